@@ -29,7 +29,7 @@ export const initials = style({ '::before': { content: 'attr(data-letters)' } })
 /** `--behind` is the colour on which the faces lie: white unless set. */
 export const faces = style({ display: 'inline-flex', alignItems: 'center', maxWidth: '100%' })
 export const spread = style({ flexWrap: 'wrap', gap: spacings.s8 })
-export const overlapping = style({})
+export const overlapping = style({ flex: 'none' })
 
 export const face = style({
   position: 'relative',

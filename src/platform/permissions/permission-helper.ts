@@ -1,4 +1,5 @@
 import { isEmpty, isGuid } from '~/platform/guids'
+import { t } from '~/platform/texts/texts'
 import { authorizationService, type CurrentUser } from '~/platform/session/authorization-service'
 import { extractAccountSegment, validateSinglePermission } from './permission-match'
 
@@ -104,14 +105,18 @@ export const permissionHelper = {
     const isContentAdmin = permissionHelper.isChannelManagerAdmin(undefined, permissions)
     const isPublisher = isContentAdmin || permissionHelper.isChannelPublisher(undefined, permissions)
 
-    if (permissionHelper.isPortalAdmin(permissions)) return 'Portal Admin'
-    if (permissionHelper.isAccountsAdmin(permissions)) return 'Account Admin'
-    if (permissionHelper.isAccountOwner(permissions)) return 'Account Owner'
-    if (isLocationAdmin) return isPublisher ? 'Location Admin & Publisher' : 'Location Admin'
-    if (isPublisher) return 'Publisher'
-    if (permissionHelper.isChannelEditor(undefined, permissions)) return 'Editor'
-    if (permissionHelper.isLibraryEditor(undefined, permissions)) return 'Author'
-    return 'User'
+    if (permissionHelper.isPortalAdmin(permissions)) return t('USERS.ROLES.PORTAL_ADMIN', 'Portal Admin')
+    if (permissionHelper.isAccountsAdmin(permissions)) return t('USERS.ROLES.ACCOUNT_ADMIN', 'Account Admin')
+    if (permissionHelper.isAccountOwner(permissions)) return t('USERS.ROLES.ACCOUNT_OWNER', 'Account Owner')
+    if (isLocationAdmin) {
+      return isPublisher
+        ? t('USERS.ROLES.LOCATION_ADMIN_AND_PUBLISHER', 'Location Admin & Publisher')
+        : t('USERS.ROLES.LOCATION_ADMIN', 'Location Admin')
+    }
+    if (isPublisher) return t('USERS.ROLES.PUBLISHER', 'Publisher')
+    if (permissionHelper.isChannelEditor(undefined, permissions)) return t('USERS.ROLES.EDITOR', 'Editor')
+    if (permissionHelper.isLibraryEditor(undefined, permissions)) return t('USERS.ROLES.AUTHOR', 'Author')
+    return t('USERS.ROLES.USER', 'User')
   },
 
   /** The employee app's posts and feeds. The account's theme says what people can use there; until it has come, all. */

@@ -28,7 +28,9 @@ export function EventCardBlock({ post, children }: Props) {
         <EventDay post={post} size={64} className={styles.day} />
         <div className={styles.words}>
           {children}
-          <p className={styles.facts}>{[displayLocalDate, displayLocalTime].filter(Boolean).join(', ')}</p>
+          <p className={styles.facts}>
+            {[displayLocalDate, displayLocalTime].filter(Boolean).join(settings.isAllDay ? ' · ' : ', ')}
+          </p>
           {where && <p className={styles.facts}>{where}</p>}
           {isPendingApproval && (
             <p className={styles.pending}>
