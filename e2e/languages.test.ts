@@ -1,15 +1,7 @@
 import { expect, test } from 'vitest'
-import { person } from '~instance/people/person'
-import { harbourHouse } from '~/testing/people'
 import { openBrowser, signIn } from './browser'
+import { lena } from './organisation'
 
-const lena = person({
-  firstName: 'Lena',
-  lastName: 'Brandt',
-  homeNetworkId: harbourHouse.id,
-  preferences: { defaultLanguage: 'de' },
-  offer: { as: 'Employee', does: 'Reads German.' },
-})
 const open = openBrowser({ people: [lena] })
 
 test('the page itself asks for the person’s language on the next visit, and the client takes that answer', async () => {

@@ -175,6 +175,12 @@ const menuEntry = (name: string, url: string, more: Partial<MenuEntry> = {}): Me
 const ofShop = { accountId: newAccount.id, promotedTo: [AppLinksEnums.PromotionType.PrimaryNavigation] }
 
 /** What the journeys walk through. It stays as it is; one that needs more says so: openBrowser({ locations }) */
+/** Not among the others: whoever needs her hands her to `openBrowser`. */
+export const lena = offered(
+  person({ firstName: 'Lena', lastName: 'Brandt', ...atHarbourHouse, preferences: { defaultLanguage: 'de' } }),
+  'German speaker',
+)
+
 export const organisation: Organisation = {
   accounts: [
     {

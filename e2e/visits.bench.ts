@@ -1,26 +1,36 @@
 import type { CDPSession, Page } from 'playwright-core'
 import { afterAll, beforeAll, bench } from 'vitest'
 import { openBrowser, signIn } from './browser'
+import { lena } from './organisation'
 import { served } from './serve-client'
 
 /** A phone with a quarter of this machine's speed, 1.6 Mbit/s and 150 ms to the server. */
 const slowLine = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 100_000 }
 const often = { iterations: 5, time: 0, warmupIterations: 1, warmupTime: 0 }
 
-const open = openBrowser()
-let page: Page
-let phone: CDPSession
+const open = openBrowser({ people: [lena] })
+interface Phone {
+  page: Page
+  connection: CDPSession
+}
+let [jonas, german] = [] as unknown as [Phone, Phone]
 const figures = new Map<string, number[]>()
 
-beforeAll(async () => {
-  ;({ page } = await open('phone'))
-  await signIn(page, 'Jonas', '#!/browse/home')
-  await page.getByText('Good').first().waitFor()
+async function lendPhone(firstName: string): Promise<Phone> {
+  const { page } = await open('phone')
+  await signIn(page, firstName, '#!/browse/home')
+  await page.locator('main section h2').first().waitFor()
   await page.addInitScript(watchHome)
-  phone = await page.context().newCDPSession(page)
-  await phone.send('Network.enable')
-  await phone.send('Network.emulateNetworkConditions', slowLine)
-  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  const connection = await page.context().newCDPSession(page)
+  await connection.send('Network.enable')
+  await connection.send('Network.emulateNetworkConditions', slowLine)
+  await connection.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  return { page, connection }
+}
+
+beforeAll(async () => {
+  jonas = await lendPhone('Jonas')
+  german = await lendPhone('Lena')
 })
 afterAll(() => {
   for (const [name, values] of figures) {
@@ -61,17 +71,17 @@ function watchHome(): void {
 
 const note = (name: string, value: number) => figures.set(name, [...(figures.get(name) ?? []), value])
 
-async function readTimes(): Promise<Required<typeof seen>> {
+async function readTimes(page: Page): Promise<Required<typeof seen>> {
   await page.waitForFunction(() => seen.all)
   const { places = 0, greeting = 0, all = 0 } = await page.evaluate(() => seen)
   return { places, greeting, all }
 }
 
 /** Opens the home page in a tab that has left the client. */
-async function visit(kind: string): Promise<void> {
+async function visit(kind: string, { page }: Phone): Promise<void> {
   await page.goto('about:blank')
   await page.goto(`${served.client}/console/#!/browse/home`, { waitUntil: 'commit' })
-  const { places, all } = await readTimes()
+  const { places, all } = await readTimes(page)
   note(`${kind}: ms until its places are there`, places)
   note(`${kind}: ms until it can be read`, all)
   const sizes = await page.evaluate(() =>
@@ -83,24 +93,25 @@ async function visit(kind: string): Promise<void> {
   note(`${kind}: KB of code until then`, sizes.reduce((sum, size) => sum + size, 0) / 1024)
 }
 
-bench(
-  'a first visit on a slow phone',
-  async () => {
-    await phone.send('Network.clearBrowserCache')
-    await visit('First visit')
-  },
-  often,
-)
+async function visitFirst(kind: string, phone: Phone): Promise<void> {
+  await phone.connection.send('Network.clearBrowserCache')
+  await visit(kind, phone)
+}
 
-bench('a later visit', () => visit('Later visit'), often)
+bench('a first visit on a slow phone', () => visitFirst('First visit', jonas), often)
+
+bench('a first visit in German', () => visitFirst('In German', german), often)
+
+bench('a later visit', () => visit('Later visit', jonas), often)
 
 bench(
   'the way back to the home page',
   async () => {
+    const { page } = jonas
     await page.evaluate(() => (window.location.hash = '#!/browse/search?keyword=noodles'))
     await page.getByRole('combobox').first().waitFor()
     await page.getByRole('button', { name: 'Back' }).tap()
-    note('Back to the home page: ms after the tap', (await readTimes()).greeting)
+    note('Back to the home page: ms after the tap', (await readTimes(page)).greeting)
   },
   often,
 )
