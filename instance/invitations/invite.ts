@@ -76,7 +76,7 @@ function sendInvitation({ id, email, phoneNumber, invitationCode = randomUUID() 
         <h1>Come to ${name}</h1>
         <p>${me.displayName} invites you.</p>
       </header>
-      <p><a href="${origin}/app/join.aspx?code=${invitationCode}">Join ${name}</a></p>`,
+      <section class="panel"><a href="${origin}/app/join.aspx?code=${invitationCode}">Join ${name}</a></section>`,
     call,
   )
 }

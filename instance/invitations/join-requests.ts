@@ -35,7 +35,9 @@ export function welcome(request: JoinRequest, { networkId, groupIds = [], roles 
         <h1>Hello ${firstName || email}</h1>
         <p>${me.displayName} has let you in.</p>
       </header>
-      <p><a href="${origin}/app/login.aspx?username=${encodeURIComponent(email)}">Sign in</a></p>`,
+      <section class="panel">
+        <a href="${origin}/app/login.aspx?username=${encodeURIComponent(email)}">Sign in</a>
+      </section>`,
     call,
   )
 }

@@ -82,7 +82,7 @@ export interface UserAttribute {
   /** The attribute's key. */
   propertyName: string
   inputType: string
-  /** The first one is shown and edited. */
+  /** Forms have a field for the first one. */
   values: string[]
   icon?: string
   isEditable?: boolean

@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import type { User } from '~/data/users/user'
-import { userService } from '~/data/users/user-service'
+import { userAdminService } from '~/data/users/user-admin-service'
 import { Button } from '~/kit/buttons/button'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
+import { reportBatch } from '~/platform/requests/batch-result'
+import { readFailure } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -17,13 +19,17 @@ export default function MoveDialog({ resolve, close, dismiss }: DialogProps<'sam
 
   async function save(): Promise<void> {
     setSaving(true)
-    const answers = await Promise.allSettled(
-      people.map(({ id }) => userService.patchUser({ id, homeNetworkId: place ?? undefined })),
-    )
-    const moved = people.filter((_, index) => answers[index]?.status === 'fulfilled')
-    const location = places.find(({ value }) => value === place)?.name ?? ''
-    sayWhoMoved(moved, escapeHtml(location), people.length - moved.length)
-    close(true)
+    try {
+      const { result } = await userAdminService.batchUpdateUsers(
+        people.map(({ id }) => ({ id, homeNetworkId: place ?? undefined })),
+      )
+      reportBatch(result, people, sayWhoMoved(people, places.find(({ value }) => value === place)?.name ?? ''))
+      close(true)
+    } catch (failure) {
+      const reason = readFailure(failure)
+      notificationHelper.showError(reason && escapeHtml(reason))
+      setSaving(false)
+    }
   }
 
   return (
@@ -52,24 +58,13 @@ export default function MoveDialog({ resolve, close, dismiss }: DialogProps<'sam
   )
 }
 
-function sayWhoMoved(moved: User[], location: string, failed: number): void {
-  const [first] = moved
-  if (first) {
-    notificationHelper.showSuccess(
-      moved.length === 1
-        ? t('SAMPLES.MOVE_PEOPLE.ONE_MOVED', '<b>{{name}}</b> now works at {{location}}.', {
-            name: escapeHtml(first.name),
-            location,
-          })
-        : t('SAMPLES.MOVE_PEOPLE.MOVED', '{{number}} people now work at {{location}}.', {
-            number: moved.length,
-            location,
-          }),
-    )
-  }
-  if (failed > 0) {
-    notificationHelper.showError(
-      t('SAMPLES.MOVE_PEOPLE.FAILED', 'Still where they were: {{number}}. Please try again.', { number: failed }),
-    )
-  }
-}
+const sayWhoMoved = (people: readonly User[], place: string): string =>
+  people.length === 1
+    ? t('SAMPLES.MOVE_PEOPLE.ONE_MOVED', '<b>{{name}}</b> now works at {{location}}.', {
+        name: escapeHtml(people[0]?.name ?? ''),
+        location: escapeHtml(place),
+      })
+    : t('SAMPLES.MOVE_PEOPLE.MOVED', '{{number}} people now work at {{location}}.', {
+        number: people.length,
+        location: escapeHtml(place),
+      })

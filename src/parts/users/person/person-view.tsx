@@ -118,7 +118,7 @@ function About({ person, formHref }: { person: User; formHref?: string }) {
         )}
         {facts.map(({ id, displayName, values }) => (
           <Fact key={id} name={displayName}>
-            {values[0]}
+            {values.join(', ')}
           </Fact>
         ))}
       </Facts>
