@@ -1,11 +1,14 @@
+import { CalendarDays } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import type { Channel } from '~/data/channels/channel'
 import { channelHelper } from '~/data/channels/channel-helper'
 import type { Playlist } from '~/data/playlists/playlist'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
+import { Icon } from '~/kit/icons/icon'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import { wideStack } from '~/kit/styles/arranging.css'
+import { row, wideStack } from '~/kit/styles/arranging.css'
+import { describePlayoutDates } from '~/parts/playlists/playout-summary'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -51,6 +54,7 @@ export function PlayedItems({ channel, playlist, children, renderArticle }: Prop
   }
   const place = Math.min(chosen, items.length - 1)
   const item = items[place]
+  const days = item && describePlayoutDates(item.playout.schedule)
   if (!item) {
     return (
       <EmptyState
@@ -70,6 +74,12 @@ export function PlayedItems({ channel, playlist, children, renderArticle }: Prop
     <div className={wideStack}>
       {children({ items, place, item, setPlace: setChosen, reload })}
       {items.length > 1 && <ItemStrip items={items} place={place} onChoose={setChosen} />}
+      {days && (
+        <p className={row}>
+          <Icon path={CalendarDays} size={20} />
+          <bdi>{days}</bdi>
+        </p>
+      )}
       {renderArticle?.(item)}
     </div>
   )

@@ -7,8 +7,8 @@ export const player = style({
   display: 'grid',
   gridTemplateRows: 'auto auto',
   gridTemplateColumns: 'minmax(0, 1fr)',
-  // The controls stay in sight, also on a low screen.
-  width: 'min(100%, calc((100dvh - 450px) * 16 / 9))',
+  // The controls and what is below stay in sight, also on a low screen.
+  width: 'min(100%, calc((100dvh - 506px) * 16 / 9))',
   minWidth: 'min(100%, 320px)',
   marginInline: 'auto',
   borderRadius: radii.xl,
@@ -104,10 +104,4 @@ export const controls = style({
 
 export const title = style({ flex: 1, minWidth: 0, display: 'grid', paddingInline: spacings.s8 })
 export const name = style([cutOff, { fontWeight: fontWeights.bold }])
-export const facts = style({
-  display: 'flex',
-  flexWrap: 'wrap',
-  columnGap: spacings.s12,
-  fontSize: fontSizes.bodySm,
-  color: colors.neutral400,
-})
+export const count = style({ fontSize: fontSizes.bodySm, color: colors.neutral400 })

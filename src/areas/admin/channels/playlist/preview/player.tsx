@@ -3,7 +3,6 @@ import { useEffect, useState } from 'react'
 import { IconButton, type IconButtonProps } from '~/kit/buttons/icon-button'
 import { useFullScreen } from '~/kit/layout/full-screen'
 import { contentTokenService } from '~/platform/session/content-token-service'
-import { describePlayoutDates } from '~/parts/playlists/playout-summary'
 import { t } from '~/platform/texts/texts'
 import { useArrowKeys } from './arrow-keys'
 import * as styles from './player.css'
@@ -34,7 +33,6 @@ export function Player({ items, place, onPlaceChange, onEdit }: Props) {
   const item = items[place]
   if (!item) return null
 
-  const days = describePlayoutDates(item.playout.schedule)
   // A picture that is alone stays. A film begins again.
   const isStill = items.length === 1 && item.word !== 'video'
   const edit = () => {
@@ -79,12 +77,9 @@ export function Player({ items, place, onPlaceChange, onEdit }: Props) {
         <Control icon={ChevronRight} label={t('PLAYLISTS.PREVIEW.NEXT', 'Next')} onClick={() => step(1)} />
         <p className={styles.title}>
           <bdi className={styles.name}>{item.name}</bdi>
-          <span className={styles.facts}>
-            <bdi>
-              {t('PLAYLISTS.PREVIEW.PLACE', '{{number}} of {{total}}', { number: place + 1, total: items.length })}
-            </bdi>
-            {days && <bdi>{days}</bdi>}
-          </span>
+          <bdi className={styles.count}>
+            {t('PLAYLISTS.PREVIEW.PLACE', '{{number}} of {{total}}', { number: place + 1, total: items.length })}
+          </bdi>
         </p>
         {onEdit && <Control icon={Pencil} label={t('COMMON.ACTIONS.EDIT', 'Edit')} onClick={edit} />}
         <Control
