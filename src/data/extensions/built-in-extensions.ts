@@ -1,4 +1,3 @@
-import { hasModernDevices } from '~/data/devices/displays-page'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -174,5 +173,9 @@ const area = (id: string, name: string, state: StateName, path: string = state) 
 
 /** Pages that fill the window. */
 const hiddenAlone = { show: false, sidebar: false, navbar: false, search: false, searchFilter: false }
+
+export const hasModernDevices = (): boolean =>
+  featureService.isFeatureOn(PlatformEnums.Features.DevicesModernization) &&
+  !featureService.isFeatureOn(PlatformEnums.Features.DevicesLegacy)
 
 const hasCommunities = () => featureService.isFeatureOn(PlatformEnums.Features.EmployeeAppCommunities)

@@ -1,7 +1,6 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
 import { type FormEvent, useEffect, useState } from 'react'
-import { findDisplaysPage } from '~/data/devices/displays-page'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { PageColumns, PageSection } from '~/kit/layout/page-parts'
 import { SaveBar } from '~/kit/layout/save-bar'
@@ -12,6 +11,7 @@ import { AdvancedPage } from '../fleets/advanced-page'
 import { RegisterDeviceCode } from './code-form'
 import { CodeFile } from './code-file'
 import { createRegistrationForm } from './registration-form'
+import { findDisplaysPage } from '../displays-page'
 import { RegistrationTabs } from './registration-tabs'
 
 /** Where the code on a new display leads, and all ways to add some. */
