@@ -55,6 +55,9 @@ export async function signIn(page: Page, firstName: string, address = ''): Promi
   await page.waitForURL(/\/console\/#!/)
 }
 
+/** Closed dialogs keep taps from the page below for a moment, and only then hand back the focus. */
+export const waitForPageBelow = (page: Page) => page.waitForFunction(() => !document.querySelector('[data-exiting]'))
+
 /** What makes a page hard to use: accessibility faults, and content wider than the screen. */
 export async function expectUsable(page: Page): Promise<void> {
   await page.evaluate(axe)

@@ -4,7 +4,7 @@ import { fromNow } from '~instance/core/times'
 import { community } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import { jonas, maya } from '~/testing/people'
-import { expectUsable, openBrowser, signIn, type Size } from './browser'
+import { expectUsable, openBrowser, signIn, type Size, waitForPageBelow } from './browser'
 
 const diary = community({ name: 'Kiln diary', memberIds: [maya.id, jonas.id] })
 const firings = Array.from({ length: 120 }, (_, index) =>
@@ -43,7 +43,9 @@ test.each<Size>(['phone', 'desk'])(
         { timeout: 30_000 },
       )
       .toBe(1)
-    await titleOf(page, title).scrollIntoViewIfNeeded()
+    // The list may draw it anew meanwhile.
+    const show = () => titleOf(page, title).scrollIntoViewIfNeeded({ timeout: 2000 })
+    await expect.poll(() => show().then(() => isInSight(page, title), String)).toBe(true)
 
     await titleOf(page, title).click()
     const viewer = page.getByRole('dialog', { name: 'Kiln diary' })
@@ -53,6 +55,7 @@ test.each<Size>(['phone', 'desk'])(
     await expectUsable(page)
     await page.keyboard.press('Escape')
     await viewer.waitFor({ state: 'detached' })
+    await waitForPageBelow(page)
     expect(await isInSight(page, title)).toBe(true)
 
     await titleOf(page, title).click()

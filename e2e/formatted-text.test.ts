@@ -17,7 +17,7 @@ test.each<Size>(['phone', 'desk'])(
     await pictures.getByText('The yard in spring').waitFor()
     await page.keyboard.press('Escape')
     await pictures.waitFor({ state: 'detached' })
-    expect(await picture.evaluate((button) => button === document.activeElement)).toBe(true)
+    await expect.poll(() => picture.evaluate((button) => button === document.activeElement)).toBe(true)
 
     await page.getByText('May I bring my dog?').click()
     await page.getByText('Yes, but not into the kitchen.').waitFor()
