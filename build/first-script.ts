@@ -28,7 +28,11 @@ export function firstScript(): Plugin {
         const lists = {
           src: [script],
           'data-home': code,
-          'data-rest': [...fonts, ...findCode(furtherDown).filter((file) => !code.includes(file))],
+          // Browsers complain about styles that came ahead and aren't needed.
+          'data-rest': [
+            ...fonts,
+            ...findCode(furtherDown).filter((file) => file.endsWith('.js') && !code.includes(file)),
+          ],
           'data-screens': [findLists(bundle)],
         }
         const attributes = Object.entries(lists).map(

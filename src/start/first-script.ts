@@ -14,7 +14,7 @@
   if (opensHome()) {
     fetchAhead(home)
     askFirst()
-    void whenLineIsFree.then(() => fetchAhead(rest, 'prefetch'))
+    void whenLineIsFree.then(() => fetchAhead(rest))
   } else fetchAhead(screens)
   fetchTexts()
 
@@ -35,9 +35,9 @@
     }
   }
 
-  /** Asks for files, so that they needn't wait for each other. Styles that may not be needed are only for "prefetch". */
-  function fetchAhead(files: string, rel = 'preload'): void {
-    const kinds = { js: { rel: 'modulepreload' }, css: { rel, as: 'style' }, woff2: { as: 'font' } }
+  /** Asks for files that the client will need, so that they needn't wait for each other. */
+  function fetchAhead(files: string): void {
+    const kinds = { js: { rel: 'modulepreload' }, css: { as: 'style' }, woff2: { as: 'font' } }
     for (const href of files.split(' ').filter(Boolean)) {
       const link = Object.assign(document.createElement('link'), { rel: 'preload', crossOrigin: '', href })
       const [, ending] = /\.(js|css|woff2)$/.exec(href) ?? []
