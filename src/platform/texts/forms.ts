@@ -25,7 +25,7 @@ export const fillIn = (text: string, parameters: TextParameters, language: strin
     const value = parameters[name] ?? ''
     const number = typeof value === 'object' ? value.number : Number(value)
     const written = typeof value === 'object' ? value.text : value
-    if (forms === undefined) return String(written)
+    if (forms === undefined) return isolate(String(written), language)
     const { [formOf(number, language)]: form, other = '' } = readForms(forms)
     const shown = typeof written === 'number' ? writeNumber(written, language) : written
     return fillIn(
@@ -34,6 +34,10 @@ export const fillIn = (text: string, parameters: TextParameters, language: strin
       language,
     )
   })
+
+/** Beside Arabic words, a name in other letters would change places with the numbers around it. */
+const isolate = (text: string, language: string) =>
+  language === 'ar' && /[A-Za-z]/.test(text) ? `\u2068${text}\u2069` : text
 
 const rules = new Map<string, Intl.PluralRules>()
 
