@@ -62,7 +62,7 @@ const requests = [
 function showPage(data: Data, { isDown, troubles }: Network) {
   const links = data.demoLinks.all()
   const mails = data.mails.all().toReversed()
-  const logins = data.logins.all().filter(({ hasEnded }) => !hasEnded)
+  const logins = data.logins.all().filter(({ hasEnded, personId }) => !hasEnded && data.people.find(personId))
   const offered = data.people.all().filter(({ offer }) => offer)
   return page(
     'Behind the scenes',

@@ -9,6 +9,7 @@ import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
 import { withLocationsAbove } from '../locations/location-tree'
+import { insistOnAdministrator } from '../people/roles'
 import { insistOnPerson } from '../people/written-person'
 import type { InvitationJob, JoinRequest } from './invitation'
 import { checkName, invite, inviteAgain } from './invite'
@@ -20,17 +21,17 @@ const pollsNeeded = 3
 export const service = defineService({
   operations: {
     'GET /validate': (call) => {
-      insistOnAdministrator(call)
+      insistOnAdministrator(call.me)
       return { status: checkName(call.query.username ?? '', call) }
     },
     'POST /invitations': (call) => {
-      insistOnAdministrator(call)
+      insistOnAdministrator(call.me)
       const { status, userId } = invite(call.body<Invitation>(), call)
       if (status !== 'done') throw new Refusal(400, { message: 'This invitation can’t be sent.', code: status })
       return { userId }
     },
     'POST /invitations/batchinvite': (call) => {
-      insistOnAdministrator(call)
+      insistOnAdministrator(call.me)
       const invitations = call.body<Invitation[]>()
       const results = invitations.map((one) => ({ ...one, id: newRecord().id, ...invite(one, call) }))
       const job = call.data.invitationJobs.add({ ...newRecord(), personId: call.me.id, results, polls: 0 })
@@ -101,10 +102,6 @@ export const service = defineService({
     },
   },
 })
-
-function insistOnAdministrator({ me }: Call): void {
-  if (!me.rights.some((right) => right === '#' || right.startsWith('networks.'))) throw new Refusal(403)
-}
 
 function insistOnOwner({ me }: Call): void {
   if (!hasRight(me, '#')) throw new Refusal(403)

@@ -39,6 +39,11 @@ export function rightsFor(roles: readonly WrittenRole[], before: string[], call:
   return [...new Set([...kept, ...added])]
 }
 
+/** Refuses whoever looks after no location at all. */
+export function insistOnAdministrator({ rights }: Pick<Person, 'rights'>): void {
+  if (!rights.some((right) => right === '#' || right.startsWith('networks.'))) throw new Refusal(403)
+}
+
 export function insistOnRights(rights: readonly string[], { me, data }: Pick<Call, 'me' | 'data'>): void {
   if (!rights.every((right) => mayGive(right, me, data)))
     throw new Refusal(403, 'Nobody can give or take rights that they don’t have themselves.')

@@ -16,6 +16,7 @@ import type { Person } from '../core/person'
 import { directoryPage } from './directory'
 import { generalConfiguration } from './general-configuration'
 import { keepingAnOwner, withOwnerKept } from './owners'
+import { insistOnAdministrator } from './roles'
 import { sendPasswordLink } from './passwords'
 import { profileOperations } from './profiles'
 import { traitsOf } from './targets'
@@ -127,12 +128,10 @@ export const service = keepingAnOwner(
 function findListed({ data, me, query }: Call): Person[] {
   // Most have none of the words, and needn't be shown for that.
   const people = data.people.all().filter(havingWords(query.keyword ?? query.keywords ?? ''))
-  if (me.rights.includes('#')) return people
-  if (me.rights.some((right) => right.startsWith('networks.')))
-    return people.filter(({ homeNetworkId }) => administers(me, homeNetworkId, data))
   const isPublisher = me.rights.some((right) => splitRight(right).parts[0] === 'channels')
-  if (!isPublisher || (query.limit !== '0' && !query.roles)) throw new Refusal(403)
-  return people
+  if (me.rights.includes('#') || (isPublisher && (query.limit === '0' || query.roles))) return people
+  insistOnAdministrator(me)
+  return people.filter(({ homeNetworkId }) => administers(me, homeNetworkId, data))
 }
 
 function havingWords(keywords: string): (person: Person) => boolean {

@@ -7,13 +7,14 @@ import { hasRight } from '../core/rights'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import { administers, withLocationsAbove } from '../locations/location-tree'
-import { rightsFor, rolesOf } from '../people/roles'
+import { insistOnAdministrator, rightsFor, rolesOf } from '../people/roles'
 import type { UserGroup } from './user-group'
 
 export const userGroupOperations: Operations = {
   /** Those that somebody looks after. The built-in ones are the owners'. */
   'GET /usergroups': (call) => {
     const { data, me } = call
+    insistOnAdministrator(me)
     const isListed = (group: UserGroup) =>
       isOfSameAccount(group, me) &&
       (group.type === 'System' ? hasRight(me, '#') : administers(me, group.networkId, data))

@@ -8,7 +8,7 @@ import { newRecord, pick } from '../core/table'
 import { administers } from '../locations/location-tree'
 import type { UserAttribute } from './user-attribute'
 import { keepingAnOwner } from '../people/owners'
-import { insistOnRights } from '../people/roles'
+import { insistOnAdministrator, insistOnRights } from '../people/roles'
 import { users } from '../people/users'
 import { insistOnGroup, userGroupOperations } from './user-groups'
 
@@ -79,6 +79,7 @@ export const service = keepingAnOwner(
         return answer
       },
       'POST /usergroups/rules/users/search': (call) => {
+        insistOnAdministrator(call.me)
         const { rules } = call.body<{ rules: UserGroupRule[] }>()
         const near = call.data.people
           .all()
