@@ -7,7 +7,7 @@ const source = '/src/start/first-script.ts'
 
 /**
  * Tells the page where its first script lies, and the script which files the client will need soon: when the home page is
- * about to open its code and letters, else the lists of the other screens' files.
+ * about to open its code and letters, else the lists of the other screens' files, and for the console its tables.
  */
 export function firstScript(): Plugin {
   let buildTime = ''
@@ -34,6 +34,7 @@ export function firstScript(): Plugin {
             ...findCode(furtherDown).filter((file) => file.endsWith('.js') && !code.includes(file)),
           ],
           'data-screens': [findLists(bundle)],
+          'data-tables': findCode(/\/src\/start\/administration\.ts$/),
         }
         const attributes = Object.entries(lists).map(
           ([name, files]) => `${name}="${files.map((file) => `../${file}`).join(' ')}"`,

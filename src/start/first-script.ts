@@ -1,6 +1,6 @@
 // Runs before anything else, as a file of its own: organisations may forbid scripts inside pages. It can import nothing.
 ;(() => {
-  const { home = '', rest = '', screens = '', texts = '' } = document.currentScript?.dataset ?? {}
+  const { home = '', rest = '', screens = '', tables = '', texts = '' } = document.currentScript?.dataset ?? {}
 
   /** A phone reads the libraries for a while, and the line has nothing to do. */
   const whenLineIsFree = new Promise<void>((resolve) => {
@@ -15,7 +15,10 @@
     fetchAhead(home)
     askFirst()
     void whenLineIsFree.then(() => fetchAhead(rest))
-  } else fetchAhead(screens)
+  } else {
+    fetchAhead(screens)
+    if (!location.hash.startsWith('#!/browse')) fetchAhead(tables)
+  }
   fetchTexts()
 
   /** Whoever opens the home page sees its places at once, in the colours that it had last time. */
