@@ -7,6 +7,9 @@ import { isUnanswered } from './direct-requests'
 const firstPause = 2000
 const longestPause = 20_000
 
+/** Of code and styles: after a release they may be gone for good. */
+const mostTriesForCode = 6
+
 /**
  * Asks again for what didn't come, every few seconds and as soon as the line is back. Rejects when the server says no, or
  * nobody wants the answer any more.
@@ -17,11 +20,13 @@ export async function askAgain<Answer>(
   isWanted: () => boolean = () => true,
 ): Promise<Answer> {
   let reason = failure
+  let tries = 0
   for (let pause = firstPause; isUnanswered(reason) || isLineBad(reason); pause = Math.min(pause * 2, longestPause)) {
     await waitForNextTry(pause)
     if (!isWanted()) break
     // Nobody looks at the page.
     if (document.hidden) continue
+    if (isCodeMissing(reason) && ++tries > mostTriesForCode) break
     try {
       return await ask()
     } catch (next) {
