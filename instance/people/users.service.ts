@@ -46,8 +46,8 @@ export const service = keepingAnOwner(
       'GET /': (call) => users.page(call, findListed(call)),
       'GET /cursor': (call) => users.cursorPage(call, 'nextPage', findListed(call)),
       'GET /:id': (call) => {
-        const person = call.data.people.get(call.params.id)
-        if (person.id !== call.me.id) insistOnLocation(person.homeNetworkId, call)
+        const { id, homeNetworkId } = call.data.people.get(call.params.id)
+        if (id !== call.me.id && !administers(call.me, homeNetworkId, call.data)) throw new Refusal(403)
         return users.operations['GET /:id']?.(call)
       },
       'PUT /:id': (call) => {

@@ -38,7 +38,7 @@ export function ownFields(
   return {
     firstName: sent.firstName ?? '',
     lastName: sent.lastName ?? '',
-    displayName: sent.displayName || `${sent.firstName} ${sent.lastName}`,
+    displayName: sent.displayName || `${sent.firstName ?? ''} ${sent.lastName ?? ''}`.trim(),
     biography: sent.biography ?? '',
     phoneNumber: sent.phoneNumber ?? '',
     department: sent.department ?? '',

@@ -10,6 +10,12 @@ export const passwordClient = {
       url: address`${authentication()}/authenticationType`,
     }).map((answer) => (answer ? answer.externalProvider : Promise.reject())),
 
+  /** The same, asked for only until somebody knows it. */
+  async getUserAuthenticationType(): Promise<string> {
+    knownType ||= await passwordClient.getAuthenticationType()
+    return knownType
+  },
+
   /** An empty answer is a failure. */
   getPasswordPolicy: (): Task<object> =>
     sendHttpRequest<object | ''>({ url: address`${authentication()}/configuration` }).map(
@@ -35,3 +41,5 @@ export const passwordClient = {
 }
 
 const authentication = configurationService.getAuthenticationUrl
+
+let knownType = ''
