@@ -17,6 +17,8 @@ import { standInOf } from './post-stand-ins'
 
 /** A post, which may show a content of the library. */
 export interface ContentPost extends GridRecord {
+  /** What screen readers call it. */
+  name: string
   id: string
   post: FeedPost
   /** Where the post and its channel are shown. */

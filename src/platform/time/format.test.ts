@@ -114,26 +114,28 @@ describe('display texts', () => {
   it('writes dates, spans and lengths as people do in their language', async () => {
     const { getDateRangeLabel } = useDateTimeFormat()
     const ago = new Date(now.getTime() - 3 * 86_400_000)
-    const write = () => [
-      datetime(on(10, 20), 'lll'),
-      formatDate({ date: on(10, 5), locale: getLanguage() }),
-      datetime(on(10, 5), 'DD'),
-      getDateRangeLabel(at(2025, 3, 5), at(2025, 3, 7)),
-      daterange(on(3, 2), on(4, 5), 'd'),
-      daterange(on(6, 20, 9, 0), on(6, 20, 17), 'LT'),
-      timeago(ago),
-      timeago(ago, { includeAgo: false }),
-      timeago(now),
-      durationInWords(90),
-      duration(3930),
-    ]
+    // Browsers differ in their blanks.
+    const write = () =>
+      [
+        datetime(on(10, 20), 'lll'),
+        formatDate({ date: on(10, 5), locale: getLanguage() }),
+        datetime(on(10, 5), 'DD'),
+        getDateRangeLabel(at(2025, 3, 5), at(2025, 3, 7)),
+        daterange(on(3, 2), on(4, 5), 'd'),
+        daterange(on(6, 20, 9, 0), on(6, 20, 17), 'LT'),
+        timeago(ago),
+        timeago(ago, { includeAgo: false }),
+        timeago(now),
+        durationInWords(90),
+        duration(3930),
+      ].map((text) => text.replaceAll(/\s/g, ' '))
     await setLanguage('de')
     expect(write()).toEqual([
       '20. Okt. 2025, 14:30',
       '5. Oktober 2025 um 14:30',
       '5',
       '5.–7. März',
-      '2. März – 5. Apr. 2025',
+      '2. März – 5. Apr. 2025',
       '09:00–17:30 Uhr',
       'vor 3 Tagen',
       '3 Tage',

@@ -5,7 +5,7 @@ import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import { ContentPostCard, type ContentPost } from '~/parts/posts/content-post-card'
-import { feedOfPost } from '~/parts/posts/post-words'
+import { feedOfPost, titleOfPost } from '~/parts/posts/post-words'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 
@@ -84,6 +84,7 @@ function toRow(post: FeedPost, position: number, keyword: string): ContentPost {
   const { id, channelId } = post
   return {
     id,
+    name: titleOfPost(post),
     post,
     // Of all addresses of posts, only this one says what somebody searched for, so that they can leaf on from there.
     thumbnailSref: keyword
