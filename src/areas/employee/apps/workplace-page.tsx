@@ -2,7 +2,6 @@ import { ArrowLeft, ArrowRight, CircleMinus, Plus } from 'lucide-react'
 import { useRef } from 'react'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import type { Content } from '~/data/library/content'
-import { translateContentType } from '~/data/library/labels'
 import { workplaceServices } from '~/data/theme/workplace-services'
 import { Button } from '~/kit/buttons/button'
 import { EmployeePage } from '~/kit/layout/employee-page'
@@ -10,6 +9,7 @@ import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { kindNameOf } from '~/parts/library/content-kinds'
 import { ContentTile } from '~/parts/posts/content-post-card'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { imagePreview } from '~/platform/requests/media-addresses'
@@ -108,7 +108,7 @@ async function add(save: (change: Promise<void>) => Promise<void>): Promise<void
 }
 
 const ServiceCard = ({ item: { content } }: { item: Service }) => {
-  const { id, name, type, thumbnailUrl } = content
+  const { id, name, thumbnailUrl } = content
   return (
     <ContentTile
       imageSrc={thumbnailUrl ?? imagePreview(id, 'image-mid')}
@@ -116,7 +116,7 @@ const ServiceCard = ({ item: { content } }: { item: Service }) => {
       title={name}
       // No post brings it along, so the viewer shows the content itself.
       to={{ state: 'browse.content', params: { cid: id } }}
-      note={translateContentType(type).label}
+      note={kindNameOf(content)}
     />
   )
 }
