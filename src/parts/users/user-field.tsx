@@ -11,12 +11,14 @@ interface UserFieldProps
   /** An `id` is enough: the field finds the name. */
   value: PickedPerson | { id: string; name?: string } | null
   onChange: (person: PickedPerson | null) => void
+  /** Somebody who isn't offered. */
+  exceptId?: string
   placeholder?: string
   'aria-label'?: string
 }
 
 /** One person of the organisation. */
-export function UserField({ value, onChange, placeholder, ...field }: UserFieldProps) {
+export function UserField({ value, onChange, exceptId, placeholder, ...field }: UserFieldProps) {
   const person = useNamedRow<PickedPerson>(value && { ...value, name: value.name ?? '' }, findPerson)
   return (
     <ComboBox<PickedPerson>
@@ -24,7 +26,9 @@ export function UserField({ value, onChange, placeholder, ...field }: UserFieldP
       placeholder={placeholder ?? t('USERS.LABELS.NAME_OF_COLLEAGUE', 'Name of a colleague')}
       value={person}
       onChange={(chosen) => onChange(chosen && asPerson(chosen))}
-      retrieveItemsAsync={findPeople}
+      retrieveItemsAsync={(keywords, range) =>
+        findPeople(keywords, range).map((page) => ({ ...page, items: page.items.filter(({ id }) => id !== exceptId) }))
+      }
       renderItem={renderPerson}
       renderStart={(chosen) => {
         const { name, iconModel } = asPerson(chosen)

@@ -64,5 +64,7 @@ declare module '~/platform/panes' {
   }
 }
 
-registerDialogs({})
+registerDialogs({
+  umEditUser: () => import('./editors/person/edit-user'),
+})
 registerPanes({})

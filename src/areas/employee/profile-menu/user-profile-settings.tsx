@@ -6,7 +6,7 @@ import { CardRow } from '~/kit/layout/card'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { t } from '~/platform/texts/texts'
-import { ProfilePicture } from './profile-picture'
+import { OwnPicture } from './own-picture'
 import { getSettings, type Setting } from './settings'
 import * as styles from './user-profile-settings.css'
 
@@ -21,7 +21,7 @@ export const UserProfileSettings = observer(function UserProfileSettings({ user,
   const version = mobileAppHelper.getApi()?.info.version
   return (
     <>
-      <ProfilePicture user={user} />
+      <OwnPicture user={user} />
       <ul>
         {getSettings(user, mayMove).map(({ type, title, value }) => (
           <CardRow key={type} title={title} subtitle={value} onClick={() => onOpen(type)} />

@@ -8,7 +8,7 @@ import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
-import { ProfilePicture } from './profile-picture'
+import { OwnPicture } from './own-picture'
 import { getSettings } from './settings'
 import * as styles from './user-settings-dialog.css'
 import { useMayMove } from './user-profile-settings'
@@ -40,7 +40,7 @@ const SettingsTabs = observer(function SettingsTabs({ user, initialTab }: { user
         </TabList>
         <TabPanels>
           <TabPanel>
-            <ProfilePicture user={user} />
+            <OwnPicture user={user} />
           </TabPanel>
           {settings.map(({ type, title, Panel }) => (
             <TabPanel key={type}>
