@@ -38,13 +38,12 @@ defineRoutes([
     redirectTo: 'users.userlibrary',
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initNewUserExt().show,
-    component: comesLater,
   },
   {
     name: 'users.userlibrary',
     url: '/userlibrary?ugid&location&search&sort&statuses&roles&enrollmentDateRange',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./directory/user-library'),
   },
   { name: 'users.userlibrary.user', url: '/user/{userid}' },
   {

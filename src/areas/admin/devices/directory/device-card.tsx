@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite'
 import type { Device } from '~/data/devices/device'
 import { Icon } from '~/kit/icons/icon'
 import { ScreenThumbnail } from '~/kit/media/thumbnail'
-import { cutOff } from '~/kit/styles/text.css'
 import { DeviceStatusBadge } from '~/parts/devices/device-status-badge'
+import { FirstOfSeveral } from '~/parts/records/first-of-several'
 import { RecordCard } from '~/parts/records/record-card'
 import * as styles from './device-list.css'
 import { useScreenCapture } from './screen-captures'
@@ -22,7 +22,9 @@ export const DvcDeviceCard = observer(function DvcDeviceCard({ model }: { model:
         name={model.name}
         note={model.networkName}
       />
-      <FirstTag tags={model.tags} />
+      <span className={styles.tags}>
+        <FirstOfSeveral icon={Tag} names={model.tags} />
+      </span>
       {model.status && isOff(model) && (
         <div className={styles.status}>
           <DeviceStatusBadge status={model.status} />
@@ -31,22 +33,6 @@ export const DvcDeviceCard = observer(function DvcDeviceCard({ model }: { model:
     </div>
   )
 })
-
-/** There is room for one. Whoever points at it reads the others. */
-function FirstTag({ tags: [first, ...others] = [] }: Pick<Device, 'tags'>) {
-  if (first === undefined) return null
-  return (
-    <span className={styles.tags} title={[first, ...others].join(', ')}>
-      <Icon path={Tag} size={14} />
-      <bdi className={cutOff}>{first}</bdi>
-      {others.length > 0 && (
-        <span aria-label={others.join(', ')} role="img">
-          +{others.length}
-        </span>
-      )}
-    </span>
-  )
-}
 
 /** In a row there is room for all. */
 export const AllTags = ({ tags = [] }: Pick<Device, 'tags'>) =>

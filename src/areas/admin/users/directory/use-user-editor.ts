@@ -1,0 +1,47 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { consoleFrame } from '~/data/extensions/console-frame'
+import { userUIService } from '~/data/users/user-ui-service'
+import { isDialogRegistered } from '~/platform/dialogs'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { router, routerService } from '~/platform/router/router'
+
+const editing = 'users.userlibrary.user'
+
+/**
+ * Opens the editor of whom the address names, and answers how to put somebody there. The list stays behind it, and its
+ * address comes back with the end of the editor. `onGone` hears whom people have deleted there.
+ */
+export function useUserEditor(onGone: (id: string) => void): (id: string) => void {
+  const { state, params } = useCurrentStateAndParams()
+  const userId = state.name === editing ? String(params.userid) : undefined
+  const openId = useRef<string>(undefined)
+
+  const open = useEffectEvent(async (id: string) => {
+    if (id === openId.current) return
+    openId.current = id
+    const answer = await userUIService.openUserEditModal({ id }).catch(() => undefined)
+    openId.current = undefined
+    // Whoever goes elsewhere meanwhile isn't called back.
+    if (isOnShow(id) && !routerService.isLeaving()) closeAddress()
+    if (answer && 'operation' in answer) onGone(id)
+    else if (answer && id === permissionHelper.getCurrentUserId()) void consoleFrame.reload()
+  })
+  // Only now is the move over, which would close every dialog.
+  useEffect(() => {
+    if (userId) void open(userId)
+  }, [userId])
+
+  return (userid) => {
+    if (isDialogRegistered('umEditUser'))
+      void routerService.goTo({ state: editing, params: { ...params, userid } }, { location: 'replace' })
+  }
+}
+
+const isOnShow = (id: string) => router.globals.current.name === editing && routerService.getParameter('userid') === id
+
+const closeAddress = () =>
+  void routerService.goTo(
+    { state: 'users.userlibrary', params: { ...router.globals.params } },
+    { location: 'replace', followsDialog: true },
+  )
