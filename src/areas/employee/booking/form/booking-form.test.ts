@@ -14,6 +14,7 @@ import type { ReservationEvent } from '~/data/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
+import { announceReturn } from '~/platform/browser/coming-back'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -112,6 +113,17 @@ test.each([
   drawer.checkAgain()
   expect(await saveBooking(drawer)).toBe(true)
   expect(data.bookings.all()).toMatchObject([{ title: 'Glaze review' }])
+})
+
+test('once somebody has signed in again, the form sees by itself whether the place is free', async () => {
+  const { network } = await startInstance({ ...house, as: jonas })
+  const { form, checkAgain } = await open(nameOf(birch))
+  network.troubles.push({ request: 'resources/reservable', effect: 'fails' })
+  checkAgain()
+  await when(() => form.hasCheckFailed)
+  network.troubles.length = 0
+  announceReturn()
+  await when(() => form.isAnswered && !form.hasCheckFailed)
 })
 
 test('whoever is later hears that the place is gone, keeps the form, and can take another one', async () => {
