@@ -63,13 +63,11 @@ const hasWholeDay = (language: string) =>
 
 type TimeUnit = 'year' | 'month' | 'week' | 'day' | 'hour' | 'minute' | 'second'
 
-/** "3 Tage", or "3 Tg." where there is little room. */
+/** "3 Tage", or "3 Tg." where there is little room. A number stays on the line of its unit. */
 export const writeLocalLength = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
-  new Intl.NumberFormat(localeOf(language), {
-    style: 'unit',
-    unit,
-    unitDisplay: isShort ? 'short' : 'long',
-  }).format(count)
+  new Intl.NumberFormat(localeOf(language), { style: 'unit', unit, unitDisplay: isShort ? 'short' : 'long' })
+    .format(count)
+    .replaceAll(' ', '\u00A0')
 
 /** "1 Stunde, 30 Minuten" */
 export const joinLocalLengths = (language: string, lengths: readonly string[]): string =>
