@@ -11,7 +11,9 @@ import { serviceUtils } from './service-utils'
 const { constructCriteriaUrl, constructCursorCriteriaUrl } = criteriaHelper
 const { getAllItemsPaged, getAllItemsPagedParallel, getAllItemsCursor, getAllItemsCursorOrPaged } = serviceUtils
 
-const people = Array.from({ length: 250 }, (_, index) => person({ firstName: 'Ana', lastName: String(index) }))
+const people = Array.from({ length: 250 }, (_, index) =>
+  person({ firstName: 'Ana', lastName: String(index), rights: ['#'] }),
+)
 
 const getUsers = (criteria: Criteria) =>
   sendHttpRequest<ListPage<object>>({
