@@ -10,3 +10,4 @@ export const line = style({
   fontWeight: fontWeights.regular,
   color: colors.neutral700,
 })
+export const rest = style({ flex: 'none' })

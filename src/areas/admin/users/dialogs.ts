@@ -66,5 +66,7 @@ declare module '~/platform/panes' {
 
 registerDialogs({
   umEditUser: () => import('./editors/person/edit-user'),
+  umDeleteUsergroupModal: () => import('./directory/delete-group-dialog'),
+  umCommonLibraryModal: () => import('./directory/common-library-dialog'),
 })
 registerPanes({})

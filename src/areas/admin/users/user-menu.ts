@@ -37,7 +37,6 @@ function canOpen(action: UserAction): boolean {
   return dialog === undefined || isDialogRegistered(dialog)
 }
 const dialogs: { readonly [Action in UserAction]?: DialogName } = {
-  edit: 'umEditUser',
   homeLocation: 'umManageHomeLocation',
   membership: 'umManageMembership',
   acceptRequest: 'umAcceptUserRequest',

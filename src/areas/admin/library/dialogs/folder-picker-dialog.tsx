@@ -9,7 +9,7 @@ import { useLibraryTree } from '~/parts/library/tree/use-library-tree'
 import type { DialogProps } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
-import { problem as problemLine } from './save-footer.css'
+import { problem as problemLine } from '~/parts/editing/save-footer.css'
 
 /** One folder, or the top of a library. The opener's record gets it when people confirm. */
 export default function ClmFolderPickerModal({ resolve, close, dismiss }: DialogProps<'clmFolderPickerModal'>) {

@@ -12,7 +12,7 @@ import { BrowseContentTagsAutocomplete } from '~/parts/library/tags/content-tags
 import type { DialogProps } from '~/platform/dialogs'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
-import { SaveFooter } from './save-footer'
+import { SaveFooter } from '~/parts/editing/save-footer'
 import * as styles from './tags-expiry-dialog.css'
 
 /** Tags and the last day of one content, or of several at once. What nobody touches here stays as each content has it. */

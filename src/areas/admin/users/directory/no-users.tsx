@@ -1,7 +1,8 @@
 import type { UserPlace } from '~/data/users/user-list-helper'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { isDialogRegistered } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
-import { addPeople, canAddPeople } from './add-menu'
+import { inviteUsers } from './page-actions'
 
 /** What would be here, and how it comes. */
 export function NoUsers({ place: { groupId, networkId } }: { place: UserPlace }) {
@@ -15,9 +16,9 @@ export function NoUsers({ place: { groupId, networkId } }: { place: UserPlace })
         text: t('USERS.EMPTY.LOCATION', 'People at locations below this one are not listed here.'),
       })}
       {...(invites &&
-        canAddPeople('invite') && {
+        isDialogRegistered('umInviteUsers') && {
           buttonText: t('USERS.ACTIONS.INVITE', 'Invite people'),
-          onButtonClick: () => addPeople('invite'),
+          onButtonClick: inviteUsers,
         })}
     />
   )

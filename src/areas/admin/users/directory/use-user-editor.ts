@@ -2,7 +2,6 @@ import { useCurrentStateAndParams } from '@uirouter/react'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { consoleFrame } from '~/data/extensions/console-frame'
 import { userUIService } from '~/data/users/user-ui-service'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { router, routerService } from '~/platform/router/router'
 
@@ -33,8 +32,7 @@ export function useUserEditor(onGone: (id: string) => void): (id: string) => voi
   }, [userId])
 
   return (userid) => {
-    if (isDialogRegistered('umEditUser'))
-      void routerService.goTo({ state: editing, params: { ...params, userid } }, { location: 'replace' })
+    void routerService.goTo({ state: editing, params: { ...params, userid } }, { location: 'replace' })
   }
 }
 

@@ -47,13 +47,13 @@ export const withoutIdleFilters = (query: ListQuery): ListQuery =>
   isAboutInvited(query) ? { ...query, filters: query.filters?.filter(({ key }) => key !== enrollment) } : query
 
 interface Props {
-  query: ListQuery
+  value: ListQuery
   filters: readonly ListFilter[]
   onChange(query: ListQuery): void
 }
 
 /** Between which days people joined. */
-export function EnrollmentFilter({ query, filters, onChange }: Props) {
+export function EnrollmentFilter({ value: query, filters, onChange }: Props) {
   if (!filters.some(({ name }) => name === enrollment) || isAboutInvited(query)) return null
   const { filters: chosen = [] } = query
   const range = String(chosen.find(({ key }) => key === enrollment)?.value ?? '')

@@ -1,4 +1,4 @@
-import { Plus, UsersRound } from 'lucide-react'
+import { LibraryBig, Plus, UsersRound } from 'lucide-react'
 import { userAdminService } from '~/data/users/user-admin-service'
 import type { UserGroup } from '~/data/users/user-group'
 import { userListHelper } from '~/data/users/user-list-helper'
@@ -8,13 +8,16 @@ import { Tree } from '~/kit/lists/tree/tree'
 import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
 import { text } from '~/kit/styles/text.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { sort } from '~/platform/lists'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
-import { addPeople, canAddPeople } from './add-menu'
-import { getPeopleEntries, mayAnswerRequests, showPeople } from './people-entries'
+import { actOnGroup, getUserGroupMenu } from './group-actions'
+import { createUserGroup } from './page-actions'
+import { everyone, getPeopleEntries, mayAnswerRequests, showPeople } from './people-entries'
 import { useUserEvents } from './use-user-events'
 import * as styles from './user-group-list.css'
 
@@ -31,14 +34,20 @@ interface Props {
 export function UmUserGroupList({ networkId, shownId, group, onSelect }: Props) {
   const requests = useLoaded(() => countRequests(networkId))
   const groups = useLoaded(() => readUserGroups(networkId))
-  useUserEvents(() => {
-    requests.reload()
-    groups.reload()
+  useUserEvents(({ type }) => {
+    if (type === ConsoleEventEnums.Users.UserGroupUpdate) groups.reload()
+    else requests.reload()
   })
+  const { result: hasCommonLibrary = false } = useLoaded(findCommonLibrary)
 
   const select = ({ id }: { id: string }) => {
     onSelect?.()
     showPeople(id)
+  }
+  const act = async (action: string, chosen: UserGroup) => {
+    onSelect?.()
+    const isGone = await actOnGroup(action, chosen)
+    if (isGone && chosen.id === shownId) showPeople(everyone)
   }
   return (
     <nav aria-label={t('USERS.DIRECTORY.TITLE', 'Users')}>
@@ -54,10 +63,15 @@ export function UmUserGroupList({ networkId, shownId, group, onSelect }: Props) 
             ? t('USERS.LABELS.WAITING', '{{count | one: # person | other: # people}}', { count: requests.result })
             : undefined
         }
+        menuOf={({ id }) => (id === everyone && hasCommonLibrary ? getLibraryMenu() : null)}
+        onMenuAction={() => {
+          onSelect?.()
+          void modalService.ask({ component: 'umCommonLibraryModal', resolve: {} })
+        }}
       />
       <header className={styles.top}>
         <h2 className={text.heading7}>{t('USERS.DIRECTORY.GROUPS', 'Groups')}</h2>
-        {canAddPeople('createug') && (
+        {isDialogRegistered('umEditUserGroup') && (
           <IconButton
             category="iconNeutral"
             size="small"
@@ -65,7 +79,7 @@ export function UmUserGroupList({ networkId, shownId, group, onSelect }: Props) 
             iconA11yMessage={t('USERS.ACTIONS.NEW_GROUP', 'New group')}
             onClick={() => {
               onSelect?.()
-              addPeople('createug', networkId)
+              void createUserGroup(networkId)
             }}
           />
         )}
@@ -78,9 +92,11 @@ export function UmUserGroupList({ networkId, shownId, group, onSelect }: Props) 
           selectedId={shownId}
           onSelect={select}
           iconOf={() => UsersRound}
+          menuOf={getUserGroupMenu}
+          onMenuAction={(one, action) => void act(action, one)}
         />
       ) : groups.hasFailed ? (
-        <LoadFailure text={t('USERS.ERRORS.GROUPS', 'The groups didn’t load.')} onTryAgain={groups.reload} />
+        <LoadFailure text={t('USERS.ERRORS.GROUPS', 'Error loading your user library.')} onTryAgain={groups.reload} />
       ) : (
         <TreeSkeleton />
       )}
@@ -88,10 +104,20 @@ export function UmUserGroupList({ networkId, shownId, group, onSelect }: Props) 
   )
 }
 
+const getLibraryMenu = () => [
+  { value: 'commonLib', label: t('USERS.COMMON_LIBRARY.CONFIGURE', 'Configure Common Library'), icon: LibraryBig },
+]
+
 const noChildren = () => []
 
 const countRequests = async (networkId: string) =>
   mayAnswerRequests() ? userListHelper.getTotalUserRequestCount(networkId) : 0
+
+/** Only those who may settle who uses it see the built-in groups. */
+const findCommonLibrary = (): PromiseLike<boolean> =>
+  userAdminService
+    .getUserGroups({ maxResults: 1, filters: [{ key: 'groupType', value: 'system' }] })
+    .map(({ items }) => items.length > 0)
 
 /** The organisation's own groups at a location, or at all of them, by their names. */
 const readUserGroups = (networkId: string): PromiseLike<UserGroup[]> =>

@@ -14,10 +14,11 @@ import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
-import { AddPeopleMenu } from './add-menu'
 import { everyone, getPeopleEntries, peopleNarrowing } from './people-entries'
 import { useLoadedFor } from './use-loaded-for'
+import { UserPageActions } from './page-actions'
 import { useUserEvents } from './use-user-events'
+import { useUserQuery } from './use-user-query'
 import { UmUserGroupList } from './user-group-list'
 import { UmUserList } from './user-list'
 
@@ -29,6 +30,8 @@ export default function UmUserLibrary() {
     clears: group ? ['ugid', ...peopleNarrowing] : peopleNarrowing,
     hasAll: true,
   })
+  const place = { groupId: id, networkId }
+  const { bar, list } = useUserQuery(id)
   const { result: locationCount = 0 } = useLoaded(countNetworks)
   const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
   const [count, setCount] = useState<number>()
@@ -39,11 +42,13 @@ export default function UmUserLibrary() {
     <AdminPage
       title={t('USERS.DIRECTORY.TITLE', 'Users')}
       count={count === undefined ? undefined : writeCount(count)}
-      action={<AddPeopleMenu networkId={networkId} />}
+      action={<UserPageActions place={place} query={list.query} />}
     >
       <PageColumns sideAt="start" side={hasRoom && drawGroups()}>
         <UmUserList
-          place={{ groupId: id, networkId }}
+          place={place}
+          bar={bar}
+          list={list}
           locationFilter={locationCount > 1 ? locationFilter : undefined}
           onCount={setCount}
         >

@@ -2,8 +2,6 @@ import { style } from '@vanilla-extract/css'
 import { listResetCss } from '~/kit/styles/mixins'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
-export const body = style({ display: 'grid', gap: spacings.s16 })
-
 export const readers = style({ ...listResetCss(), display: 'grid', gap: spacings.s8 })
 
 /** On a phone the right stands below the name. */

@@ -1,0 +1,86 @@
+import { Download, Ellipsis, Settings, UserPlus, UsersRound } from 'lucide-react'
+import { userDialogs } from '~/data/users/user-dialogs'
+import type { UserPlace } from '~/data/users/user-list-helper'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { PageAction } from '~/kit/layout/admin-page'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import type { ListQuery } from '~/kit/lists/store/list-record'
+import { Menu } from '~/kit/overlays/menu'
+import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { findNetwork } from '~/parts/locations/reachable-networks'
+import { isDialogRegistered } from '~/platform/dialogs'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { exportUsers } from './export-users'
+
+interface Props {
+  place: UserPlace
+  /** What the list shows now. */
+  query: ListQuery
+}
+
+/** Brings in people. Beside it is what happens less often; the settings have a button where there is room. */
+export function UserPageActions({ place, query }: Props) {
+  const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
+  const settings = {
+    label: t('USERS.ACTIONS.SETTINGS', 'How people join and sign in'),
+    icon: Settings,
+    href: findSettings(),
+  }
+  const entries: MenuEntry[] = [
+    ...(isDialogRegistered('umEditUserGroup')
+      ? [{ value: 'createug', label: t('USERS.ACTIONS.NEW_GROUP', 'New group'), icon: UsersRound }]
+      : []),
+    ...(place.groupId === 'requests'
+      ? []
+      : [{ value: 'export', label: t('USERS.ACTIONS.EXPORT', 'Export this list'), icon: Download }]),
+    ...(settings.href && !hasRoom ? [{ ...settings, href: settings.href, value: 'settings' }] : []),
+  ]
+  const act = (action: string) => {
+    if (action === 'createug') void createUserGroup(place.networkId)
+    if (action === 'export') void exportUsers(query, place)
+  }
+  return (
+    <>
+      {settings.href && hasRoom && (
+        <IconButton
+          category="iconNeutral"
+          size="small"
+          icon={Settings}
+          href={settings.href}
+          iconA11yMessage={settings.label}
+        />
+      )}
+      <Menu title={t('USERS.DIRECTORY.TITLE', 'Users')} items={entries} onAction={act} align="end">
+        <IconButton
+          category="iconNeutral"
+          size="small"
+          icon={Ellipsis}
+          iconA11yMessage={t('COMMON.ACTIONS.MORE', 'More')}
+        />
+      </Menu>
+      {isDialogRegistered('umInviteUsers') && (
+        <PageAction icon={UserPlus} onClick={inviteUsers}>
+          {t('USERS.ACTIONS.INVITE', 'Invite people')}
+        </PageAction>
+      )}
+    </>
+  )
+}
+
+export const inviteUsers = (): void => void userDialogs.openInviteUsersModal().catch(() => {})
+
+/** It belongs to the location that people are looking at. */
+export async function createUserGroup(networkId: string): Promise<void> {
+  const network = networkId === 'all' ? undefined : await findNetwork(networkId).catch(() => undefined)
+  const place = network && { networkId: network.id, networkName: network.name }
+  await userDialogs.openEditUserGroupModal(place).catch(() => {})
+}
+
+/** For those who look after the whole account. */
+const findSettings = () =>
+  permissionHelper.isAccountOwner() || permissionHelper.isAccountsAdmin()
+    ? routerService.getHref('users.settings')
+    : null
