@@ -4,12 +4,12 @@ import type { ServerPermission } from '~/data/users/permission'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { listOf, onlyPageOf, pageOf } from '../core/lists'
-import type { Person } from '../core/person'
 import { defineService, type Call } from '../core/service'
 import { newRecord, pick } from '../core/table'
 import { receiveChunk } from '../core/uploads'
 import { mayRead } from '../feeds/feeds'
 import type { Feed } from '../feeds/feed'
+import { asHolder } from '../people/holders'
 import { showUser } from '../people/users'
 import { addGroup, isGroupNameTaken, refuseName } from './changes'
 import type { Channel, ChannelGroup } from './channel'
@@ -142,12 +142,11 @@ export const service = defineService({
     },
 
     'GET /users/:id/channels': (call) =>
-      pageOf(channelsOf(call.data.people.get(call.params.id), call), call, channelChoice),
+      pageOf(channelsOf(asHolder('user', call.params.id, call)), call, channelChoice),
     'GET /usergroups/:id/channels': (call) =>
-      pageOf(channelsOf(call.data.userGroups.get(call.params.id), call), call, channelChoice),
-    'GET /users/:id/channelgroups': (call) => pageOf(groupsOf(call.data.people.get(call.params.id), call), call),
-    'GET /usergroups/:id/channelgroups': (call) =>
-      pageOf(groupsOf(call.data.userGroups.get(call.params.id), call), call),
+      pageOf(channelsOf(asHolder('usergroup', call.params.id, call)), call, channelChoice),
+    'GET /users/:id/channelgroups': (call) => pageOf(groupsOf(asHolder('user', call.params.id, call)), call),
+    'GET /usergroups/:id/channelgroups': (call) => pageOf(groupsOf(asHolder('usergroup', call.params.id, call)), call),
   },
 })
 
@@ -172,21 +171,17 @@ function savePermissions(subject: Channel | ChannelGroup, call: Call): { result:
   return { result: true }
 }
 
-type Holder = Partial<Pick<Person, 'rights'>>
-
 /** What somebody, or each member of a group, may do something with. Each record says what they may. */
-const channelsOf = (holder: Holder, call: Call): ServerChannel[] =>
+const channelsOf = (call: Call): ServerChannel[] =>
   call.data.channels
     .all()
     .filter((channel) => isOfSameAccount(channel, call.me))
-    .map((channel) => showChannel(channel, asHolder(holder, call)))
+    .map((channel) => showChannel(channel, call))
     .filter(({ permission }) => permission)
 
-const groupsOf = (holder: Holder, call: Call): ServerChannelGroup[] =>
+const groupsOf = (call: Call): ServerChannelGroup[] =>
   call.data.channelGroups
     .all()
     .filter((group) => isOfSameAccount(group, call.me))
-    .map((group) => showChannelGroup(group, asHolder(holder, call)))
+    .map((group) => showChannelGroup(group, call))
     .filter(({ permission }) => permission)
-
-const asHolder = ({ rights = [] }: Holder, call: Call): Call => ({ ...call, me: { ...call.me, rights } })

@@ -4,6 +4,8 @@ import { choose, listOf, pageOf } from '../core/lists'
 import { atOtherOrigin } from '../core/other-origin'
 import { pictureOf } from '../core/pictures'
 import type { Call, Operations } from '../core/service'
+import { asAskedHolder } from '../people/holders'
+import { permissionInLibrary } from './access'
 import type { CardTemplate } from './content'
 
 const hasCategory = ({ category = '' }: CardTemplate, wanted: string[]) => wanted.includes(category)
@@ -34,6 +36,13 @@ export const cardTemplates = collection('cardTemplates', {
 })
 
 export const cardTemplateOperations: Operations = {
+  /** Of others, who makes cards at all can use them. */
+  'GET /cardtemplates': (call) => {
+    const holder = asAskedHolder(call)
+    const canWrite =
+      holder === call || holder.data.libraries.all().some(({ id }) => permissionInLibrary(id, holder) === 'rw')
+    return cardTemplates.page(holder, canWrite ? undefined : [])
+  },
   'GET /cardtemplates/tags': (call) => {
     const { categories = '', categoryids = '', ...query } = call.query
     const asked = { ...call, query: { ...(categoryids && { categoryids }) } }

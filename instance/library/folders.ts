@@ -6,6 +6,7 @@ import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import { asInLibrary, grantOn, permissionInLibrary, permissionOn, placeOf, refuseName, toChange } from './access'
+import { asAskedHolder } from '../people/holders'
 import type { Folder } from './content'
 import { pathTo, readFolderId, withFoldersBelow } from './folder-tree'
 
@@ -34,7 +35,8 @@ export const folderOperations: Operations = {
     return { path: names.toReversed().join('') || '/' }
   },
 
-  'GET /folders/shared': (call) => {
+  'GET /folders/shared': (asked) => {
+    const call = asAskedHolder(asked)
     const shared = sharedFolders(call)
     const isDeep = call.query.isincludesubfolders === 'true' || call.query.parentfolderids !== undefined
     const below = isDeep

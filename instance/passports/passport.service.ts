@@ -2,6 +2,7 @@ import type { ServerPassport } from '~/data/passports/passport'
 import { collection } from '../core/collection'
 import { hasRight } from '../core/rights'
 import { defineService } from '../core/service'
+import { asAskedHolder } from '../people/holders'
 import type { Passport } from '../notifications/notification'
 
 const passports = collection('passports', {
@@ -31,4 +32,7 @@ const isAmong = (value: string, wanted: string[]) =>
   wanted.map((one) => one.toLowerCase()).includes(value.toLowerCase())
 
 /** The organisation's sign-ins to applications elsewhere. */
-export const service = defineService({ collections: { '/passports': passports } })
+export const service = defineService({
+  collections: { '/passports': passports },
+  operations: { 'GET /passports': (call) => passports.page(asAskedHolder(call)) },
+})

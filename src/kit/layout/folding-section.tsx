@@ -6,6 +6,8 @@ import { Icon } from '~/kit/icons/icon'
 import * as styles from './folding-section.css'
 
 interface Props {
+  /** In a `DisclosureGroup`, of which only one is open. */
+  id?: string
   title: string
   /** What is in it, at a glance. Stands below the title, and counts as part of the button's name. */
   summary?: ReactNode
@@ -14,8 +16,8 @@ interface Props {
 }
 
 /** A part of a form that most people leave as it is. */
-export const FoldingSection = ({ title, summary, isOpenAtFirst = false, children }: Props) => (
-  <Disclosure className={styles.section} defaultExpanded={isOpenAtFirst}>
+export const FoldingSection = ({ id, title, summary, isOpenAtFirst = false, children }: Props) => (
+  <Disclosure id={id} className={styles.section} defaultExpanded={isOpenAtFirst}>
     <Button slot="trigger" className={styles.opener}>
       <span className={styles.words}>
         <span className={styles.title}>{title}</span>

@@ -14,6 +14,7 @@ import type { DialogProps } from '~/platform/dialogs'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { askToDiscard } from '../discard'
+import { UmEditUserPermissions } from '../rights/permissions'
 import { UmEditUserRoles } from '../rights/roles'
 import { UmEditUserAttributes } from './attributes'
 import { UmEditUserGeneral } from './general'
@@ -142,6 +143,13 @@ function getTabs(editor: UserEditor, fromUserProfile: boolean): EditorTab[] {
           onChange={(roles) => change(user, { roles })}
         />
       ),
+    })
+  }
+  if (!isPassThroughUser && editor.mayEdit) {
+    tabs.push({
+      value: 'permissions',
+      label: t('USERS.EDIT.PERMISSIONS', 'Permissions'),
+      panel: <UmEditUserPermissions user={saved} />,
     })
   }
   return tabs
