@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { person } from '~instance/people/person'
 import { startInstance } from '~/testing/instance'
+import { locations, top } from '~/testing/people'
 import { address, withQuery } from './address'
 import { criteriaHelper, type Criteria } from './criteria'
 import type { ListPage } from './list-page'
@@ -12,7 +13,7 @@ const { constructCriteriaUrl, constructCursorCriteriaUrl } = criteriaHelper
 const { getAllItemsPaged, getAllItemsPagedParallel, getAllItemsCursor, getAllItemsCursorOrPaged } = serviceUtils
 
 const people = Array.from({ length: 250 }, (_, index) =>
-  person({ firstName: 'Ana', lastName: String(index), rights: ['#'] }),
+  person({ firstName: 'Ana', lastName: String(index), rights: ['#'], homeNetworkId: top.id }),
 )
 
 const getUsers = (criteria: Criteria) =>
@@ -30,7 +31,7 @@ test.each([
   ['by cursor', (criteria: Criteria) => getAllItemsCursor(getUsersByCursor, criteria)],
   ['either way', (criteria: Criteria) => getAllItemsCursorOrPaged(getUsers, criteria)],
 ])('250 people come whole in three calls, %s', async (_, getAll) => {
-  await startInstance({ people, as: people[0]! })
+  await startInstance({ people, locations, as: people[0]! })
   const send = vi.spyOn(globalThis, 'fetch')
   const criteria = { maxResults: 100 }
   const { items } = await getAll(criteria)
