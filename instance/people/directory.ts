@@ -69,7 +69,8 @@ function showGroup(group: UserGroup, call: Call): ServerUserDirectoryItem {
     updateDate: group.updatedAt,
     homeNetworkId: userGroup.networkId,
     homeNetworkName: userGroup.networkName,
-    permission: permissionAt(group.networkId, call),
+    // Nobody changes who is in a built-in one.
+    permission: group.type === 'System' ? 'r' : permissionAt(group.networkId, call),
     ...(call.query.includesourceobject === 'true' && { userGroup }),
   }
 }

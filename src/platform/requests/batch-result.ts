@@ -10,7 +10,7 @@ export type BatchAnswer = { result: BatchResult }
 export function reportBatch(
   result: BatchResult,
   items: readonly { id: string; name?: string }[],
-  done: string,
+  done?: string,
 ): readonly string[] {
   if (!Array.isArray(result) || result.length === 0) {
     notificationHelper.showSuccess(done)

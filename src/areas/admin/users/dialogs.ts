@@ -34,9 +34,10 @@ declare module '~/platform/dialogs' {
     /** Changes a copy of the rule, or makes one. */
     umUserAttributeRuleModal: { resolve: { rule?: UserGroupRule }; result: UserGroupRule }
 
-    umManageHomeLocation: { resolve: { model: { item: Users } }; result: void }
-    /** For a list, also of one, groups are added to all of them. */
-    umManageMembership: { resolve: { model: { item: User | Users } }; result: void }
+    /** Answers the ids of those whom the server has refused, if any. */
+    umManageHomeLocation: { resolve: { model: { item: Users } }; result: readonly string[] }
+    /** The same. For a list, also of one, groups are added to all of them. */
+    umManageMembership: { resolve: { model: { item: User | Users } }; result: readonly string[] }
 
     /** Who reads and writes in the library that everybody has in common. */
     umCommonLibraryModal: { resolve: object; result: void }
@@ -65,6 +66,8 @@ declare module '~/platform/panes' {
 }
 
 registerDialogs({
+  umManageHomeLocation: () => import('./editors/places/home-location'),
+  umManageMembership: () => import('./editors/places/membership'),
   umEditUser: () => import('./editors/person/edit-user'),
   umDeleteUsergroupModal: () => import('./directory/delete-group-dialog'),
   umCommonLibraryModal: () => import('./directory/common-library-dialog'),

@@ -3,6 +3,7 @@ import { userAdminService } from '~/data/users/user-admin-service'
 import type { WrittenAttribute, WrittenUser } from '~/data/users/written-user'
 import { byItem, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import { emptyGuid } from '~/platform/guids'
+import { writeHome } from '../places/home-place'
 import { joinRoles } from '../rights/join-roles'
 
 /** Somebody while they are edited. */
@@ -48,11 +49,7 @@ const writeDetails = (user: User) => ({
   department: user.department,
   profileVisibility: user.profileVisibility,
   jobTitle: user.jobTitle,
-  homeNetworkId: user.homeNetworkId,
-  homeLocation: {
-    floorId: user.homeLocation?.floorId || emptyGuid(),
-    zoneId: user.homeLocation?.zoneId || emptyGuid(),
-  },
+  ...writeHome(user),
   managerId: user.manager?.id || emptyGuid(),
   displayName: user.displayName,
   biography: user.biography,

@@ -34,3 +34,9 @@ export function toPlace({ homeNetworkId: networkId, homeNetworkName: networkName
   if (!isEmpty(floorId)) return { ...floor, type: 'Floor', id: floorId, name: floorName ?? networkName }
   return { ...location, id: networkId, name: networkName }
 }
+
+/** Somebody's home as the server takes it. */
+export const writeHome = ({ homeNetworkId, homeLocation }: Home) => ({
+  homeNetworkId,
+  homeLocation: { floorId: homeLocation?.floorId || emptyGuid(), zoneId: homeLocation?.zoneId || emptyGuid() },
+})

@@ -1,0 +1,22 @@
+import type { User } from '~/data/users/user'
+import { type BatchAnswer, reportBatch } from '~/platform/requests/batch-result'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { escapeHtml } from '~/platform/texts/markup'
+import { notificationHelper } from '~/platform/toasts'
+
+/** Says how a change of several people went. Answers those whom the server has refused, or nothing if that is everybody. */
+export async function saveBatch(
+  users: readonly User[],
+  change: PromiseLike<BatchAnswer>,
+  failed: string,
+): Promise<readonly string[] | undefined> {
+  try {
+    const { result } = await change
+    const refused = reportBatch(result, users)
+    return refused.length < users.length ? refused : undefined
+  } catch (failure) {
+    const reason = readFailure(failure)
+    notificationHelper.showError(reason ? escapeHtml(reason) : failed)
+    return undefined
+  }
+}
