@@ -6,5 +6,6 @@ export const top = style({
   alignItems: 'center',
   justifyContent: 'space-between',
   marginBlockStart: spacings.s16,
-  paddingInlineStart: spacings.s8,
+  minHeight: 44,
+  paddingInlineStart: spacings.s12,
 })
