@@ -99,7 +99,11 @@ function invite(request: InvitationRequest, call: Call): Visit {
   refuseWithoutAddress(request.visitors, call)
   if (place.type === Room || place.type === Space) {
     const reservation = reservationOperations['POST /reservations']?.(
-      withBody(call, { ...toBooking(request), organizer: { id: hostId }, resources: [{ id: place.id }] }),
+      withBody(inPlaceOf(hostId, call), {
+        ...toBooking(request),
+        organizer: { id: hostId },
+        resources: [{ id: place.id }],
+      }),
     ) as { id: string }
     const made = visitsIn(data).find(({ booking }) => booking?.reservationId === reservation.id)
     if (made) return settleForVisitors(made, request, call)
@@ -182,10 +186,15 @@ function removeVisit(found: Visit, call: Call): void {
   else act('POST /events/:id/delete', found, undefined, call)
 }
 
-/** Whoever may change a visit changes its booking in place of the host. */
 function act(operation: string, { booking, hostId }: Visit, body: object | undefined, call: Call): void {
-  const me = call.data.people.find(hostId) ?? call.me
-  reservationOperations[operation]?.(withBody({ ...call, me, params: { id: booking?.id ?? '' } }, body))
+  const params = { id: booking?.id ?? '' }
+  reservationOperations[operation]?.(withBody({ ...inPlaceOf(hostId, call), params }, body))
+}
+
+/** Whoever invites for a host, or may change their visit, books in their name. */
+function inPlaceOf(hostId: string | undefined, call: Call): Call {
+  const host = call.data.people.find(hostId)
+  return host && isOfSameAccount(host, call.me) ? { ...call, me: host } : call
 }
 
 function answerDropIn(changes: Partial<Visit>, call: Call) {

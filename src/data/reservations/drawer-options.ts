@@ -78,8 +78,10 @@ export interface FinderOptions extends Omit<AskedTime, 'duration'>, Pick<Booking
   /** Places with a code to scan can be picked too. */
   ignoreInPersonQRCodeRestricton?: boolean
   defaultBuildingId?: string
-  /** Only places of one type are offered: see `ResourceType`. */
-  type?: string
+  /** Only places of these types are offered: see `ResourceType`. */
+  types?: string[]
+  /** How many people they have to hold. */
+  minCapacity?: number
   /** The booking that is being changed doesn't stand in its own way. */
   excludeReservationId?: string
   excludeEventId?: string

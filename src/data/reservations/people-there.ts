@@ -16,8 +16,10 @@ export interface PersonThere {
   event: ReservationEvent
 }
 
-/** Whoever is in conflict hasn't got it. */
 const withoutPlace: readonly string[] = [ReservationEnums.EventStatus.Cancelled, ReservationEnums.EventStatus.Conflict]
+
+/** Whether somebody has the place for their booking. Whoever is in conflict hasn't got it. */
+export const holdsPlace = ({ status = '' }: Pick<ReservationEvent, 'status'>): boolean => !withoutPlace.includes(status)
 
 /**
  * Who is at a place between a time and so many minutes later; without a time, at its first booking. On a day without any
@@ -29,7 +31,7 @@ export function getCurrentEventAttendees(
   duration = 0,
   isAllDay = false,
 ): PersonThere[] {
-  const events = (place?.events ?? []).filter(({ status = '' }) => !withoutPlace.includes(status))
+  const events = (place?.events ?? []).filter(holdsPlace)
   const event = dateTime ? findEvent(events, dayjs(dateTime).valueOf(), duration, isAllDay) : events[0]
   return event ? getAttendeesFromEvent(event) : []
 }

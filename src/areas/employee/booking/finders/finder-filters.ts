@@ -21,7 +21,7 @@ export function beginFilters(options: FinderOptions): WorkspaceFilters {
   return {
     ...usual,
     ...(startDate && { startDate, endDate, duration, timeZone }),
-    ...(options.type && { type: options.type }),
+    ...(options.minCapacity && { minCapacity: options.minCapacity }),
     recurrence,
     excludeEventId,
     excludeReservationId,

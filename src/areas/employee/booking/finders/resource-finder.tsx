@@ -38,7 +38,7 @@ export default observer(function ResourceFinder({ item: resources, options, clos
     }),
   )
 
-  const isForRooms = options.type === ReservationEnums.ResourceType.Room
+  const isForRooms = options.types?.includes(ReservationEnums.ResourceType.Room)
   const filterCount = countFilters(filters, defaultFilters)
   const hasFilters = filters.location !== null || filterCount > 0 || keywords !== ''
   const showRecent = !hasFilters && !options.isConcierge
@@ -135,13 +135,14 @@ function explainCode(place: ReservableResource, startAt: Date, options: FinderOp
 function getReservableResources(
   filters: WorkspaceFilters,
   { keywords, cursor, limit }: ListCriteria,
-  { isConcierge }: FinderOptions,
+  { isConcierge, types }: FinderOptions,
   hasPlaces: boolean,
 ) {
   const { getConciergeReservableResourcesPost, getReservableResourcesPost } = availabilityClient
   const find = isConcierge ? getConciergeReservableResourcesPost : getReservableResourcesPost
   return find({
     ...reservationFiltersHelper.getReservablesCriteriaFiltersPost(filters),
+    ...(types && filters.type === 'all' && { types }),
     includeSourceObject: true,
     limit,
     // Zones come last where they can’t be chosen any more.

@@ -3,15 +3,18 @@ import { afterEach, expect, test } from 'vitest'
 import { concierge } from '~instance/concierges/concierge'
 import type { Organisation } from '~instance/core/data'
 import { fromNow } from '~instance/core/times'
+import { person } from '~instance/people/person'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
-import { asColumn, createCalendarFilters } from '~/data/reservations/calendar/calendar-filters'
+import { asColumn, asPersonColumn, createCalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
 import { listViewTypes, readViewType, saveViewType } from '~/data/reservations/calendar/view-types'
 import { conciergeClient } from '~/data/reservations/concierge-client'
 import { registerDialogs } from '~/platform/dialogs'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import { EaReservationListView } from './booking-list'
 import { doSearch } from './calendar-search'
@@ -81,4 +84,19 @@ test('a phone shows a month as a week without forgetting it, and managers have a
   saveViewType('Manager', 'list')
   expect(readViewType('Manager', true)).toBe('day')
   expect(listViewTypes('Manager', true)).toEqual(['day', 'week', 'month'])
+})
+
+test('a manager reads whose reservations these are, where there is a list for teams', async () => {
+  const team = ['Ada', 'Ben'].map((firstName) => person({ firstName, lastName: 'Reed', managerId: jonas.id }))
+  const features = { [FeatureEnums.Feature.ModuleReservationsManagerListView]: true }
+  const bookings = team.map(({ id }, index) =>
+    booking({ resourceIds: [index ? cedar.id : alder.id], attendeeIds: [id], title: 'Alder' }),
+  )
+  await start({ people: team, bookings, accounts: [{ ...ownAccount, features }] })
+  await featureService.refreshFeatures()
+  expect(listViewTypes('Manager', false)).toContain('list')
+  const resources = team.map(({ id, displayName }) => asPersonColumn({ id, name: displayName }))
+  drawWithTexts(<EaReservationListView filters={createCalendarFilters('Manager', { viewType: 'list', resources })} />)
+  expect(await screen.findByText('Ada Reed')).toBeTruthy()
+  expect(screen.getByText('Ben Reed · Cedar')).toBeTruthy()
 })

@@ -42,7 +42,11 @@ export const BookingRow = observer(function BookingRow({ booking, filters, onGon
   const { organizer, startAt, endAt, isAllDay, resources, resource, status } = event
   const steps = listSteps(event)
   const laterSteps = steps.filter(({ isDue }) => !isDue)
-  const places = resources.flatMap((one) => one.resource?.name ?? [])
+  const title = nameOnCard(event)
+  const placeNames = resources.flatMap((one) => one.resource?.name ?? [])
+  const place = placeNames.length > 0 ? placeNames.join(', ') : resource?.name
+  // Whose it is, unless that is what people read first.
+  const details = [organizer?.name, place].filter((text) => text && text !== title)
   return (
     <div className={status === Completed ? styles.pastRow : styles.row}>
       <Pressable className={styles.content} onClick={() => void openCalendarEvent(event, onGone)}>
@@ -60,9 +64,9 @@ export const BookingRow = observer(function BookingRow({ booking, filters, onGon
         <span className={styles.words}>
           <span className={styles.names}>
             <b className={styles.title} dir="auto">
-              {nameOnCard(event)}
+              {title}
             </b>
-            <span className={styles.place}>{places.length > 0 ? places.join(', ') : resource?.name}</span>
+            <span className={styles.place}>{details.join(' · ')}</span>
           </span>
           {status === Active ? <Badge tone="good">{translateEventStatus(status)}</Badge> : <StateBadge event={event} />}
         </span>

@@ -14,7 +14,7 @@ import { InviteBanners } from './invite-banners'
 import type { InviteForm } from './invite-form'
 import * as styles from './invite.css'
 import type { InviteeList } from './invitee-list'
-import { describeError, emailOf, type Invitee, isBlank, nameOfInvitee } from './invitee'
+import { describeTrouble, emailOf, type Invitee, isBlank, nameOfInvitee } from './invitee'
 import { describeCapacity } from './obstacles'
 import { VisitorsInviteAttendeeDetails } from './visitors-invite-attendee-details'
 
@@ -99,9 +99,9 @@ interface PersonProps extends Props {
 
 /** Their face, with their address or what is missing. Only the one that people work on is a form. */
 const Person = observer(function Person({ invite, list, invitee, isOpen }: PersonProps) {
-  const { key, thumbnail } = invitee
+  const { key, thumbnail, isWatchlistMatch } = invitee
   const name = nameOfInvitee(invitee) || t('EMPLOYEEAPP.VISITORS.LABELS.NEW_VISITOR', 'New visitor')
-  const [error] = invite.form.faults.get(key) ?? []
+  const trouble = describeTrouble(invitee, invite.form.faults)
   const removeLabel = isBlank(invitee)
     ? t('COMMON.ACTIONS.REMOVE', 'Remove')
     : t('EMPLOYEEAPP.VISITORS.ACTIONS.REMOVE_VISITOR', 'Remove {{name}}', { name })
@@ -113,6 +113,7 @@ const Person = observer(function Person({ invite, list, invitee, isOpen }: Perso
     return (
       <div className={stack}>
         <VisitorsInviteAttendeeDetails invite={invite} list={list} invitee={invitee} />
+        {isWatchlistMatch && <p className={styles.problem}>{trouble}</p>}
         <span>
           <Button category="blind" size="small" icon={Trash2} onClick={remove}>
             {removeLabel}
@@ -126,7 +127,7 @@ const Person = observer(function Person({ invite, list, invitee, isOpen }: Perso
       <ListItem
         className={grow}
         title={<bdi>{name}</bdi>}
-        subtitle={error ? <span className={styles.problem}>{describeError(error)}</span> : emailOf(invitee)}
+        subtitle={trouble ? <span className={styles.problem}>{trouble}</span> : emailOf(invitee)}
         onClick={() => list.edit(key)}
       >
         <Avatar url={thumbnail} text={name} isDecorative />

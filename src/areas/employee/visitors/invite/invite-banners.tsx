@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { visitorsHelper } from '~/data/visitors/visitors-helper'
+import { writeWatchlistBanner } from '~/data/visitors/watchlist'
 import { TextButton } from '~/kit/buttons/text-button'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
@@ -19,8 +20,12 @@ interface Props {
 export const InviteBanners = observer(function InviteBanners({ invite: { form }, list }: Props) {
   const { notice, faults, guests } = form
   const isFoundElsewhere = guests.some(({ showHostPrivacyBanner }) => showHostPrivacyBanner)
-  const hasTally = faults.size > 0 && guests.length > 1
-  if (!notice && !hasTally && !isFoundElsewhere) return null
+  const isParty = guests.length > 1
+  const troubles = [
+    isParty && faults.size > 0 && describeTally(faults.size),
+    isParty && guests.some(({ isWatchlistMatch }) => isWatchlistMatch) && writeWatchlistBanner(guests),
+  ].filter((trouble) => trouble !== false)
+  if (!notice && troubles.length === 0 && !isFoundElsewhere) return null
   return (
     <div className={styles.banners}>
       {notice && (
@@ -35,11 +40,11 @@ export const InviteBanners = observer(function InviteBanners({ invite: { form },
           )}
         </BannerAlert>
       )}
-      {hasTally && (
-        <BannerAlert type="warning" message={describeTally(faults.size)}>
+      {troubles.map((trouble) => (
+        <BannerAlert key={trouble} type="warning" message={trouble}>
           <TextButton onClick={list.showNextError}>{t('EMPLOYEEAPP.VISITORS.ACTIONS.SHOW_ERROR', 'Show')}</TextButton>
         </BannerAlert>
-      )}
+      ))}
       {isFoundElsewhere && (
         <BannerAlert
           message={t(

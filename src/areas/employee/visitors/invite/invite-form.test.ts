@@ -16,11 +16,13 @@ import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { __env } from '~/platform/environment'
 import { featureService } from '~/platform/features/feature-service'
 import { change } from '~/platform/records'
+import { datetime } from '~/platform/time/format'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, millYard, ownAccount } from '~/testing/people'
 import { createInviteForm } from './invite-form'
+import { describeTrouble } from './invitee'
 import { createInviteeList } from './invitee-list'
 import { findInviteObstacle, getSendLabel } from './obstacles'
 import { sendInvite } from './send-invite'
@@ -126,6 +128,27 @@ test('whoever is later hears that the room is gone, keeps everything, and takes 
   expect(await sendInvite(invite)).toBe(true)
 })
 
+test('of a visit that lasts for days, people read on which of them the room is taken', async () => {
+  const { data } = await startInstance(house)
+  const drawer = await open()
+  const { form, invite } = drawer
+  await choose(drawer, elif)
+  const startDate = form.startDate.add({ days: 1 }).set({ hour: 9, minute: 0 })
+  change(form, { startDate, endDate: startDate.add({ days: 7 }) })
+  invite.onDatesChange()
+  const taken = [3, 5].map((days) => toInstant(startDate.add({ days }), form.timeZone))
+  for (const startAt of taken) {
+    const endAt = new Date(startAt.getTime() + 3_600_000).toISOString()
+    data.bookings.add(
+      booking({ resourceIds: [birch.id], attendeeIds: [maya.id], startAt: startAt.toISOString(), endAt }),
+    )
+  }
+  invite.onResourceChange(birch)
+  await when(() => form.isAnswered)
+  const days = taken.map((day) => datetime(day, 'd', form.timeZone)).join(', ')
+  expect(findInviteObstacle(invite)).toBe(`Birch is taken for some of the time: ${days}. Choose another room.`)
+})
+
 test('a visit to a room moves with its title, its place and everybody’s registration', async () => {
   const { data } = await startInstance(house)
   const first = await open()
@@ -185,7 +208,11 @@ test('nobody on the watchlist is invited, not even without an address', async ()
   expect([getSendLabel(invite), await sendInvite(invite)]).toEqual(['Invite 2 visitors', false])
   expect(findInviteObstacle(invite)).toMatch(/on the watchlist/)
   expect(data.visits.all()).toHaveLength(0)
-  list.remove(form.attendees[1]!.key)
+  list.showNextError()
+  const [, watched] = form.attendees
+  expect(list.state.editedKey).toBe(watched?.key)
+  expect(form.attendees.map((one) => describeTrouble(one, form.faults))).toEqual([undefined, 'On the watchlist'])
+  list.remove(watched!.key)
   expect(await sendInvite(invite)).toBe(true)
 })
 
@@ -279,4 +306,18 @@ test('a host who leaves something open has invited all the same; one who refuses
   expect(await answer('Pending')).toBe(true)
   expect(toasts.at(-1)?.message).toMatch(/is invited.*something for you to do/)
   expect(data.bookings.all()).toHaveLength(1)
+})
+
+test('whoever invites for a colleague books the room in their name, and hears what is left for them to do', async () => {
+  const consent = { id: 'consent', category: 'Checkpoint', type: 'Consent', organizerCompliance: 'Required' }
+  const { data } = await startInstance({ ...house, places: [{ ...birch, reservationRules: [consent] }] })
+  const drawer = await open()
+  const { invite } = drawer
+  await choose(drawer, elif)
+  invite.onResourceChange(birch)
+  invite.onInviteDetailsChange({ host: { id: maya.id, name: maya.displayName, email: maya.email } })
+  expect(await sendInvite(invite)).toBe(true)
+  expect(data.bookings.all()).toMatchObject([{ resourceIds: [birch.id], attendees: [{ userId: maya.id }, {}] }])
+  expect(toasts.at(-1)?.message).toMatch(/is invited.*something for Maya Okafor to do/)
+  expect(openDialogs).toHaveLength(0)
 })

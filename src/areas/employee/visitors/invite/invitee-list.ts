@@ -26,9 +26,11 @@ export function createInviteeList({ form, isImport }: InviteForm) {
       get editingAttendees(): boolean {
         return this.previousAttendees !== null
       },
-      /** Where in the list somebody has to be put right. */
+      /** Where in the list somebody has to be put right, or can't come. */
       get errorIndexes(): readonly number[] {
-        return form.attendees.flatMap(({ key }, index) => (form.faults.has(key) ? [index] : []))
+        return form.attendees.flatMap(({ key, isWatchlistMatch }, index) =>
+          form.faults.has(key) || isWatchlistMatch ? [index] : [],
+        )
       },
       /** Where the next tap on the banner leads: below the one whose form is open, and from the last to the first. */
       get nextIndex(): number | undefined {

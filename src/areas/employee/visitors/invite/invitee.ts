@@ -94,6 +94,13 @@ export function findLocks(invitee: Invitee) {
   }
 }
 
+/** What people read beside somebody with whom something is wrong. */
+export function describeTrouble({ key, isWatchlistMatch }: Invitee, faults: Faults): string | undefined {
+  const [error] = faults.get(key) ?? []
+  if (error) return describeError(error)
+  return isWatchlistMatch ? t('EMPLOYEEAPP.VISITORS.LABELS.ON_WATCHLIST', 'On the watchlist') : undefined
+}
+
 export function describeError(error: InviteeError): string {
   switch (error) {
     case 'emailRequired':

@@ -1,11 +1,17 @@
+import { toCalendarDate, toCalendarDateTime } from '@internationalized/date'
+import { holdsPlace } from '~/data/reservations/people-there'
 import { reservationRuleHelper } from '~/data/reservations/rule-labels'
 import { writeWatchlistBanner } from '~/data/visitors/watchlist'
+import { writeDayList } from '~/parts/reservations/workspace-card/booking-obstacles'
 import { t } from '~/platform/texts/texts'
+import { datetime } from '~/platform/time/format'
+import { toInstant } from '~/platform/time/time-zone-helper'
 import type { InviteForm } from './invite-form'
 import { describeError, nameOfInvitee } from './invitee'
 
 /** What stands against sending, as far as anybody knows yet. The button stays off while there is something. */
-export function findInviteObstacle({ event, form }: InviteForm): string | undefined {
+export function findInviteObstacle(invite: InviteForm): string | undefined {
+  const { event, form } = invite
   const { guests, faults, host, purpose, location } = form
   if (guests.length === 0) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_VISITOR', 'Who comes?')
   if (faults.size > 0) return describeFaults(form)
@@ -17,7 +23,7 @@ export function findInviteObstacle({ event, form }: InviteForm): string | undefi
     return t('EMPLOYEEAPP.RESERVATIONS.LABELS.TIME_IS_OVER', 'This time has begun already. Choose a later one.')
   }
   // While the answer is on its way, nobody knows more.
-  if (form.isAnswered && !form.isAvailable) return describeTaken(form)
+  if (form.isAnswered && !form.isAvailable) return describeTaken(invite)
   if (!form.isValidCapacity) return describeCapacity(form.capacity)
   return form.watchlistMatches.length > 0 ? writeWatchlistBanner(form.attendees) : undefined
 }
@@ -36,18 +42,48 @@ export const describeTally = (totalEntries: number): string =>
   )
 
 /** With the rules that the time breaks, each once. */
-function describeTaken({ resource, location, availability }: InviteForm['form']): string {
+function describeTaken(invite: InviteForm): string {
+  const { resource, location, availability } = invite.form
   const rules = (availability?.constraintErrors ?? []).flatMap(({ reservationRule }) =>
     reservationRule ? [reservationRuleHelper.getReservationRuleLabel(reservationRule)] : [],
   )
   const name = (resource ?? location)?.name ?? ''
   if (resource && rules.length === 0) {
+    const days = listTakenDays(invite)
+    if (days.length > 0) {
+      return t(
+        'EMPLOYEEAPP.VISITORS.LABELS.ROOM_TAKEN_ON_DAYS',
+        '{{name}} is taken for some of the time: {{days}}. Choose another room.',
+        { name, days: writeDayList(days) },
+      )
+    }
     return t('EMPLOYEEAPP.VISITORS.LABELS.ROOM_TAKEN', '{{name}} is taken then. Choose another room.', { name })
   }
   const isClosed = t('EMPLOYEEAPP.VISITORS.LABELS.PLACE_NOT_AVAILABLE', 'Visitors can’t come to {{name}} then.', {
     name,
   })
   return [isClosed, ...new Set(rules)].join(' ')
+}
+
+/** Of a visit that lasts for days, those on which somebody else has the room. */
+function listTakenDays({ event, form }: InviteForm): string[] {
+  const { startDate, endDate, startAt, timeZone, availability } = form
+  const [first, last] = [toCalendarDate(startDate), toCalendarDate(endDate)]
+  const endAt = toInstant(endDate, timeZone).getTime()
+  // The visit that changes doesn't stand in its own way.
+  const others = (availability?.resource?.events ?? []).filter(
+    (other) => holdsPlace(other) && Date.parse(other.startAt) !== Date.parse(event?.startAt ?? ''),
+  )
+  const days: string[] = []
+  for (let day = first; first.compare(last) < 0 && day.compare(last) <= 0; day = day.add({ days: 1 })) {
+    const [midnight, nextMidnight] = [day, day.add({ days: 1 })].map((one) =>
+      toInstant(toCalendarDateTime(one), timeZone).getTime(),
+    ) as [number, number]
+    const [from, to] = [Math.max(midnight, startAt.getTime()), Math.min(nextMidnight, endAt)]
+    const isTaken = others.some((other) => Date.parse(other.startAt) < to && Date.parse(other.endAt) > from)
+    if (isTaken) days.push(datetime(midnight, 'd', timeZone))
+  }
+  return days
 }
 
 export const describeCapacity = (capacity: number): string =>

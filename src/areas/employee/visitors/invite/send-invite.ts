@@ -10,7 +10,7 @@ import { findChangedFields } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
-import { isConflict } from '~/platform/requests/request-service'
+import { isConflict, isForbidden } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
@@ -39,7 +39,9 @@ export async function sendInvite(invite: InviteForm): Promise<boolean> {
     checkAgain()
     if (isConflict(failure)) await when(() => form.isAnswered || form.hasCheckFailed)
     if (!isConflict(failure) || !findInviteObstacle(invite)) {
-      const message = t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_SENT_ERROR', 'That didn’t go through. Please try again.')
+      const message =
+        (isForbidden(failure) && describeRefusal(form)) ||
+        t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_SENT_ERROR', 'That didn’t go through. Please try again.')
       change(form, { notice: { message, allowClose: true } })
     }
     return false
@@ -47,6 +49,18 @@ export async function sendInvite(invite: InviteForm): Promise<boolean> {
     change(form, { isSaving: false })
   }
 }
+
+/** Not everybody may book a room in a colleague’s name. */
+function describeRefusal({ host, resource }: Form): string | undefined {
+  if (!host || !resource || isMe(host.id)) return undefined
+  return t(
+    'EMPLOYEEAPP.VISITORS.LABELS.ROOM_REFUSED_FOR_HOST',
+    'You can’t book {{place}} for {{name}}. Invite without a room, or ask {{name}} to do it.',
+    { place: resource.name, name: host.name },
+  )
+}
+
+const isMe = (userId: string | undefined) => userId === userPreferenceHelper.getCurrentUser()?.id
 
 /** Whether all who are invited may come. */
 async function screen(form: Form): Promise<boolean> {
@@ -90,7 +104,7 @@ async function inviteAll(form: Form): Promise<boolean> {
     return false
   }
   if (isSettled) notificationHelper.showSuccess(writeSuccess(form))
-  else notificationHelper.showInfo(`${writeSuccess(form)}<br>${writeWhatIsOpen()}`)
+  else notificationHelper.showInfo(`${writeSuccess(form)}<br>${writeWhatIsOpen(form)}`)
   return true
 }
 
@@ -98,10 +112,12 @@ async function inviteAll(form: Form): Promise<boolean> {
 const hasWithdrawn = (checkpoint: ServerCheckpoint): boolean =>
   checkpoint.status === ReservationEnums.CheckpointStatus.Failed && isRequired(checkpoint, true)
 
-/** What the host has to read or agree to, as far as it can be done now. False when they have left some of it. */
+/** What the host has to read or agree to, as far as it can be done now. False when some of it is left. */
 async function askHost({ id, checkpoints, hosts: [host] }: VisitorsInvitation): Promise<boolean> {
   const steps = findVisitSteps(checkpoints)
-  if (steps.length === 0 || host?.userId !== userPreferenceHelper.getCurrentUser()?.id) return true
+  if (!host || steps.length === 0) return true
+  // Nobody agrees in another’s name.
+  if (!isMe(host.userId)) return false
   try {
     await eaVisitorsService.openCheckpointModal(steps, host, id)
     return true
@@ -140,5 +156,14 @@ function writeSuccess({ guests, startAt, isAllDay, timeZone }: Form): string {
   return `${who}<br>${start} ${browseReservationUIService.getTimeZoneLabel(timeZone)}`.trim()
 }
 
-const writeWhatIsOpen = () =>
-  t('EMPLOYEEAPP.VISITORS.LABELS.HOST_CHECKPOINTS_OPEN', 'Before they come, there is still something for you to do.')
+const writeWhatIsOpen = ({ host }: Form): string =>
+  !host || isMe(host.id)
+    ? t(
+        'EMPLOYEEAPP.VISITORS.LABELS.HOST_CHECKPOINTS_OPEN',
+        'Before they come, there is still something for you to do.',
+      )
+    : t(
+        'EMPLOYEEAPP.VISITORS.LABELS.HOST_CHECKPOINTS_OPEN_OTHER',
+        'Before they come, there is still something for {{name}} to do.',
+        { name: escapeHtml(host.name) },
+      )

@@ -42,7 +42,7 @@ export const VisitorsInviteDetails = observer(function VisitorsInviteDetails({ i
   )
 })
 
-const { ResourceType } = ReservationEnums
+const { Room, Space } = ReservationEnums.ResourceType
 
 /** The place of a visit stays: people who have been invited know the way. */
 const Place = observer(function Place({ invite }: { invite: InviteForm }) {
@@ -57,9 +57,15 @@ const Place = observer(function Place({ invite }: { invite: InviteForm }) {
     )
   }
   const findRoom = async () => {
-    const { startDate, endDate, timeZone, isAllDay } = form
+    const { startDate, endDate, timeZone, isAllDay, headCount } = form
     const when = { startDate, endDate, timeZone, isAllDay }
-    const options = { ...when, type: ResourceType.Room, maxAllowedResources: 1, defaultBuildingId: location?.id }
+    const options = {
+      ...when,
+      types: [Room, Space],
+      minCapacity: headCount,
+      maxAllowedResources: 1,
+      defaultBuildingId: location?.id,
+    }
     const [place] = await reservationSidebarHelper.openResourceFinderSidebar([], options).result.catch(() => [])
     if (place) onResourceChange(place)
   }

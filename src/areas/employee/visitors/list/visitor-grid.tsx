@@ -15,6 +15,7 @@ import { actOnVisits, listBatchActions } from './batch-actions'
 import { EarlierVisits } from './earlier-visits'
 import { foldPast, toQuery, type VisitFilters, withWindow } from './use-visit-filters'
 import { VisitList, type VisitListRow } from './visit-list'
+import * as styles from './visitors-page.css'
 
 export interface VisitorGridApi {
   clearSelection(): void
@@ -34,6 +35,15 @@ interface Props {
   onClearSearch: () => void
 }
 
+/** Nothing until the list is here. */
+interface VisitCounts {
+  /** Of all days on show, whatever else is looked for. */
+  totalItems?: number
+  totalFilteredItems?: number
+  /** Those of them that lie before today. */
+  earlier?: number
+}
+
 /**
  * Visits from today on. Those of the days before stand behind a row above them, and are read when somebody opens it. For
  * another window or other people's visits, give it another `key`.
@@ -47,17 +57,25 @@ export const VisitorGrid = observer(function VisitorGrid({
   onClearSearch,
 }: Props) {
   const [selection] = useState(() => createSelection<VisitListRow>())
-  const [earlier] = useState(() => observable({ count: undefined as number | undefined }))
+  const [counts] = useState(() => observable<VisitCounts>({}))
   const readVisits = queryMyEvents ? visitClient.getMyEvents : visitClient.getEvents
   const { past, rest } = foldPast(filters)
 
-  /** The number of earlier visits comes with the first page, so that nothing moves afterwards. */
+  /** The numbers come with the first page, so that nothing moves afterwards. */
   const readRest = async (criteria: Criteria) => {
-    const [page, all] = await Promise.all([
+    const isFirst = !criteria.start
+    const query = toQuery(filters)
+    const isNarrowed = query.filters.length > 0 || Boolean(query.keywords)
+    const [page, found, all] = await Promise.all([
       readVisits(withWindow(criteria, rest)),
-      past && !criteria.start && readVisits(withWindow({ ...toQuery(filters), limit: 0 }, filters)),
+      isFirst && past && readVisits(withWindow({ ...query, limit: 0 }, filters)),
+      isFirst && isNarrowed && readVisits(withWindow({ limit: 0 }, filters)),
     ])
-    if (all) change(earlier, { count: all.size - page.size })
+    const totalFilteredItems = found ? found.size : page.size
+    if (isFirst) {
+      const totalItems = all ? all.size : totalFilteredItems
+      change(counts, { totalItems, totalFilteredItems, earlier: totalFilteredItems - page.size })
+    }
     return page
   }
   /** Who is still here stands under today. */
@@ -77,8 +95,11 @@ export const VisitorGrid = observer(function VisitorGrid({
   const shared = { hasHosts: !queryMyEvents, selection, onOpen }
   return (
     <>
+      <p role="status" className={styles.total}>
+        {writeTotal(counts)}
+      </p>
       {past && (
-        <EarlierVisits count={earlier.count} isThisWeek={past.isThisWeek}>
+        <EarlierVisits count={counts.earlier} isThisWeek={past.isThisWeek}>
           <VisitList
             {...shared}
             filters={{ ...filters, ...past }}
@@ -106,3 +127,15 @@ export const VisitorGrid = observer(function VisitorGrid({
     </>
   )
 })
+
+/** "12 visits", or "3 of 12 visits" where some are left out. It keeps its line until that is known. */
+function writeTotal({ totalItems, totalFilteredItems: number }: VisitCounts): string {
+  if (totalItems === undefined || number === undefined) return '\u00a0'
+  return number === totalItems
+    ? t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_COUNT', '{{total | one: # visit | other: # visits}}', { total: totalItems })
+    : t(
+        'EMPLOYEEAPP.VISITORS.LABELS.VISIT_COUNT_FILTERED',
+        '{{number}} of {{total | one: # visit | other: # visits}}',
+        { number, total: totalItems },
+      )
+}

@@ -1,6 +1,7 @@
 import { globalStyle, style } from '@vanilla-extract/css'
 import { pageName } from '~/kit/layout/page-name.css'
 import { typographyCss } from '~/kit/styles/mixins'
+import { soft } from '~/kit/styles/text.css'
 import { colors, fontSizes, mediaQueries, spacings } from '~/kit/styles/tokens'
 
 export const top = style({
@@ -36,6 +37,9 @@ export const countName = style({
   '@media': { [mediaQueries.tabletPortrait]: { fontSize: fontSizes.bodySm } },
 })
 export const number = style({ ...typographyCss('heading3'), fontVariantNumeric: 'tabular-nums' })
+
+/** Stands where the headings of the list do. */
+export const total = style([soft, { paddingInline: spacings.s12 }])
 
 /** The lines between rows and the ground of chosen ones run close to the card's edges. A row's box stands beside its face. */
 export const list = style({

@@ -89,6 +89,11 @@ test('people see their own visitors, by name exactly as written, and follow them
   await screen.findByText('<i>Ida</i> Berg')
   expect(listNames()).toEqual(['<i>Ida</i> Berg', 'Ben Cole and 1 more'])
   await waitFor(() => expect(countOf('Expected')).toBe('3'))
+  screen.getByText('2 visits')
+  await routerService.changeParameters({ search: 'Ben' })
+  await screen.findByText('1 of 2 visits')
+  await routerService.changeParameters({ search: null })
+  await screen.findByText('2 visits')
 
   await user.click(screen.getByText('<i>Ida</i> Berg'))
   await user.click(await within(await screen.findByRole('dialog')).findByRole('button', { name: 'Check in' }))
