@@ -1,3 +1,4 @@
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
@@ -6,6 +7,7 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import type { ServerUser } from './user'
 import type { AttributeDefinitions, CustomAttributeDefinition, UserGroupRule } from './user-attribute'
+import { announcingUsers } from './user-events'
 import { userMapper } from './user-mapper'
 
 interface RuleSearch {
@@ -49,11 +51,15 @@ export const userAttributesService = {
     sendHttpRequest({ url: address`${base()}/usergroups/${groupId}/rules` }),
 
   createUserGroupRules: (groupId: string, rules: UserGroupRule[]): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/usergroups/${groupId}/rules`, method: 'POST', data: { rules } }),
+    sendHttpRequest({ url: address`${base()}/usergroups/${groupId}/rules`, method: 'POST', data: { rules } }).map(
+      announcingUsers(ConsoleEventEnums.Users.UserGroupUpdate, { id: groupId }),
+    ),
 
   /** Takes the place of the rules that the group had. */
   updateUserGroupRules: (groupId: string, rules: UserGroupRule[]): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/usergroups/${groupId}/rules`, method: 'PUT', data: { rules } }),
+    sendHttpRequest({ url: address`${base()}/usergroups/${groupId}/rules`, method: 'PUT', data: { rules } }).map(
+      announcingUsers(ConsoleEventEnums.Users.UserGroupUpdate, { id: groupId }),
+    ),
 }
 
 const base = configurationService.getUserBaseUrl

@@ -68,6 +68,10 @@ declare module '~/platform/panes' {
 registerDialogs({
   umManageHomeLocation: () => import('./editors/places/home-location'),
   umManageMembership: () => import('./editors/places/membership'),
+  umEditUserGroup: () => import('./editors/group/edit-group'),
+  umDeleteLibraryModal: () => import('./editors/group/delete-library'),
+  umUserAttributesRulesModal: () => import('./editors/group/rules-dialog'),
+  umUserAttributeRuleModal: () => import('./editors/group/rule-dialog'),
   umEditUser: () => import('./editors/person/edit-user'),
   umDeleteUsergroupModal: () => import('./directory/delete-group-dialog'),
   umCommonLibraryModal: () => import('./directory/common-library-dialog'),
