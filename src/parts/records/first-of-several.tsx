@@ -15,7 +15,7 @@ export function FirstOfSeveral({ icon, names: [first, ...others] = [] }: Props) 
       <Icon path={icon} size={14} />
       <bdi className={cutOff}>{first}</bdi>
       {others.length > 0 && (
-        <span aria-label={others.join(', ')} role="img" className={styles.rest}>
+        <span aria-label={others.join(', ')} role="img" dir="ltr" className={styles.rest}>
           +{others.length}
         </span>
       )}

@@ -1,7 +1,10 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import type { StateReference } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
+import { t } from '~/platform/texts/texts'
 
 declare module '~/platform/router/states' {
   interface States {
@@ -28,6 +31,18 @@ declare module '~/platform/router/states' {
   }
 }
 
+const mayLookAfterPeople = () => builtInExtensions.initNewUserExt().show
+const unlessAdministrator = async (): Promise<StateReference | undefined> =>
+  mayLookAfterPeople()
+    ? undefined
+    : {
+        state: 'error',
+        params: {
+          code: RAZEnums.ErrorType.Unauthorized,
+          heading: t('USERS.FORBIDDEN', "Sorry, you don't have access to the Users extension."),
+        },
+      }
+
 /** How people come in and sign in concerns the whole account. */
 const mayChangeSettings = () => permissionHelper.isAccountOwner() || permissionHelper.isAccountsAdmin()
 
@@ -37,12 +52,13 @@ defineRoutes([
     url: '/users',
     redirectTo: 'users.userlibrary',
     waitsFor: sessionService.performSessionHandshake,
-    isAllowed: () => builtInExtensions.initNewUserExt().show,
+    isAllowed: mayLookAfterPeople,
   },
   {
     name: 'users.userlibrary',
     url: '/userlibrary?ugid&location&search&sort&statuses&roles&enrollmentDateRange',
     hasQuietQuery: true,
+    redirectTo: unlessAdministrator,
     component: () => import('./directory/user-library'),
   },
   { name: 'users.userlibrary.user', url: '/user/{userid}' },

@@ -25,7 +25,7 @@ export interface ListFilter<Name extends string = string> {
   name: Name
   /** On the button while nothing is chosen: "Place". */
   label?: string
-  /** The first one stands for no filter. */
+  /** The first one stands for no filter. With none the bar leaves it to a button of the page's own, such as a `PanelFilter`. */
   items: readonly (ListChoice & { icon?: IconShape; count?: number; isUrgent?: boolean })[]
   /** All choices side by side, for the few that people change often. */
   isSpread?: boolean

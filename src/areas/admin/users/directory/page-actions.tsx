@@ -10,8 +10,8 @@ import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { findNetwork } from '~/parts/locations/reachable-networks'
 import { isDialogRegistered } from '~/platform/dialogs'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { routerService } from '~/platform/router/router'
+import { validateRoutePermission } from '~/platform/router/permissions'
+import { router, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { exportUsers } from './export-users'
 
@@ -79,8 +79,7 @@ export async function createUserGroup(networkId: string): Promise<void> {
   await userDialogs.openEditUserGroupModal(place).catch(() => {})
 }
 
-/** For those who look after the whole account. */
-const findSettings = () =>
-  permissionHelper.isAccountOwner() || permissionHelper.isAccountsAdmin()
-    ? routerService.getHref('users.settings')
-    : null
+const findSettings = () => {
+  const state = router.stateRegistry.get('users.settings')
+  return state && validateRoutePermission(state) ? routerService.getHref('users.settings') : null
+}

@@ -1,6 +1,7 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { consoleFrame } from '~/data/extensions/console-frame'
+import { ownProfile } from '~/data/users/own-profile'
 import { userUIService } from '~/data/users/user-ui-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { router, routerService } from '~/platform/router/router'
@@ -24,7 +25,7 @@ export function useUserEditor(onGone: (id: string) => void): (id: string) => voi
     // Whoever goes elsewhere meanwhile isn't called back.
     if (isOnShow(id) && !routerService.isLeaving()) closeAddress()
     if (answer && 'operation' in answer) onGone(id)
-    else if (answer && id === permissionHelper.getCurrentUserId()) void consoleFrame.reload()
+    else if (answer && id === permissionHelper.getCurrentUserId()) showOwnChanges()
   })
   // Only now is the move over, which would close every dialog.
   useEffect(() => {
@@ -34,6 +35,12 @@ export function useUserEditor(onGone: (id: string) => void): (id: string) => voi
   return (userid) => {
     void routerService.goTo({ state: editing, params: { ...params, userid } }, { location: 'replace' })
   }
+}
+
+/** Menu, picture and rights are those of the signed-in person. */
+function showOwnChanges(): void {
+  ownProfile.refresh().catch(() => {})
+  void consoleFrame.reload()
 }
 
 const isOnShow = (id: string) => router.globals.current.name === editing && routerService.getParameter('userid') === id

@@ -42,7 +42,7 @@ export function UmUserGroupList({ networkId, shownId, group, onSelect }: Props) 
 
   const select = ({ id }: { id: string }) => {
     onSelect?.()
-    showPeople(id)
+    if (id !== shownId) showPeople(id)
   }
   const act = async (action: string, chosen: UserGroup) => {
     onSelect?.()

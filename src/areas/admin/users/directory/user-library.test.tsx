@@ -15,7 +15,7 @@ import { userPreferencesService } from '~/platform/storage/user-preferences-serv
 import { toasts } from '~/platform/toasts'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
-import { hannah, harbourHouse, locations, maya, millYard, top } from '~/testing/people'
+import { hannah, harbourHouse, jonas, locations, maya, millYard, top } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import '../dialogs'
 import '../routes'
@@ -41,7 +41,11 @@ const joinRequests = ['Dora', 'Eli'].map((firstName, index) => ({
 }))
 
 beforeAll(() => {
-  registerRoutes([...definedRoutes, { name: 'elsewhere', url: '/elsewhere', component: nothing }])
+  registerRoutes([
+    ...definedRoutes,
+    { name: 'elsewhere', url: '/elsewhere', component: nothing },
+    { name: 'error', url: '/error?code&heading', component: nothing },
+  ])
   pretendDesk()
   vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(200)
 })
@@ -100,6 +104,12 @@ test('who administers one location finds its people and groups, and no requests'
   await expectPeople('Hannah', 'Ada', 'Cem')
   await entry('Potters')
   expect(screen.queryByRole('treeitem', { name: /Cooks|Want to join/ })).toBeNull()
+})
+
+test('whoever looks after no location is told so', async () => {
+  await start(jonas)
+  await act(() => routerService.navigate('users.userlibrary'))
+  expect(routerService.getParameter('heading')).toBe("Sorry, you don't have access to the Users extension.")
 })
 
 test('a request that a colleague has just answered leaves the list', async () => {

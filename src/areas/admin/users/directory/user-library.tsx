@@ -13,6 +13,7 @@ import { countNetworks } from '~/parts/locations/reachable-networks'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isGuid } from '~/platform/guids'
+import { isRefusal } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { everyone, getPeopleEntries, peopleNarrowing } from './people-entries'
 import { useLoadedFor } from './use-loaded-for'
@@ -67,20 +68,19 @@ export default function UmUserLibrary() {
   )
 }
 
+const findUserGroup = async (id: string) => (isGuid(id) ? userService.getUserGroup(id) : null)
+
 /** Whom the address names. A group that isn't there, or an entry that isn't for this person, stands for everybody. */
 function useShownPeople() {
   const { ugid } = useCurrentStateAndParams().params
   const wanted = ugid ? String(ugid) : everyone
-  const {
-    result: group,
-    hasFailed,
-    reload,
-  } = useLoadedFor(wanted, async () => (isGuid(wanted) ? userService.getUserGroup(wanted) : null))
-  useUserEvents(({ type }) => {
-    if (type === ConsoleEventEnums.Users.UserGroupUpdate) reload()
+  const { result: group, failure, reload } = useLoadedFor(wanted, () => findUserGroup(wanted))
+  useUserEvents(({ type, item }) => {
+    // Of a group that is gone only the id is left.
+    if (type === ConsoleEventEnums.Users.UserGroupUpdate && 'name' in item) reload()
   })
 
-  if (isGuid(wanted) && group !== null && !hasFailed) return { id: wanted, name: group?.name ?? '…', group }
+  if (isGuid(wanted) && group !== null && !isRefusal(failure)) return { id: wanted, name: group?.name ?? '…', group }
   const [all, ...others] = getPeopleEntries()
   const entry = others.find(({ id }) => id === wanted) ?? all
   return { id: entry?.id ?? everyone, name: entry?.name ?? '', group: undefined }
