@@ -1,7 +1,10 @@
+import { networkService } from '~/data/locations/network-service'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, type Address } from '~/platform/requests/address'
 import type { BatchAnswer, BatchResult } from '~/platform/requests/batch-result'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { isWithoutAnswer, unlessDone } from '~/platform/requests/lost-answers'
 import { sendChange, sendForResult } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { announcingDevices } from './device-events'
@@ -28,11 +31,16 @@ export const deviceBatchClient = {
       announcingDevices(DeviceUpdate, idsOf(devices)),
     ),
 
-  /** The displays then show a new code. */
+  /** The displays then show a new code. Without an answer, it looks whether they are gone. */
   unregisterDevices: (deviceIds: readonly string[]): Task<BatchAnswer> =>
-    sendChange<BatchAnswer>({ url: address`${base()}/delete`, method: 'POST', data: deviceIds }).map(
-      announcingDevices(DeviceDelete, deviceIds),
-    ),
+    unlessDone(
+      sendChange<BatchAnswer>({ url: address`${base()}/delete`, method: 'POST', data: deviceIds }),
+      async (failure): Promise<BatchAnswer | undefined> => {
+        if (!isWithoutAnswer(failure)) return undefined
+        const left = criteriaHelper.withFilters({ maxResults: 0 }, { ids: deviceIds.join() })
+        return (await networkService.getDevices(left)).size === 0 ? { result: true } : undefined
+      },
+    ).map(announcingDevices(DeviceDelete, deviceIds)),
 }
 
 const { DeviceDelete, DeviceUpdate } = ConsoleEventEnums.Devices

@@ -104,3 +104,18 @@ test('a group has the location that is nested in it, and leaves out empty member
   expect(group).toMatchObject({ networkId: 'n', networkName: 'Mill Yard', devices: [] })
   expect(group.deviceGroups).toMatchObject([{ id: 'h', deviceGroups: [], _dtoType: 'networkDeviceGroup' }])
 })
+
+test('a display is unregistered, also when nobody hears of it', async () => {
+  const { data, network } = await startInstance({ locations, devices: [frame, screen], as: maya })
+  network.troubles.push(
+    { request: 'POST', effect: 'is done, but its answer is lost' },
+    { request: 'DELETE', effect: 'is done, but its answer is lost' },
+  )
+  expect(await deviceService.unregisterDevices([frame.id])).toEqual({ result: true })
+  await deviceService.unregisterDevice(screen.id)
+  expect(data.devices.all()).toEqual([])
+
+  data.devices.add(frame)
+  network.troubles = [{ request: 'POST', effect: 'fails' }]
+  await expect(deviceService.unregisterDevices([frame.id])).rejects.toBeDefined()
+})

@@ -5,6 +5,7 @@ import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
 import { mapListPage, readPage, type ListPage } from '~/platform/requests/list-page'
+import { deleteOnce } from '~/platform/requests/lost-answers'
 import { sendChange, sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Device, ServerDevice } from './device'
@@ -87,9 +88,9 @@ export const deviceService = {
       data: { status: 'Offline' },
     }).map(announcingDevices(DeviceUpdate, [deviceId])),
   unregisterDevice: (deviceId: string): Task<unknown> =>
-    sendForResult({ url: address`${locations()}/devices/${deviceId}`, method: 'DELETE' }).map(
-      announcingDevices(DeviceDelete, [deviceId]),
-    ),
+    deleteOnce(sendForResult({ url: address`${locations()}/devices/${deviceId}`, method: 'DELETE' }), () =>
+      deviceService.getDevice(deviceId),
+    ).map(announcingDevices(DeviceDelete, [deviceId])),
 
   getLocationStatus: (criteria?: Criteria): Task<ListPage<DeviceLocationStatus>> =>
     readPage(address`${base()}/locationstatuses`, criteria, deviceMapper.mapDeviceLocation),

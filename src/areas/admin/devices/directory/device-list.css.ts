@@ -23,7 +23,7 @@ export const allTags = style({
   fontWeight: fontWeights.regular,
   color: colors.neutral700,
 })
-export const tags = style({ paddingInline: `${spacings.s4} var(--menu-room, ${spacings.s4})` })
+export const tags = style({ display: 'block', paddingInline: `${spacings.s4} var(--menu-room, ${spacings.s4})` })
 
 export const screen = style({ display: 'block', paddingBlock: spacings.s4 })
 export const nameCell = style({ display: 'grid', minWidth: 0 })
