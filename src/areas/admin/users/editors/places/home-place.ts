@@ -15,24 +15,28 @@ export interface ChosenPlace extends ChosenNetwork {
 export type Home = Pick<User, 'homeNetworkId' | 'homeNetworkName' | 'homeLocation'>
 
 /** Where somebody is at home from now on. Floors and zones lie in a location. */
-export function toHome({ type, id, name, ...place }: ChosenPlace): Home {
-  const isInside = type === 'Floor' || type === 'Zone'
-  const { floorId, floorName, zoneId, zoneName } = place
+export function toHome({ type, id, name, networkId, networkName, ...spot }: ChosenPlace): Home {
+  if (type !== 'Floor' && type !== 'Zone') return { homeNetworkId: id, homeNetworkName: name, homeLocation: noSpot() }
+  const { floorId = emptyGuid(), floorName, zoneId = emptyGuid(), zoneName } = spot
   return {
-    homeNetworkId: isInside ? place.networkId : id,
-    homeNetworkName: isInside ? place.networkName : name,
-    homeLocation: { floorId: floorId || emptyGuid(), floorName, zoneId: zoneId || emptyGuid(), zoneName },
+    homeNetworkId: networkId,
+    homeNetworkName: networkName,
+    homeLocation: type === 'Zone' ? { floorId, floorName, zoneId, zoneName } : { ...noSpot(), floorId, floorName },
   }
 }
 
-/** What the field shows for somebody's home. */
+const noSpot = () => ({ floorId: emptyGuid(), zoneId: emptyGuid() })
+
+/** What the field shows for somebody's home: many buildings have a "Floor 1". */
 export function toPlace({ homeNetworkId: networkId, homeNetworkName: networkName, homeLocation }: Home): ChosenPlace {
   const { floorId, floorName, zoneId, zoneName } = homeLocation ?? {}
-  const location = { networkId, networkName }
-  const floor = { ...location, floorId, floorName }
-  if (!isEmpty(zoneId)) return { ...floor, type: 'Zone', id: zoneId, name: zoneName ?? networkName, zoneId, zoneName }
-  if (!isEmpty(floorId)) return { ...floor, type: 'Floor', id: floorId, name: floorName ?? networkName }
-  return { ...location, id: networkId, name: networkName }
+  const nameIn = (...names: (string | undefined)[]) => names.filter(Boolean).join(', ')
+  const floor = { networkId, networkName, floorId, floorName }
+  if (!isEmpty(zoneId)) {
+    return { ...floor, type: 'Zone', id: zoneId, name: nameIn(networkName, floorName, zoneName), zoneId, zoneName }
+  }
+  if (!isEmpty(floorId)) return { ...floor, type: 'Floor', id: floorId, name: nameIn(networkName, floorName) }
+  return { networkId, networkName, id: networkId, name: networkName }
 }
 
 /** Somebody's home as the server takes it. */

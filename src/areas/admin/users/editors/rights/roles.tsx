@@ -1,5 +1,5 @@
 import { Plus, Trash2 } from 'lucide-react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import type { User } from '~/data/users/user'
 import type { UserGroup } from '~/data/users/user-group'
 import { Button } from '~/kit/buttons/button'
@@ -34,6 +34,7 @@ interface Props {
 /** What somebody may do, and where; also what comes with groups. */
 export function UmEditUserRoles({ user, readOnly, onChange }: Props) {
   const [list, setList] = useState(() => listRoles(user))
+  const addButton = useRef<HTMLElement>(null)
   const update = (next: ListedRole[]) => {
     setList(next)
     onChange(reportRoles(next))
@@ -59,7 +60,11 @@ export function UmEditUserRoles({ user, readOnly, onChange }: Props) {
               onPlaceChange={(place) =>
                 update(list.map((other) => (other === one ? { ...one, role: { ...one.role, ...place } } : other)))
               }
-              onRemove={() => update(list.filter((other) => other !== one))}
+              onRemove={() => {
+                // The button that had the focus goes with its role.
+                addButton.current?.focus()
+                update(list.filter((other) => other !== one))
+              }}
             />
           ))}
         </ul>
@@ -73,7 +78,7 @@ export function UmEditUserRoles({ user, readOnly, onChange }: Props) {
       {!readOnly && items.length > 0 && (
         <div>
           <Menu items={items} onAction={add} title={t('USERS.ROLES.ADD', 'Add a role')}>
-            <Button category="secondary" size="small" icon={Plus}>
+            <Button ref={addButton} category="secondary" size="small" icon={Plus}>
               {t('USERS.ROLES.ADD', 'Add a role')}
             </Button>
           </Menu>
