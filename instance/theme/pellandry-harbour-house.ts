@@ -98,7 +98,10 @@ const blocks: BannerBlock[] = [
 const news = [
   widget('Welcome', {
     message: '{Salutation}, {FirstName}',
-    variations: [{ languageKey: 'de', message: '{Salutation}, {FirstName}!' }],
+    variations: [
+      { languageKey: 'de', message: '{Salutation}, {FirstName}!' },
+      { languageKey: 'ar', message: '{Salutation}، {FirstName}' },
+    ],
   }),
   shortcuts,
   widget('HeroBanner', { blocks }),

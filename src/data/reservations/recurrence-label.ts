@@ -1,3 +1,4 @@
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { writeDayOfYear, writeMonth, writeWeekday } from '~/platform/time/day-names'
 import type { Recurrence } from './recurrence'
@@ -29,7 +30,7 @@ const patterns: Readonly<Record<Pattern['type'], (pattern: Pattern) => string>> 
     t(
       'COMMON.LABELS.RECURRENCE.MONTHLY_ON_WEEKDAY',
       '{{interval | one: Every month | other: Every # months}} on the {{week}} {{day}}',
-      { interval, week: convertWeekIndex(weekIndex), day: daysOfWeek.map(writeWeekday).join(', ') },
+      { interval, week: convertWeekIndex(weekIndex), day: listFacts(daysOfWeek.map(writeWeekday)) },
     ),
   AbsoluteYearly: ({ interval, month = 1, dayOfMonth = 1 }) =>
     t('COMMON.LABELS.RECURRENCE.YEARLY', '{{interval | one: Every year | other: Every # years}} on {{date}}', {
@@ -43,7 +44,7 @@ const patterns: Readonly<Record<Pattern['type'], (pattern: Pattern) => string>> 
       {
         interval,
         week: convertWeekIndex(weekIndex),
-        day: daysOfWeek.map(writeWeekday).join(', '),
+        day: listFacts(daysOfWeek.map(writeWeekday)),
         month: writeMonth(month),
       },
     ),
@@ -62,5 +63,5 @@ const weeks: Readonly<Record<string, () => string>> = {
 
 function writeDays(days: readonly string[]): string {
   const isAllWeek = days.length >= 5 && !days.includes('Saturday') && !days.includes('Sunday')
-  return isAllWeek ? t('COMMON.LABELS.RECURRENCE.WEEKDAYS', 'weekdays') : days.map(writeWeekday).join(', ')
+  return isAllWeek ? t('COMMON.LABELS.RECURRENCE.WEEKDAYS', 'weekdays') : listFacts(days.map(writeWeekday))
 }

@@ -11,6 +11,7 @@ import {
   useState,
 } from 'react'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { listFacts } from '~/platform/texts/phrases'
 import { createFloorPlanApi, type FloorPlanApi } from './floor-plan-api'
 import type { FloorPlanItem, FloorPlanOptions } from './floor-plan-item'
 import * as styles from './floor-plan.css'
@@ -165,7 +166,7 @@ export const AtPlanPoint = ({ x, y, children }: { x: number; y: number; children
 const ActiveName = observer(function ActiveName({ stage }: { stage: PlanStage }) {
   const { active } = stage.state
   const item = active === undefined ? undefined : stage.getDrawnItem(active)?.item
-  return <VisuallyHidden role="status">{[item?.name, item?.status].filter(Boolean).join(', ')}</VisuallyHidden>
+  return <VisuallyHidden role="status">{listFacts([item?.name, item?.status])}</VisuallyHidden>
 })
 
 /** Until a picture has come, nothing is drawn that would jump then. */

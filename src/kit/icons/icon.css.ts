@@ -12,6 +12,7 @@ const directed = [
   'redo-2',
   'reply',
   'send',
+  'send-horizontal',
   'undo',
   'undo-2',
 ]

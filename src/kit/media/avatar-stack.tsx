@@ -46,7 +46,9 @@ export function AvatarStack({
           label={translate('{{number | one: # more person | other: # more people}}', { number: more })}
           onClick={onMoreButtonClick}
         >
-          <span className={styles.avatar}>+{more}</span>
+          <span className={styles.avatar} dir="ltr">
+            +{more}
+          </span>
         </Face>
       )}
     </ul>

@@ -1,5 +1,4 @@
 import { style } from '@vanilla-extract/css'
-import { textEllipsis } from '~/kit/styles/mixins'
 import { colors, mediaQueries, spacings } from '~/kit/styles/tokens'
 
 export const frame = style({ flex: 1, minWidth: 0 })
@@ -27,9 +26,10 @@ export const segment = style({
     '&[data-focused]': { background: colors.brand1, color: colors.neutral0 },
   },
 })
+/** Where there is no room for the year, it goes as a whole. */
 export const longDate = style({
-  ...textEllipsis(),
-  lineHeight: 'inherit',
+  height: '1lh',
+  overflow: 'hidden',
   position: 'absolute',
   insetInline: `${spacings.s14} 44px`,
   pointerEvents: 'none',

@@ -32,7 +32,8 @@ export function RichTextField({ content, onChange, placeholder, 'aria-label': la
       </div>
       <textarea
         ref={area}
-        dir="auto"
+        // An empty one would read from the left, whatever the placeholder's language.
+        dir={text ? 'auto' : undefined}
         rows={1}
         aria-label={label}
         placeholder={placeholder}

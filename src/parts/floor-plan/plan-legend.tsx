@@ -7,6 +7,7 @@ import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { colors, mediaQueries } from '~/kit/styles/tokens'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { fillStatus, findStatusIcon, styleStatus } from './items/place-status'
 import type { LegendEntry } from './legend'
@@ -47,7 +48,7 @@ const Entries = ({ entries, hasPick }: { entries: readonly LegendEntry[]; hasPic
         <Swatch status={status} color={color} />
         <span>
           {countPlaces(count, status)}
-          {kinds.length > 0 && ` · ${kinds.join(', ')}`}
+          {kinds.length > 0 && ` · ${listFacts(kinds)}`}
         </span>
       </li>
     ))}

@@ -35,8 +35,7 @@ export function describePostTime(post: FeedPost): string {
   const { postType, postSettings } = post
   if (postType !== FeedEnums.PostType.Event || !postSettings?.startAt) return ageOfPost(post)
   const { startAt, isAllDay } = postSettings
-  const day = datetime(startAt, 'dddd')
-  const when = isAllDay ? day : `${day}, ${datetime(startAt, 't')}`
+  const when = datetime(startAt, isAllDay ? 'dddd' : 'dddd, LT')
   const where = postHelper.getEventPostLocations(postSettings)
   return where ? `${when} · ${where}` : when
 }

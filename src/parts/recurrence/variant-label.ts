@@ -1,5 +1,6 @@
 import type { Recurrence } from '~/data/reservations/recurrence'
 import { convertWeekIndex } from '~/data/reservations/recurrence-label'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { writeMonth, writeWeekday } from '~/platform/time/day-names'
 
@@ -9,7 +10,7 @@ export function writeVariant(variant: NonNullable<Recurrence['pattern']>): strin
   if (type === 'AbsoluteMonthly') return t('COMMON.LABELS.RECURRENCE.DAY_OF_MONTH', 'Day {{date}}', { date })
   const month = writeMonth(index)
   if (type === 'AbsoluteYearly') return t('COMMON.LABELS.RECURRENCE.DAY_OF_YEAR', '{{date}} {{month}}', { date, month })
-  const texts = { week: convertWeekIndex(weekIndex), day: daysOfWeek.map(writeWeekday).join(', '), month }
+  const texts = { week: convertWeekIndex(weekIndex), day: listFacts(daysOfWeek.map(writeWeekday)), month }
   return type === 'RelativeYearly'
     ? t('COMMON.LABELS.RECURRENCE.WEEKDAY_OF_YEAR', 'The {{week}} {{day}} of {{month}}', texts)
     : t('COMMON.LABELS.RECURRENCE.WEEKDAY_OF_MONTH', 'The {{week}} {{day}}', texts)

@@ -2,6 +2,7 @@ import { type CalendarDateTime, toCalendarDate } from '@internationalized/date'
 import type { ResourceSchedule } from '~/data/reservations/availability'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { daterange } from '~/platform/time/format'
 import { toWallClock } from '~/platform/time/time-zone-helper'
@@ -57,7 +58,7 @@ export function PlaceDay({ entries, chosen, timeZone }: Props) {
       {taken.length > 0 && (
         <VisuallyHidden>
           {t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN_TIMES', 'Taken: {{times}}', {
-            times: taken.map(({ startTime, endTime }) => daterange(startTime, endTime, 'LT', timeZone)).join(', '),
+            times: listFacts(taken.map(({ startTime, endTime }) => daterange(startTime, endTime, 'LT', timeZone))),
           })}
         </VisuallyHidden>
       )}

@@ -35,9 +35,12 @@ export const fillIn = (text: string, parameters: TextParameters, language: strin
     )
   })
 
-/** Beside Arabic words, a name in other letters would change places with the numbers around it. */
+/**
+ * Beside Arabic words, a name in other letters would change places with the numbers around it. The mark before it says
+ * that the sentence is Arabic, where browsers would go by its first letter.
+ */
 const isolate = (text: string, language: string) =>
-  language === 'ar' && /[A-Za-z]/.test(text) ? `\u2068${text}\u2069` : text
+  language === 'ar' && /[A-Za-z]/.test(text) ? `\u200F\u2068${text}\u2069` : text
 
 const rules = new Map<string, Intl.PluralRules>()
 

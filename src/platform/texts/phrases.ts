@@ -24,6 +24,12 @@ const conjunctions = {
 const joinInEnglish = (texts: readonly string[], conjunction: string) =>
   texts.length < 2 ? (texts[0] ?? '') : `${texts.slice(0, -1).join(', ')} ${conjunction} ${texts.at(-1)}`
 
+/** "a, b, c": short facts beside each other. What is missing stays out. */
+export const listFacts = (facts: readonly (string | false | null | undefined)[]): string =>
+  facts.filter(Boolean).join(commas[getLanguage()] ?? ', ')
+
+const commas: Readonly<Record<string, string>> = { ar: '، ', ja: '、', 'zh-Hans': '、' }
+
 const KB = 1024
 const MB = 1024 * KB
 const GB = 1024 * MB

@@ -92,7 +92,7 @@ test('a number brings the form that goes with it, also where the text is still E
     files[language] = { COMMON: { LABELS: { SEATS: text, IN: '{{name}} 3' } } }
   await setLanguage('ar')
   expect(numbers.map(seats).join()).toBe('لا مقاعد,مقعد واحد,مقعدان,3 مقاعد,11 مقعدًا,100 مقعد,1,200 مقعد')
-  expect(t('COMMON.LABELS.IN', 'in', { name: 'A1' })).toBe('\u2068A1\u2069 3')
+  expect(t('COMMON.LABELS.IN', 'in', { name: 'A1' })).toBe('\u200F\u2068A1\u2069 3')
   await setLanguage('pl')
   expect(numbers.map(seats).join()).toBe('0 miejsc,1 miejsce,2 miejsca,3 miejsca,11 miejsc,100 miejsc,1200 miejsc')
   await setLanguage('nl')

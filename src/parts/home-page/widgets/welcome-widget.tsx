@@ -13,7 +13,8 @@ export default observer(function BrowseHomeWelcomeWidget({ widget, size, onLoad 
   const tell = useEffectEvent(() => onLoad())
   useEffect(() => tell(), [])
 
-  const message = translatedText(widget.config.data, 'message') || usualMessage
+  const message =
+    translatedText(widget.config.data, 'message') || t('EMPLOYEEAPP.HOME.GREETINGS.USUAL', '{Salutation}, {FirstName}')
   const now = new Date(useSyncExternalStore(watchReturns, startOfHour))
   const today = new Intl.DateTimeFormat(getLocale(), { weekday: 'long', day: 'numeric', month: 'long' })
   return (
@@ -25,8 +26,6 @@ export default observer(function BrowseHomeWelcomeWidget({ widget, size, onLoad 
     </div>
   )
 })
-
-const usualMessage = '{Salutation}, {FirstName}'
 
 /** On a phone the page may stay open for days. */
 function watchReturns(callback: () => void): () => void {

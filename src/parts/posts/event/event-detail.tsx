@@ -5,6 +5,7 @@ import { filesOf, mediasOf } from '~/data/posts/post-media'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { text } from '~/kit/styles/text.css'
 import { feedTint } from '~/parts/feeds/feed-tint'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { MediaAttachmentList } from '../media/media-attachment-list'
 import { MediaGrid } from '../media/media-grid'
@@ -45,7 +46,7 @@ export function EventDetail({ post, ...menu }: Props) {
           </p>
           {dates.isDifferentTimeZone && dates.displayLocalTime !== dates.displayTime && (
             <p className={styles.soft}>
-              {`${dates.displayLocalDate}, ${dates.displayLocalTime} ${dates.displayLocalTimeZone}`}
+              {listFacts([dates.displayLocalDate, `${dates.displayLocalTime} ${dates.displayLocalTimeZone}`])}
             </p>
           )}
         </div>

@@ -11,6 +11,7 @@ import { TimeField } from '~/kit/pickers/time-field'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { cutOff } from '~/kit/styles/text.css'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime, duration, durationInWords, shortDay } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
@@ -106,7 +107,7 @@ function writeTime(properties: Props, hasTime: boolean, isDesk: boolean): string
   const zone = timeZone ?? undefined
   const start = toInstant(startDate, zone)
   const day = isDesk ? datetime(start, 'd', zone) : shortDay(start, zone)
-  const when = [day, hasTime && datetime(start, 't', zone)].filter(Boolean).join(', ')
+  const when = listFacts([day, hasTime && datetime(start, 't', zone)])
   const place = isDesk && browseReservationUIService.getTimeZoneLabel(timeZone)
   return [[when, place].filter(Boolean).join(' '), writeLength(properties, isDesk)].filter(Boolean).join(' · ')
 }

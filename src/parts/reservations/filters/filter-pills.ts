@@ -3,6 +3,7 @@ import { temperatureReadingString } from '~/data/places/labels'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { isDeepEqual } from '~/platform/equality'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { getLightingItems, getStatusItems, getSubTypeItems, getTypeItems, labelOf } from './filter-choices'
 
@@ -60,7 +61,7 @@ export function listPills(filters: WorkspaceFilters, defaults: WorkspaceFilters)
 /** The first name and how many more there are. */
 export function shorten(names: readonly string[]): Pick<FilterPill, 'label' | 'tooltip'> {
   const [first = '', ...others] = names
-  return others.length > 0 ? { label: `${first} +${others.length}`, tooltip: names.join(', ') } : { label: first }
+  return others.length > 0 ? { label: `${first} +${others.length}`, tooltip: listFacts(names) } : { label: first }
 }
 
 function describeTemperature({ minTemperature, maxTemperature }: WorkspaceFilters): FilterPill | undefined {

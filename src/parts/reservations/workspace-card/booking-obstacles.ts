@@ -3,6 +3,7 @@ import { translateResourceStatus } from '~/data/reservations/labels'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 
@@ -71,7 +72,7 @@ export function writeObstacles({
 
 /** As many as people read. */
 export function writeDayList(days: readonly string[]): string {
-  const shown = days.slice(0, 4).join(', ')
+  const shown = listFacts(days.slice(0, 4))
   const number = days.length - 4
   return number > 0
     ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.DAYS_AND_MORE', '{{days}} and {{number}} more', { days: shown, number })

@@ -99,7 +99,11 @@ function About({ person, formHref }: { person: User; formHref?: string }) {
         )
       }
     >
-      {biography && <p className={styles.biography}>{biography}</p>}
+      {biography && (
+        <p className={styles.biography} dir="auto">
+          {biography}
+        </p>
+      )}
       <Facts>
         {email && (
           <Fact name={t('USERS.PROFILE.EMAIL', 'E-mail')}>

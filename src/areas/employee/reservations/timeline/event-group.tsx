@@ -5,6 +5,7 @@ import type { CalendarColumn } from '~/data/reservations/calendar/calendar-filte
 import type { CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
 import { nameOnCard } from '~/data/reservations/calendar/calendar-labels'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { readShare } from './lanes'
@@ -45,7 +46,7 @@ export const EaReservationsCalendarEventGroup = observer(function EaReservations
   return (
     <button type="button" tabIndex={-1} data-item={index} className={styles.fold} onClick={open} onContextMenu={open}>
       <VisuallyHidden>
-        {`${column.name}, ${datetime(day.from, 'dddd, LL')}: ${countEvents(events.length)} `}
+        {`${listFacts([column.name, datetime(day.from, 'dddd, LL')])}: ${countEvents(events.length)} `}
       </VisuallyHidden>
       {shape.isWide ? (
         events.map((event) => <Bar key={event.id} event={event} />)

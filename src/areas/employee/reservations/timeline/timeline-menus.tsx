@@ -14,6 +14,7 @@ import { Menu } from '~/kit/overlays/menu'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { Popover } from '~/kit/overlays/popover'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
@@ -119,7 +120,7 @@ function TimeMenu({ store, opened: { column, startDate, clientX, clientY } }: Op
           isOpen
           onOpenChange={store.close}
           triggerRef={{ current: place }}
-          title={`${column.name}, ${datetime(toInstant(startDate), 'LT')}`}
+          title={listFacts([column.name, datetime(toInstant(startDate), 'LT')])}
           items={createEntries(store)}
           onAction={(key) => create(store, column, key, startDate)}
         />
@@ -139,7 +140,7 @@ const DayCard = observer(function DayCard({ store, opened }: OpenedAs<'day'>) {
     column.id,
   )
   const startDate = beginningOf(day)
-  const title = `${column.name}, ${datetime(day.from, 'dddd, LL')}`
+  const title = listFacts([column.name, datetime(day.from, 'dddd, LL')])
   return (
     <Popover show onClose={store.close} triggerRef={{ current: trigger }} title={title}>
       <p className={styles.day} aria-hidden>
