@@ -1,5 +1,5 @@
 import { createAtom } from 'mobx'
-import { onComingBack } from '~/platform/browser/coming-back'
+import { waitForNextTry } from '~/platform/browser/coming-back'
 import { whenCalm } from '~/platform/console-state'
 import { fillIn, localeOf, type TextParameters } from './forms'
 import { type TranslationTable, translationInfo, translationLoader } from './language-files'
@@ -115,11 +115,18 @@ function loadTexts(language: string): Promise<void> {
   return load
 }
 
-/** A lost answer leaves people in English only until they come back to the page, or the line does. */
+const askedTwice = new Set<string>()
+
+/** A lost answer leaves people in English for seconds, or else until they come back to the page, or the line does. */
 function loadLater(language: string): void {
-  const stop = onComingBack(() => {
-    stop()
+  const pause = askedTwice.has(language) ? aDay : aMoment
+  askedTwice.add(language)
+  void waitForNextTry(pause).then(() => {
     loads.delete(language)
     if (language === wanted) switching = show(language)
   })
 }
+
+/** Milliseconds. */
+const aMoment = 5000
+const aDay = 86_400_000
