@@ -37,8 +37,6 @@ function canOpen(action: UserAction): boolean {
   return dialog === undefined || isDialogRegistered(dialog)
 }
 const dialogs: { readonly [Action in UserAction]?: DialogName } = {
-  homeLocation: 'umManageHomeLocation',
-  membership: 'umManageMembership',
   acceptRequest: 'umAcceptUserRequest',
 }
 

@@ -6,7 +6,6 @@ import { userDialogs } from '~/data/users/user-dialogs'
 import type { UserGroup } from '~/data/users/user-group'
 import { canEditUser, isMyUserGroup } from '~/data/users/user-roles'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -14,9 +13,7 @@ import { notificationHelper } from '~/platform/toasts'
 export function getUserGroupMenu(group: UserGroup): MenuEntry[] {
   if (!canEditUser(group)) return [{ value: 'edit', label: t('COMMON.ACTIONS.VIEW', 'View'), icon: Eye }]
   return [
-    ...(isDialogRegistered('umEditUserGroup')
-      ? [{ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil }]
-      : []),
+    { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
     { value: 'rename', label: t('COMMON.ACTIONS.RENAME', 'Rename'), icon: FolderPen },
     ...(isMyUserGroup(group)
       ? []

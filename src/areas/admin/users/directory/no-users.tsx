@@ -1,13 +1,14 @@
 import type { UserPlace } from '~/data/users/user-list-helper'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { isDialogRegistered } from '~/platform/dialogs'
+import { isGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
 import { inviteUsers } from './page-actions'
+import { everyone, showPeople } from './people-entries'
 
 /** What would be here, and how it comes. */
 export function NoUsers({ place: { groupId, networkId } }: { place: UserPlace }) {
   const texts = describe[groupId] ?? describe.other
-  const invites = groupId !== 'suspended' && groupId !== 'requests'
   return (
     <EmptyState
       imageSrc="images/smcta/no-users.svg"
@@ -15,13 +16,17 @@ export function NoUsers({ place: { groupId, networkId } }: { place: UserPlace })
       {...(networkId !== 'all' && {
         text: t('USERS.EMPTY.LOCATION', 'People at locations below this one are not listed here.'),
       })}
-      {...(invites &&
-        isDialogRegistered('umInviteUsers') && {
-          buttonText: t('USERS.ACTIONS.INVITE', 'Invite people'),
-          onButtonClick: inviteUsers,
-        })}
+      {...findNextStep(groupId)}
     />
   )
+}
+
+function findNextStep(groupId: string) {
+  if (isGuid(groupId)) {
+    return { buttonText: t('USERS.EMPTY.CHOOSE', 'Choose people'), onButtonClick: () => showPeople(everyone) }
+  }
+  const comesByItself = groupId === 'suspended' || groupId === 'requests' || !isDialogRegistered('umInviteUsers')
+  return comesByItself ? {} : { buttonText: t('USERS.ACTIONS.INVITE', 'Invite people'), onButtonClick: inviteUsers }
 }
 
 const describe: Readonly<Record<string, () => { title: string; text: string }>> & {
@@ -45,6 +50,6 @@ const describe: Readonly<Record<string, () => { title: string; text: string }>> 
   }),
   other: () => ({
     title: t('USERS.EMPTY.GROUP', 'Nobody is in this group yet'),
-    text: t('USERS.EMPTY.GROUP_HINT', 'Tick people in “Everyone” to put them into groups.'),
+    text: t('USERS.EMPTY.GROUP_HINT', 'Tick people in the list of everyone, then choose “Groups”.'),
   }),
 }

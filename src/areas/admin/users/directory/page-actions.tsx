@@ -30,9 +30,7 @@ export function UserPageActions({ place, query }: Props) {
     href: findSettings(),
   }
   const entries: MenuEntry[] = [
-    ...(isDialogRegistered('umEditUserGroup')
-      ? [{ value: 'createug', label: t('USERS.ACTIONS.NEW_GROUP', 'New group'), icon: UsersRound }]
-      : []),
+    { value: 'createug', label: t('USERS.ACTIONS.NEW_GROUP', 'New group'), icon: UsersRound },
     ...(place.groupId === 'requests'
       ? []
       : [{ value: 'export', label: t('USERS.ACTIONS.EXPORT', 'Export this list'), icon: Download }]),

@@ -8,7 +8,7 @@ import { Tree } from '~/kit/lists/tree/tree'
 import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
 import { text } from '~/kit/styles/text.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
@@ -71,18 +71,16 @@ export function UmUserGroupList({ networkId, shownId, group, onSelect }: Props) 
       />
       <header className={styles.top}>
         <h2 className={text.heading7}>{t('USERS.DIRECTORY.GROUPS', 'Groups')}</h2>
-        {isDialogRegistered('umEditUserGroup') && (
-          <IconButton
-            category="iconNeutral"
-            size="small"
-            icon={Plus}
-            iconA11yMessage={t('USERS.ACTIONS.NEW_GROUP', 'New group')}
-            onClick={() => {
-              onSelect?.()
-              void createUserGroup(networkId)
-            }}
-          />
-        )}
+        <IconButton
+          category="iconNeutral"
+          size="small"
+          icon={Plus}
+          iconA11yMessage={t('USERS.ACTIONS.NEW_GROUP', 'New group')}
+          onClick={() => {
+            onSelect?.()
+            void createUserGroup(networkId)
+          }}
+        />
       </header>
       {groups.result ? (
         <Tree
