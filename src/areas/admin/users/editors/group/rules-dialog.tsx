@@ -15,7 +15,7 @@ import { type DialogProps, modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
-import { askToDiscard } from '../discard'
+import { askToDiscard } from '../editor-dialog'
 
 /** The rules that choose the members of a group, above the people whom they would choose now. */
 export default function UmUserAttributesRulesModal({

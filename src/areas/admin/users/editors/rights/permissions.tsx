@@ -28,11 +28,14 @@ interface Props {
 
 /** What somebody, or whoever is in a group, can use, and how. Where such rights are given, they can be changed. */
 export function UmEditUserPermissions({ user }: Props) {
-  const sections = getSections(user)
+  const nothing =
+    user._dtoType === DTOType.User.UserGroup
+      ? t('USERS.RIGHTS.NOTHING_FOR_GROUP', 'There are none that this user group can use.')
+      : t('USERS.RIGHTS.NOTHING_FOR_USER', 'There are none that this user can use.')
   return (
     <DisclosureGroup defaultExpandedKeys={['channels']} className={wideStack}>
-      {sections.map((section) => (
-        <PermissionSection key={section.id} {...section} />
+      {getSections(user).map((section) => (
+        <PermissionSection key={section.id} {...section} nothing={nothing} />
       ))}
     </DisclosureGroup>
   )
@@ -41,11 +44,10 @@ export function UmEditUserPermissions({ user }: Props) {
 interface Section {
   id: string
   title: string
-  nothing: string
   readRows: RetrieveItems<PermissionRow>
 }
 
-function PermissionSection({ id, title, nothing, readRows }: Section) {
+function PermissionSection({ id, title, readRows, nothing }: Section & { nothing: string }) {
   const [total, setTotal] = useState<number>()
   return (
     <FoldingSection id={id} title={total === undefined ? title : `${title} · ${total}`}>
@@ -96,14 +98,9 @@ function getSections({ id, _dtoType }: User | UserGroup): Section[] {
     {
       id: 'channels',
       title: t('USERS.RIGHTS.CHANNELS', 'Channels'),
-      nothing: isGroup
-        ? t('USERS.RIGHTS.NO_CHANNELS_GROUP', 'This user group can change no channels.')
-        : t('USERS.RIGHTS.NO_CHANNELS', 'This user can change no channels.'),
       readRows: (criteria) =>
         (isGroup ? getUserGroupChannels : getUserChannels)(id, criteria).map(
           toPage((channel) => ({
-            id: channel.id,
-            name: channel.name,
             kind: 'channel',
             icon: { thumbnail: getChannelPicture(channel) },
             label: sayReadOrWrite(channel),
@@ -113,14 +110,9 @@ function getSections({ id, _dtoType }: User | UserGroup): Section[] {
     {
       id: 'channelgroups',
       title: t('USERS.RIGHTS.CHANNEL_GROUPS', 'Channel Groups'),
-      nothing: isGroup
-        ? t('USERS.RIGHTS.NO_CHANNEL_GROUPS_GROUP', 'This user group can change no channel groups.')
-        : t('USERS.RIGHTS.NO_CHANNEL_GROUPS', 'This user can change no channel groups.'),
       readRows: (criteria) =>
         (isGroup ? getUserGroupChannelGroups : getUserChannelGroups)(id, criteria).map(
           toPage((group) => ({
-            id: group.id,
-            name: group.name,
             kind: 'channel-group',
             icon: { thumbnail: getChannelGroupPicture(group) },
             label: sayReadOrWrite(group),
@@ -130,29 +122,19 @@ function getSections({ id, _dtoType }: User | UserGroup): Section[] {
     {
       id: 'folders',
       title: t('USERS.RIGHTS.FOLDERS', 'Folders'),
-      nothing: isGroup
-        ? t('USERS.RIGHTS.NO_FOLDERS_GROUP', 'No folders are shared with this user group.')
-        : t('USERS.RIGHTS.NO_FOLDERS', 'No folders are shared with this user.'),
       readRows: (criteria) =>
         libraryService
           .getSharedFolders(ofUser(criteria))
-          .map(
-            toPage((folder) => ({ id: folder.id, name: folder.name, kind: 'folder', label: sayReadOrWrite(folder) })),
-          ),
+          .map(toPage((folder) => ({ kind: 'folder', label: sayReadOrWrite(folder) }))),
     },
     {
       id: 'themes',
       title: t('USERS.RIGHTS.THEMES', 'Themes'),
-      nothing: isGroup
-        ? t('USERS.RIGHTS.NO_THEMES_GROUP', 'This user group can use no themes.')
-        : t('USERS.RIGHTS.NO_THEMES', 'This user can use no themes.'),
       readRows: (criteria) =>
         libraryService.getCardTemplates(ofUser(criteria)).map(
-          toPage((template) => ({
-            id: template.id,
-            name: template.name,
+          toPage(({ iconUrl }) => ({
             kind: 'content',
-            icon: { thumbnail: template.iconUrl },
+            icon: { thumbnail: iconUrl },
             label: t('USERS.RIGHTS.CAN_USE', 'Can use'),
           })),
         ),
@@ -160,13 +142,9 @@ function getSections({ id, _dtoType }: User | UserGroup): Section[] {
     {
       id: 'passports',
       title: t('USERS.RIGHTS.PASSPORTS', 'Passports'),
-      nothing: isGroup
-        ? t('USERS.RIGHTS.NO_PASSPORTS_GROUP', 'This user group can use no passports.')
-        : t('USERS.RIGHTS.NO_PASSPORTS', 'This user can use no passports.'),
       readRows: (criteria) =>
         passportService.getPassports(ofUser(criteria)).map(
           toPage((passport) => ({
-            id: passport.id,
             name: passport.applicationDisplayName,
             kind: 'content',
             icon: { icon: KeyRound },
@@ -181,8 +159,13 @@ function getSections({ id, _dtoType }: User | UserGroup): Section[] {
 }
 
 const toPage =
-  <Item,>(toRow: (item: Item) => PermissionRow) =>
-  ({ items, size }: { items: Item[]; size: number }) => ({ items: items.map(toRow), size })
+  <Item extends { id: string; name: string }>(
+    describe: (item: Item) => Omit<PermissionRow, 'id' | 'name'> & { name?: string },
+  ) =>
+  ({ items, size }: { items: Item[]; size: number }) => ({
+    items: items.map((item): PermissionRow => ({ id: item.id, name: item.name, ...describe(item) })),
+    size,
+  })
 
 interface Permitted {
   permission?: string

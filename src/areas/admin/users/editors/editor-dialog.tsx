@@ -1,0 +1,120 @@
+import { type ReactNode, useEffect } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
+import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { widerStack } from '~/kit/styles/arranging.css'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { type DialogInstance, modalService } from '~/platform/dialogs'
+import { t } from '~/platform/texts/texts'
+
+interface ReadProps<Item> {
+  title: string
+  read(): PromiseLike<Item>
+  /** Said when it can't be read. */
+  failure: string
+  children(item: Item): ReactNode
+}
+
+/** What a dialog shows until it has read what it is about. */
+export function ReadFirst<Item>({ title, read, failure, children }: ReadProps<Item>) {
+  const { result, hasFailed, reload } = useLoaded(read)
+  if (result) return children(result)
+  if (!hasFailed) return <DialogSkeleton />
+  return (
+    <>
+      <ModalHeader>{title}</ModalHeader>
+      <ModalBody>
+        <LoadFailure text={failure} onTryAgain={reload} />
+      </ModalBody>
+    </>
+  )
+}
+
+export interface DialogTab {
+  value: string
+  label: string
+  panel: ReactNode
+}
+
+interface Props extends Pick<DialogInstance<never>, 'dismiss' | 'guard'> {
+  title: string
+  subtitle?: string
+  tabs: readonly DialogTab[]
+  /** Stands above whatever tab is open. */
+  notice?: ReactNode
+  isDirty: boolean
+  canSave: boolean
+  isSaving: boolean
+  readOnly: boolean
+  saveLabel?: string
+  /** Without it, changes go along from tab to tab. */
+  onDiscard?(): void
+  onSave(): void
+}
+
+/** Tabs that are saved together. Whoever leaves one with changes is asked whether to give them up. */
+export function EditorDialog({
+  title,
+  subtitle,
+  tabs,
+  notice,
+  isDirty,
+  canSave,
+  isSaving,
+  readOnly,
+  saveLabel = t('COMMON.ACTIONS.SAVE', 'Save'),
+  onDiscard,
+  onSave,
+  dismiss,
+  guard,
+}: Props) {
+  useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
+  const leaveTab = async () => {
+    const isGivenUp = await askToDiscard()
+    if (isGivenUp) onDiscard?.()
+    return isGivenUp
+  }
+  return (
+    <Tabs canSwitchTo={() => !isDirty || !onDiscard || leaveTab()}>
+      <ModalHeader subtitle={subtitle}>{title}</ModalHeader>
+      <ModalBody isTall className={widerStack}>
+        {tabs.length > 1 && (
+          <TabList aria-label={title}>
+            {tabs.map(({ value, label }) => (
+              <Tab key={value}>{label}</Tab>
+            ))}
+          </TabList>
+        )}
+        {notice}
+        <TabPanels>
+          {tabs.map(({ value, panel }) => (
+            <TabPanel key={value}>{panel}</TabPanel>
+          ))}
+        </TabPanels>
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" onClick={() => void dismiss('cancel')}>
+          {readOnly ? t('COMMON.ACTIONS.CLOSE', 'Close') : t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+        </Button>
+        {!readOnly && (
+          <Button disabled={!canSave} loading={isSaving} onClick={onSave}>
+            {saveLabel}
+          </Button>
+        )}
+      </ModalFooter>
+    </Tabs>
+  )
+}
+
+/** For the guard of a dialog, too. */
+export const askToDiscard = (): Promise<boolean> =>
+  modalService
+    .openConfirmation({
+      title: t('USERS.DISCARD.TITLE', 'Unsaved Changes'),
+      content: t('USERS.DISCARD.TEXT', 'You have unsaved changes. Do you wish to proceed and lose your changes?'),
+      confirmLabel: t('USERS.DISCARD.CONFIRM', 'Discard'),
+      isDestructive: true,
+    })
+    .catch(() => false)
