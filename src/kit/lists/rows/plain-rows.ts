@@ -6,13 +6,18 @@ type Key = VirtualItem['key']
 /** More than fit into any window. */
 const mostRows = 40
 
-/** Draws a windowful of a list, wherever it is. Each row follows the one before by the size that it turns out to have. */
+/**
+ * Draws the beginning of a list down to the edge of the window. Each row follows the one before by the size that it turns
+ * out to have.
+ */
 export function createPlainRows(): RowsLayout {
   const sizes = new Map<Key, number>()
   const lanes = new Map<Key, number>()
   let options: RowsOptions
   let draw: () => void
   let rows: VirtualItem[] = []
+  /** Of the list, as far as people see it. At first it isn't known where it begins. */
+  let room = 1
 
   const keyOf = (row: HTMLElement) => options.getItemKey(Number(row.dataset.index))
   function measure(row: Element): void {
@@ -23,6 +28,17 @@ export function createPlainRows(): RowsLayout {
     draw()
   }
   const growth = new ResizeObserver((entries) => entries.forEach(({ target }) => measure(target)))
+
+  function lookForRoom(): void {
+    const list = options.container.current
+    if (!list || rows.length === Math.min(options.count, mostRows)) return
+    const present = options.horizontal ? window.innerWidth : window.innerHeight - list.getBoundingClientRect().top
+    if (present <= room) return
+    room = present
+    draw()
+  }
+  /** What stands above may leave, and the list moves up. */
+  const end = new IntersectionObserver(lookForRoom)
 
   return {
     layout: {
@@ -49,11 +65,18 @@ export function createPlainRows(): RowsLayout {
     describe(next, drawAgain) {
       options = next
       draw = drawAgain
-      const room = options.horizontal ? window.innerWidth : window.innerHeight
       rows = layOut(options, sizes, lanes).filter(({ start }) => start < room)
     },
-    look() {},
-    leave: () => growth.disconnect(),
+    look() {
+      lookForRoom()
+      end.disconnect()
+      const last = options.container.current?.querySelector(`:scope > [data-index="${rows.length - 1}"]`)
+      if (last) end.observe(last)
+    },
+    leave() {
+      growth.disconnect()
+      end.disconnect()
+    },
   }
 }
 

@@ -5,30 +5,32 @@ import { createPlainRows } from './plain-rows'
 
 const rowsInSight = loadOnce(() => import('./rows-in-sight'))
 
+/** Milliseconds. By then people see the first rows. */
+const pause = 1000
+
 /**
- * The beginning of a list is drawn as it is. What knows which rows are in sight comes when there are more of them, on the
- * page or still to read, or when somebody scrolls.
+ * The beginning of a list is drawn as it is. What knows which rows are in sight comes a moment later, or at once when
+ * somebody scrolls or the window has room for more than has been read.
  */
 export function useGrowingRows(options: RowsOptions, hasMore: boolean): { rows: Layout; margin: number } {
   const [plain] = useState(createPlainRows)
   const [inSight, setInSight] = useState(() => rowsInSight.result?.createRowsInSight())
   const laid = useLayout(inSight ?? plain, options)
 
-  const isWhole = !hasMore && laid.rows.getVirtualItems().length === options.count
+  const hasRoom = hasMore && laid.rows.getVirtualItems().length === options.count
   useEffect(() => {
     if (inSight) return undefined
-    let timer: ReturnType<typeof setTimeout> | undefined
     const load = () =>
       rowsInSight.load().then(
         ({ createRowsInSight }) => setInSight(createRowsInSight(plain.layout.measurementsCache)),
         () => (timer = setTimeout(load, 5000)),
       )
-    if (isWhole) window.addEventListener('scroll', load, { capture: true, once: true })
-    else void load()
+    let timer = setTimeout(load, hasRoom ? 0 : pause)
+    window.addEventListener('scroll', load, { capture: true, once: true })
     return () => {
       clearTimeout(timer)
       window.removeEventListener('scroll', load, { capture: true })
     }
-  }, [plain, inSight, isWhole])
+  }, [plain, inSight, hasRoom])
   return laid
 }
