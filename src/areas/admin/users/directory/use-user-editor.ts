@@ -32,21 +32,24 @@ export function useUserEditor(onGone: (id: string) => void): (id: string) => voi
     if (userId) void open(userId)
   }, [userId])
 
-  return (userid) => {
-    void routerService.goTo({ state: editing, params: { ...params, userid } }, { location: 'replace' })
-  }
+  return openAddress
 }
+
+const openAddress = (userid: string) =>
+  void routerService.goTo(
+    { state: editing, params: { ...router.globals.params, userid } },
+    // The way back leads past it.
+    { location: 'replace' },
+  )
+const closeAddress = () =>
+  void routerService.goTo(
+    { state: 'users.userlibrary', params: { ...router.globals.params } },
+    { location: 'replace', followsDialog: true },
+  )
+const isOnShow = (id: string) => router.globals.current.name === editing && routerService.getParameter('userid') === id
 
 /** Menu, picture and rights are those of the signed-in person. */
 function showOwnChanges(): void {
   ownProfile.refresh().catch(() => {})
   void consoleFrame.reload()
 }
-
-const isOnShow = (id: string) => router.globals.current.name === editing && routerService.getParameter('userid') === id
-
-const closeAddress = () =>
-  void routerService.goTo(
-    { state: 'users.userlibrary', params: { ...router.globals.params } },
-    { location: 'replace', followsDialog: true },
-  )

@@ -1,10 +1,11 @@
+import { getLocalTimeZone } from '@internationalized/date'
 import { CalendarDays } from 'lucide-react'
 import { useState } from 'react'
 import { getUserRoleItems } from '~/data/users/user-roles'
 import type { ListFilter } from '~/kit/lists/bar/list-bar'
 import { PanelFilter } from '~/kit/lists/bar/panel-filter'
 import type { ListQuery } from '~/kit/lists/store/list-record'
-import { areDaysValid, daysOf, instantsOf } from '~/kit/pickers/day-instants'
+import { areDaysValid, daysOf } from '~/kit/pickers/day-instants'
 import { DateRangeField } from '~/kit/pickers/range-fields'
 import { t } from '~/platform/texts/texts'
 import { daterange } from '~/platform/time/format'
@@ -67,7 +68,9 @@ export function EnrollmentFilter({ value: query, filters, onChange }: Props) {
   return (
     <PanelFilter
       icon={CalendarDays}
-      name={range ? daterange(days.startDate, days.endDate, 'd') : t('USERS.FILTERS.JOINED', 'Joined')}
+      name={
+        areDaysValid(daysOf(days)) ? daterange(days.startDate, days.endDate, 'd') : t('USERS.FILTERS.JOINED', 'Joined')
+      }
       isOn={range !== ''}
       title={t('USERS.FILTERS.JOINED_WHEN', 'When did they join?')}
       picker={pickDays}
@@ -80,6 +83,7 @@ function DaysPicker({ days, onChange }: { days: Parameters<typeof daysOf>[0]; on
   const [chosen, setChosen] = useState(() => daysOf(days))
   return (
     <DateRangeField
+      clearable
       value={chosen}
       onChange={(next) => {
         setChosen(next)
@@ -90,8 +94,7 @@ function DaysPicker({ days, onChange }: { days: Parameters<typeof daysOf>[0]; on
 }
 
 /** From the first moment of the first day to the one after the last. Empty unless both days are there. */
-export function writeDays(days: ReturnType<typeof daysOf>): string {
-  const { startDate } = instantsOf(days)
-  const { startDate: endDate } = instantsOf({ start: days.end?.add({ days: 1 }) ?? null, end: null })
-  return areDaysValid(days) && startDate && endDate ? `${startDate.toISOString()}/${endDate.toISOString()}` : ''
+export function writeDays({ start, end }: ReturnType<typeof daysOf>): string {
+  if (!start || !end || start.compare(end) > 0) return ''
+  return [start, end.add({ days: 1 })].map((day) => day.toDate(getLocalTimeZone()).toISOString()).join('/')
 }

@@ -1,3 +1,4 @@
+import { CalendarDate } from '@internationalized/date'
 import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
@@ -20,6 +21,7 @@ import { drawScreens } from '~/testing/screens'
 import '../dialogs'
 import '../routes'
 import { exportUsers } from './export-users'
+import { writeDays } from './user-filters'
 
 const languages = userAttribute({ propertyName: 'languages', displayName: 'Languages' })
 const all = userGroup({ name: 'All people', type: 'System', networkId: top.id })
@@ -85,6 +87,18 @@ test('what was looked for in one entry says nothing about the next', async () =>
   expect(screen.getByRole<HTMLInputElement>('searchbox').value).toBe('')
   await user.click(await entry('Potters'))
   await expectPeople('Ada')
+})
+
+test('days reach from the first moment of one to the last of the other, and count for nobody who is only invited', async () => {
+  const range = writeDays({ start: new CalendarDate(2026, 3, 10), end: new CalendarDate(2026, 3, 12) })
+  expect(range).toBe([10, 13].map((day) => new Date(2026, 2, day).toISOString()).join('/'))
+  await start()
+  const user = await open({ enrollmentDateRange: range })
+  await screen.findByRole('button', { name: /Mar 10/ })
+  await user.click(screen.getByRole('button', { name: 'Status' }))
+  await user.click(await screen.findByRole('menuitemradio', { name: 'Invited' }))
+  await expectPeople('Bo')
+  expect(routerService.getParameter('enrollmentDateRange')).toBe('')
 })
 
 test('the number of those who want to join is that of the people in the list, wherever people look', async () => {
