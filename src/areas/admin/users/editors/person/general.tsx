@@ -1,6 +1,7 @@
 import { KeyRound } from 'lucide-react'
 import { runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
 import { userAdminService } from '~/data/users/user-admin-service'
 import type { User } from '~/data/users/user'
 import { Button } from '~/kit/buttons/button'
@@ -25,6 +26,7 @@ import { notificationHelper } from '~/platform/toasts'
 import { toHome, toPlace } from '../places/home-place'
 import type { EmailCheck } from './email-check'
 import type { EditedUser } from './save-user'
+import { isPhoneWrong } from './user-editor'
 
 interface Props {
   /** The record that the editor saves. */
@@ -77,12 +79,7 @@ export const UmEditUserGeneral = observer(function UmEditUserGeneral({
             emailCheck.look(email)
           }}
         />
-        <PhoneField
-          label={t('COMMON.LABELS.PHONE', 'Phone')}
-          value={String(addPlusCharacterToPhoneNumber(user.phoneNumber ?? ''))}
-          disabled={readOnly}
-          onChange={(phoneNumber) => change(user, { phoneNumber: phoneNumber || (saved.phoneNumber ? '' : undefined) })}
-        />
+        <OwnPhone user={user} saved={saved} readOnly={readOnly} />
       </FieldPair>
       <FieldPair>
         <Input {...field('jobTitle')} label={t('USERS.LABELS.JOB_TITLE', 'Job title')} />
@@ -111,6 +108,26 @@ export const UmEditUserGeneral = observer(function UmEditUserGeneral({
         onChange={(isVisible) => change(user, { profileVisibility: isVisible ? 'Visible' : 'Hidden' })}
       />
       {!readOnly && !isPending && <PasswordReset user={user} />}
+    </div>
+  )
+})
+
+/** Nobody is told that a number is wrong while they still type it. */
+const OwnPhone = observer(function OwnPhone({ user, saved, readOnly }: Pick<Props, 'user' | 'saved' | 'readOnly'>) {
+  const [isLeft, setIsLeft] = useState(false)
+  return (
+    <div onFocus={() => setIsLeft(false)} onBlur={() => setIsLeft(true)}>
+      <PhoneField
+        label={t('COMMON.LABELS.PHONE', 'Phone')}
+        value={String(addPlusCharacterToPhoneNumber(user.phoneNumber ?? ''))}
+        disabled={readOnly}
+        error={
+          isLeft && isPhoneWrong(user, saved)
+            ? t('FORMS.ERRORS.PHONE', 'This number doesn’t exist. Check its country and its length.')
+            : undefined
+        }
+        onChange={(phoneNumber) => change(user, { phoneNumber: phoneNumber || (saved.phoneNumber ? '' : undefined) })}
+      />
     </div>
   )
 })
