@@ -5,11 +5,14 @@ import { popover } from './floating-panel.css'
 
 const desk = mediaQueries.tabletPortrait
 
+/** Bars at the page's lower edge stay in reach. */
+const docks = 'var(--dock-height, 0px) + var(--batch-bar-height, 0px)'
+
 export const corner = style({
   position: 'fixed',
   zIndex: layerLevel - 1,
   insetInline: spacings.s12,
-  bottom: `calc(${spacings.s12} + var(--dock-height, 0px) + env(safe-area-inset-bottom))`,
+  bottom: `calc(${spacings.s12} + ${docks} + env(safe-area-inset-bottom))`,
   display: 'grid',
   gap: spacings.s8,
   pointerEvents: 'none',
@@ -18,7 +21,7 @@ export const corner = style({
       // A dialog leaves the corner free, a drawer the other one.
       zIndex: layerLevel + 1,
       insetInline: `auto ${spacings.s32}`,
-      bottom: `calc(${spacings.s32} + var(--dock-height, 0px))`,
+      bottom: `calc(${spacings.s32} + ${docks})`,
       width: 368,
       selectors: {
         [`body:has(${veil} ${shape.drawer}) &`]: { insetInline: `${spacings.s32} auto` },

@@ -77,5 +77,5 @@ export const action = style({
   },
 })
 
-/** Toasts appear above it. */
+/** Toasts and panes appear above it. */
 globalStyle(':root[data-batch-bar]', { vars: { '--batch-bar-height': `calc(${spacings.s64} + ${spacings.s12})` } })

@@ -14,12 +14,7 @@ import { notificationHelper } from '~/platform/toasts'
 /** Shows a change of a record at once, and takes it back when the server refuses it. */
 async function save<Item extends object>(item: Item, patch: Partial<Item>, send: () => PromiseLike<unknown>) {
   const failure = (reason: unknown) => escapeHtml(readFailure(reason) ?? '') || undefined
-  if (await changeAtOnce(item, patch, () => send().then(insistOnYes), { failure })) notificationHelper.showSuccess()
-}
-
-/** Servers can also refuse by answering "false". */
-function insistOnYes(answer: unknown): void {
-  if (answer === false) throw undefined
+  if (await changeAtOnce(item, patch, send, { failure })) notificationHelper.showSuccess()
 }
 
 export async function onNetworkChange(device: Device, network: ChosenNetwork | null): Promise<void> {

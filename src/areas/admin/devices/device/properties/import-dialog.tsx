@@ -25,7 +25,7 @@ export default function ImportPropertiesDialog({
     setIsSaving(true)
     setError(undefined)
     try {
-      if ((await deviceService.upsertDeviceProperties(deviceId, properties ?? [])) === false) throw undefined
+      await deviceService.upsertDeviceProperties(deviceId, properties ?? [])
       close()
     } catch (failure) {
       setError(readFailure(failure) ?? t('DEVICES.PROPERTIES.IMPORT_FAILED', 'Nothing was changed. Please try again.'))

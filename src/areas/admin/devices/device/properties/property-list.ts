@@ -23,10 +23,7 @@ export function createPropertyList(deviceId: string, isReadOnly: boolean) {
   /** Rejects with the text that a cell shows. */
   const save = (properties: PropertyChange[]): Promise<void> =>
     deviceService.upsertDeviceProperties(deviceId, properties).then(
-      (answer) => {
-        if (answer === false) throw undefined
-        notificationHelper.showSuccess()
-      },
+      () => void notificationHelper.showSuccess(),
       (failure: unknown) => Promise.reject(readFailure(failure)),
     )
   const reload = () => void table?.reloadData()
