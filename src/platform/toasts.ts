@@ -13,6 +13,8 @@ export interface Toast {
   timeout?: number
   /** Of a failure: what was asked of the server, such as "PUT /api/v3/channels/7". */
   request?: string
+  /** By `performance.now()`. */
+  shownAt: number
   api: { close(): void }
 }
 
@@ -33,6 +35,7 @@ function show(type: Toast['type'], message: string, title = '', timeout?: number
       showClose: true,
       ...(timeout === undefined ? {} : { timeout }),
       request,
+      shownAt: performance.now(),
       api: { close: () => close(id) },
     })
     return toasts.at(-1)!

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { notificationHelper, toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
@@ -12,7 +12,7 @@ declare module '~/platform/router/states' {
   }
 }
 
-test('failures go with their page, but what fails on the way to the next one stays there', async () => {
+test('failures go with their page, but what fails on the way to the next one or just before stays there', async () => {
   const component = async () => ({ default: () => null })
   const failOnTheWay = async () => void notificationHelper.showError('The forecast didn’t load')
   await startInstance({ as: maya })
@@ -27,6 +27,10 @@ test('failures go with their page, but what fails on the way to the next one sta
   notificationHelper.showError('The news didn’t load')
   await routerService.changeParameters({ tab: 'sport' })
   expect(messages()).toEqual(['The news didn’t load'])
+  const { now } = performance
+  vi.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + 10_000)
   await routerService.navigate('testWeather')
+  expect(messages()).toEqual(['The forecast didn’t load'])
+  await routerService.navigate('testNews')
   expect(messages()).toEqual(['The forecast didn’t load'])
 })

@@ -44,9 +44,14 @@ export function onTransitionLoading(): void {
   transitionService.onStart({}, async (transition) => void (await waitBriefly(applyLanguage(transition.to().name))))
   transitionService.onFinish({}, announceLogin)
 
-  // Failures belong to the page on which they happened. What fails on the way to the next one stays there.
+  // Failures belong to the page on which they happened. What fails on the way to the next one stays there, and so does what
+  // nobody can have read yet: it may be why the client leads elsewhere, as after signing out in vain.
   let earlier: Toast[] = []
-  transitionService.onStart({}, () => void (earlier = toasts.filter(({ type }) => type === 'error')))
+  const isRead = ({ shownAt }: Toast) => performance.now() - shownAt > 2000
+  transitionService.onStart(
+    {},
+    () => void (earlier = toasts.filter((toast) => toast.type === 'error' && isRead(toast))),
+  )
   transitionService.onSuccess({}, (transition) => {
     change(consoleState, { hasFailed: false })
     if (!transition.dynamic()) earlier.forEach(({ api }) => api.close())
