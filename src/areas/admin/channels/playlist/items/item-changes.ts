@@ -7,6 +7,7 @@ import type { PlayoutAudio, PlayoutProperty } from '~/data/playlists/playout-pro
 import { publishingService } from '~/data/publishing/publishing-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { changeAtOnce } from '~/platform/optimistic'
+import { isWithoutAnswer } from '~/platform/requests/lost-answers'
 import { isNotFound, isRefusal } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -37,10 +38,14 @@ export function createItemChanges(store: ItemsStore) {
     notificationHelper.showError(explain(failure) ?? usualText)
     catchUp(failure)
   }
-  /** Somebody was faster. A tick on something that is gone would make everything else fail, too. */
+  /**
+   * Somebody was faster, or the change may hold although no answer came. A tick on something that is gone would make
+   * everything else fail, too.
+   */
   function catchUp(failure: unknown): void {
     if (isNotFound(failure)) selection.clear()
     if (isRefusal(failure)) void store.refresh()
+    else if (isWithoutAnswer(failure)) void store.reloadRows()
   }
 
   /** What is on its way shows at once. */

@@ -127,6 +127,12 @@ test('with the line down, what was removed or switched off comes back', async ()
   await choose(user, 'More for Broth', 'Disable')
   await said('have not been saved')
   expect(screen.queryByText('Doesn’t play')).toBeNull()
+
+  instance.network.isDown = false
+  instance.network.troubles.push({ request: 'PUT', effect: 'is done, but its answer is lost' })
+  await choose(user, 'More for Broth', 'Disable')
+  await said('No answer came')
+  await screen.findByText('Doesn’t play')
 })
 
 test('a change leaves what a colleague has changed meanwhile, and an open menu stays while that comes', async () => {
