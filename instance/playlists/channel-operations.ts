@@ -43,7 +43,10 @@ export const channelOperations: Operations = {
     return showChannel(addChannel(ChannelType.Playlist, details, call), call)
   },
   /** Some clients read the `result`, and others the record. */
-  'PUT /:id': (call) => ({ ...change(call, true), result: true }),
+  'PUT /:id': (call) => {
+    const changed = change(call, true)
+    return { ...changed, result: changed }
+  },
   'PATCH /:id': (call) => change(call),
   'DELETE /:id': (call) => {
     const { id } = toPublish(call)

@@ -81,7 +81,7 @@ export const channelService = {
     if (kind === Live) return liveChannelService.updateLiveChannel(id, look)
     return kind === Sign
       ? signsChannelService.updateSignsChannel(id, look)
-      : playlistService.updateChannel({ id, ...look }).map(mustBeTrue)
+      : playlistService.updateChannel({ id, ...look })
   },
 
   updateChannelNetwork: (channelId: string, networkId: string): Task<unknown> =>

@@ -38,7 +38,7 @@ export async function findEditableChannels(
     // Each says where the next one begins.
     // oxlint-disable-next-line no-await-in-loop
     const page = await read(place)
-    items.push(...page.items.filter((channel) => place?.isNear || channel.networkId !== networkId))
+    items.push(...page.items.filter((channel) => place?.isNear || channel.networkId !== String(networkId)))
     if (!place.isNear) size = page.size
     place = placeAfter(place, page)
   }

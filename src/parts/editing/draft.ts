@@ -22,7 +22,6 @@ export interface Draft<Model extends object> {
   save(): Promise<void>
 }
 
-/** Servers also refuse by answering nothing, or "false". */
 export function createDraft<Model extends object>(
   start: Model,
   send: (change: Change<Model>) => PromiseLike<unknown>,
@@ -53,7 +52,7 @@ export function createDraft<Model extends object>(
       runInAction(() => void (draft.isSaving = true))
       const after = toJS(draft.model)
       try {
-        if (!(await send({ before: draft.saved, after }))) throw undefined
+        await send({ before: draft.saved, after })
         runInAction(() => void (draft.saved = after))
         notificationHelper.showSuccess()
       } catch (failure) {

@@ -65,11 +65,10 @@ export async function saveLiveOverview(id: string, { before, after }: Change<Cha
     wanted?.filter((group) => !earlier?.includes(group)),
     earlier?.filter((group) => !wanted?.includes(group)),
   ]
-  const results = await Promise.all([
+  return Promise.all([
     ...(joined ?? []).map((group) => channelGroupService.assignChannelsToChannelGroup(group, [id])),
     ...(left ?? []).map((group) => channelGroupService.removeChannelsFromChannelGroup(group, [id])),
   ])
-  return results.every(Boolean)
 }
 
 const { MergeFromDefaultZone, MergeFromPlaylistZones, None, UpdateTemplate } = RAZEnums.DeviceTemplateAction
