@@ -117,9 +117,12 @@ export const userActions = {
     }),
 
   /** Answers people who ask to join. Who is accepted gets a place, roles and groups in a dialog of its own. */
-  async processRequest(requests: People, status: ValueOf<typeof ApprovalEnums.JoinAccountRequest>): Promise<void> {
+  async processRequest(
+    requests: People,
+    status: ValueOf<typeof ApprovalEnums.JoinAccountRequest>,
+  ): Promise<readonly string[]> {
     if (status === ApprovalEnums.JoinAccountRequest.Approve) return userDialogs.openAcceptUserRequestModal(requests)
-    const count = [requests].flat().length
+    const count = 'id' in requests ? 1 : requests.length
     await modalService.openConfirmation({
       title: t('USERS.DECLINE.TITLE', 'Decline Request Confirmation'),
       content: t(
@@ -131,19 +134,20 @@ export const userActions = {
       isDestructive: true,
     })
     const isBatch = !('id' in requests)
-    const requestId = isBatch ? requests.map(({ id }) => id) : requests.id
-    try {
-      await userAdminService.processJoinAccountRequest(
-        isBatch ? { requestIds: requests.map(({ id }) => id) } : requests,
+    const people = isBatch ? requests : [requests]
+    const ids = people.map(({ id }) => id)
+    const { result } = await orSayWhy(
+      userAdminService.processJoinAccountRequest(
+        isBatch ? { requestIds: ids } : requests,
         status,
         isBatch,
-        requestId,
-      )
-    } catch (failure) {
-      sayWhy(failure, t('USERS.DECLINE.FAILED', 'Failed to reject the users'))
-      throw failure
-    }
-    notificationHelper.showSuccess(
+        isBatch ? ids : requests.id,
+      ),
+      t('USERS.DECLINE.FAILED', 'Failed to reject the users'),
+    )
+    return reportBatch(
+      result,
+      people,
       t('USERS.DECLINE.DONE', 'You have successfully rejected {{count | one: # user | other: # users}}.', { count }),
     )
   },

@@ -18,8 +18,8 @@ declare module '~/platform/dialogs' {
       }
       result: void
     }
-    /** Gives people who have asked to join a place, roles and groups, and lets them in. */
-    umAcceptUserRequest: { resolve: { model: AcceptedRequests }; result: void }
+    /** Gives people who have asked to join a place, a role and groups, and lets them in. Answers whom the server has refused. */
+    umAcceptUserRequest: { resolve: { model: AcceptedRequests }; result: readonly string[] }
 
     /** Edits the group of this id. Without one it makes a group, at the location if there is one. */
     umEditUserGroup: {
@@ -66,6 +66,7 @@ declare module '~/platform/panes' {
 }
 
 registerDialogs({
+  umAcceptUserRequest: () => import('./invitations/accept-requests'),
   umManageHomeLocation: () => import('./editors/places/home-location'),
   umManageMembership: () => import('./editors/places/membership'),
   umEditUserGroup: () => import('./editors/group/edit-group'),

@@ -1,7 +1,6 @@
 import { Check, Eye, MailPlus, MailX, MapPin, Pencil, RotateCcw, Trash2, UserRoundX, UsersRound, X } from 'lucide-react'
 import type { ListedPerson } from '~/data/users/user-list-helper'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
-import { type DialogName, isDialogRegistered } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 
@@ -27,17 +26,7 @@ export function getUserMenu(users: readonly ListedPerson[]): UserMenuEntry[] {
   const isOnlySeen = users.some(({ status, readOnly }) => readOnly || status === 'suspended')
   return describeActions(isOnlySeen)
     .filter(({ value }) => shared.includes(value))
-    .filter(({ value }) => canOpen(value))
     .filter(({ value }) => value !== 'edit' || others.length === 0)
-}
-
-/** Some of it needs a dialog that comes later. */
-function canOpen(action: UserAction): boolean {
-  const dialog = dialogs[action]
-  return dialog === undefined || isDialogRegistered(dialog)
-}
-const dialogs: { readonly [Action in UserAction]?: DialogName } = {
-  acceptRequest: 'umAcceptUserRequest',
 }
 
 /** Those whom people may only look at can still be opened. */

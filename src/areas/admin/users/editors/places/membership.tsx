@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import type { TargetTag } from '~/data/targets/target'
-import type { User, UserMembership } from '~/data/users/user'
 import { userAdminService } from '~/data/users/user-admin-service'
 import { Button } from '~/kit/buttons/button'
 import { Chip } from '~/kit/fields/chip'
@@ -9,9 +8,9 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { widerStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import type { DialogProps } from '~/platform/dialogs'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
+import { listGroups } from './list-groups'
 import { saveBatch } from './save-batch'
 
 /** The groups of one person; or those that several join and leave together. */
@@ -101,17 +100,3 @@ export default function UmManageMembership({ resolve, close, dismiss }: DialogPr
     </>
   )
 }
-
-/** Each of the organisation's own groups once, however many of them are in it. Nobody leaves built-in ones. */
-function listGroups(users: readonly User[]): TargetTag[] {
-  const all = users.flatMap(({ memberships = [] }) => memberships)
-  const own = all.filter(({ type }) => type.toLowerCase() !== 'system')
-  return [...new Map(own.map((group) => [group.id, toTag(group)])).values()]
-}
-
-const toTag = ({ id, name, networkId }: UserMembership): TargetTag => ({
-  id,
-  name,
-  tagType: 'user-group',
-  readOnly: !permissionHelper.isNetworkAdmin(networkId),
-})

@@ -1,0 +1,132 @@
+import { useState } from 'react'
+import type { TargetTag } from '~/data/targets/target'
+import type { User } from '~/data/users/user'
+import { userAdminService } from '~/data/users/user-admin-service'
+import { getUserRoleItemsForUserRequests, mayGiveRole } from '~/data/users/user-roles'
+import { Button } from '~/kit/buttons/button'
+import { Select } from '~/kit/fields/select'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { widerStack } from '~/kit/styles/arranging.css'
+import { soft } from '~/kit/styles/text.css'
+import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
+import { UserTagsInput } from '~/parts/targets/user-tags-input'
+import type { DialogProps } from '~/platform/dialogs'
+import { isEmpty } from '~/platform/guids'
+import { reportBatch } from '~/platform/requests/batch-result'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { isConflict } from '~/platform/requests/request-service'
+import { itemCount } from '~/platform/texts/item-count'
+import { escapeHtml } from '~/platform/texts/markup'
+import { arrayToLabel } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { type ChosenPlace, toHome, toPlace } from '../editors/places/home-place'
+import { listGroups } from '../editors/places/list-groups'
+import { findPlaceForRole } from '../editors/rights/role-list'
+
+/** Lets people in who have asked to join: where they are at home, what they may do, and which groups they are in. */
+export default function UmAcceptUserRequest({ resolve, close, dismiss }: DialogProps<'umAcceptUserRequest'>) {
+  const { item, status, isBatch, requestId } = resolve.model
+  const users = 'id' in item ? [item] : item
+  const [first] = users
+  const [present] = useState(() => listGroups(users))
+  const [place, setPlace] = useState(() => findFirstPlace(users))
+  const [role, setRole] = useState(noRole)
+  const [groups, setGroups] = useState<readonly TargetTag[]>(isBatch ? [] : present)
+  const [isSaving, setIsSaving] = useState(false)
+  const { homeNetworkId } = toHome(place)
+
+  const accept = async () => {
+    if (!homeNetworkId) return
+    setIsSaving(true)
+    const welcome = {
+      requestIds: requestId,
+      networkId: homeNetworkId,
+      groupIds: groups.map(({ id }) => id),
+      roles: role === noRole ? [] : [role],
+    }
+    try {
+      const { result } = await userAdminService.processJoinAccountRequest(welcome, status, isBatch, requestId)
+      const refused = reportBatch(result, users, sayDone(users.length))
+      if (refused.length < users.length) return close(refused)
+    } catch (failure) {
+      const reason = readFailure(failure)
+      notificationHelper.showError(reason ? escapeHtml(reason) : sayFailed())
+      // A colleague has answered: there is nothing left to choose.
+      if (isConflict(failure)) return close([])
+    }
+    setIsSaving(false)
+  }
+  return (
+    <>
+      <ModalHeader subtitle={users.length === 1 ? emailBesideName(first) : arrayToLabel(users.map(({ name }) => name))}>
+        {first && users.length === 1
+          ? t('USERS.ACCEPT.ONE', 'Let {{name}} in', { name: first.name })
+          : t('USERS.ACCEPT.ALL', 'Let {{users}} in', { users: itemCount(users.length, 'user') })}
+      </ModalHeader>
+      <ModalBody className={widerStack}>
+        <NetworkPickerInput
+          label={t('USERS.LABELS.HOME_LOCATION', 'Home location')}
+          placeholder={t('USERS.MOVE.CHOOSE', 'Select home location')}
+          network={place}
+          options={{ networkAdminOnly: true }}
+          allowEmptyValue={!homeNetworkId}
+          onChange={({ network }) => network && setPlace(network)}
+        />
+        <Select
+          label={t('USERS.LABELS.ROLE', 'Role')}
+          hint={t('USERS.ACCEPT.ROLE_HINT', 'Whoever has no role sees what is meant for them.')}
+          options={[
+            { value: noRole, label: t('USERS.ROLES.NO_ROLE', 'No role') },
+            ...getUserRoleItemsForUserRequests().filter(({ value }) => mayGiveRole(value)),
+          ]}
+          value={role}
+          onChange={setRole}
+        />
+        <UserTagsInput
+          label={t('USERS.LABELS.GROUPS', 'User groups')}
+          options={{ searchType: 'usergroup', minPermission: 'rw' }}
+          model={groups}
+          onChange={setGroups}
+        />
+        {isBatch && present.length > 0 && (
+          <p className={soft}>
+            {t('USERS.ACCEPT.PRESENT', 'Some of them are already in {{groups}}.', {
+              groups: arrayToLabel(present.map(({ name }) => name)),
+            })}
+          </p>
+        )}
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" onClick={() => void dismiss('cancel')}>
+          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+        </Button>
+        <Button disabled={!homeNetworkId} loading={isSaving} onClick={() => void accept()}>
+          {t('USERS.ACTIONS.ACCEPT', 'Accept')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}
+
+const noRole = 'none'
+
+/** Where they have asked to be, if that is one place that the signed-in person looks after; else where that person works. */
+function findFirstPlace([first, ...others]: readonly User[]): ChosenPlace {
+  if (!first) return {}
+  const isCommon = others.every(({ homeNetworkId }) => homeNetworkId === first.homeNetworkId)
+  const { networkId, networkName } = findPlaceForRole(isCommon ? first : { ...first, homeNetworkId: undefined })
+  return isEmpty(networkId) ? {} : toPlace({ homeNetworkId: networkId, homeNetworkName: networkName })
+}
+
+/** Whoever has given no name is called by it already. */
+const emailBesideName = (user: User | undefined) => (user?.email === user?.name ? undefined : user?.email)
+
+const sayDone = (count: number) =>
+  t('USERS.ACCEPT.DONE', 'You have successfully approved {{count | one: # user | other: # users}}.', { count })
+
+const sayFailed = () =>
+  t(
+    'USERS.ACCEPT.FAILED',
+    'Failed to approve the users. Please try again. You may also resend the invites via Pending Users',
+  )
