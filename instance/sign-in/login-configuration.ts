@@ -17,5 +17,6 @@ export const loginConfiguration = setting('loginConfiguration', {
   availableOptions: [
     { type: 'Email', displayName: 'E-mail', isRequired: true },
     { type: 'PhoneNumber', displayName: 'Phone number' },
+    { type: 'UserName', displayName: 'User name' },
   ],
 })

@@ -9,7 +9,7 @@ test('the account owner chooses how people sign in', async () => {
   await userIdentityService.updateLoginConfiguration({ loginOptions })
   expect(await userIdentityService.getLoginConfiguration()).toMatchObject({
     currentConfigurations: { loginOptions: [{ ...loginOptions[0], displayName: 'Phone number' }] },
-    availableOptions: [{ isRequired: true }, { isRequired: false }],
+    availableOptions: [{ isRequired: true }, { isRequired: false }, { isRequired: false }],
   })
 
   await signInAs(jonas)

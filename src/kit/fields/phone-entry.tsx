@@ -1,7 +1,6 @@
 import {
   AsYouType,
   type CountryCode,
-  getCountries,
   getCountryCallingCode,
   getExampleNumber,
   isSupportedCountry,
@@ -15,6 +14,7 @@ import { Icon } from '~/kit/icons/icon'
 import { useTranslations } from '~/kit/translations'
 import { bareInput, mark } from './field.css'
 import { FieldBox } from './field-box'
+import { homeCountry, listCountries } from './phone-countries'
 import * as styles from './phone-entry.css'
 import type { PhoneEntryProps } from './plain-phone-entry'
 
@@ -93,20 +93,9 @@ const withoutCountry = (text: string): string =>
   text.trim().startsWith('+') ? (parsePhoneNumber(text)?.nationalNumber ?? '') : text
 
 function countryOptions(locale: string) {
-  const names = new Intl.DisplayNames(locale, { type: 'region' })
-  return getCountries()
-    .map((code) => ({ code, name: names.of(code) ?? code }))
-    .toSorted((one, other) => one.name.localeCompare(other.name, locale))
-    .map(({ code, name }) => (
-      <option key={code} value={code}>
-        {name} (+{getCountryCallingCode(code)})
-      </option>
-    ))
-}
-
-/** Where people who speak so mostly are; their device may know it better than the console's language. */
-function homeCountry(locale: string): CountryCode {
-  const regions = [navigator.language, locale].map((language) => new Intl.Locale(language).region)
-  const likely = [...regions, new Intl.Locale(locale).maximize().region]
-  return likely.find((region) => region !== undefined && isSupportedCountry(region)) ?? 'US'
+  return listCountries(locale).map(({ code, name, callingCode }) => (
+    <option key={code} value={code}>
+      {name} (+{callingCode})
+    </option>
+  ))
 }

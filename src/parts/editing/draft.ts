@@ -22,11 +22,27 @@ export interface Draft<Model extends object> {
   save(): Promise<void>
 }
 
-export function createDraft<Model extends object>(
+interface Options<Model, Answer> {
+  /** What people are told in place of the usual. */
+  getSuccess?: (answer: Answer) => string
+  /** The same, unless the server says why it refused. */
+  failure?: string
+  /** How the record is now, if the server says so: others may have changed some of it. */
+  readAnswer?: (answer: Answer) => Model
+}
+
+export function createDraft<Model extends object, Answer = unknown>(
   start: Model,
-  send: (change: Change<Model>) => PromiseLike<unknown>,
+  send: (change: Change<Model>) => PromiseLike<Answer>,
+  { getSuccess, failure, readAnswer }: Options<Model, Answer> = {},
 ): Draft<Model> {
   const draft = observable({ saved: start, model: observable(deepCopy(start)), isSaving: false }, {}, { deep: false })
+  const renew = (current: Model) =>
+    runInAction(() => {
+      const change = { before: draft.saved, after: toJS(draft.model) }
+      draft.saved = current
+      draft.model = observable(deepCopy<Model>(repeatChange(current, change, byField())))
+    })
   return {
     get model() {
       return draft.model
@@ -41,23 +57,19 @@ export function createDraft<Model extends object>(
       return draft.isSaving
     },
     undo: () => runInAction(() => void (draft.model = observable(deepCopy(draft.saved)))),
-    renew: (current) =>
-      runInAction(() => {
-        const change = { before: draft.saved, after: toJS(draft.model) }
-        draft.saved = current
-        draft.model = observable(deepCopy<Model>(repeatChange(current, change, byField())))
-      }),
+    renew,
     async save() {
       if (draft.isSaving) return
       runInAction(() => void (draft.isSaving = true))
       const after = toJS(draft.model)
       try {
-        await send({ before: draft.saved, after })
+        const answer = await send({ before: draft.saved, after })
         runInAction(() => void (draft.saved = after))
-        notificationHelper.showSuccess()
-      } catch (failure) {
-        const reason = readFailure(failure)
-        notificationHelper.showError(reason && escapeHtml(reason))
+        if (readAnswer) renew(readAnswer(answer))
+        notificationHelper.showSuccess(getSuccess?.(answer))
+      } catch (reason) {
+        const told = readFailure(reason)
+        notificationHelper.showError(told ? escapeHtml(told) : failure)
       }
       runInAction(() => void (draft.isSaving = false))
     },

@@ -22,17 +22,24 @@ interface PageProps {
  */
 export function EditorPage({ title, list, status, children }: PageProps) {
   const [backHref] = useState(() => getHrefOfListBefore(list))
+  return (
+    <EditingPage title={title} status={status} backHref={backHref}>
+      {children}
+    </EditingPage>
+  )
+}
+
+/** A page whose edges have places for what belongs to its parts, unless it has an action itself. */
+export function EditingPage({ action, children, ...page }: Omit<ComponentProps<typeof AdminPage>, 'saveBar'>) {
   const [saveBar, setSaveBar] = useState<HTMLElement | null>(null)
-  const [action, setAction] = useState<HTMLElement | null>(null)
+  const [actionPlace, setActionPlace] = useState<HTMLElement | null>(null)
   return (
     <AdminPage
-      title={title}
-      status={status}
-      backHref={backHref}
-      action={<div ref={setAction} className={place} />}
+      {...page}
+      action={action ?? <div ref={setActionPlace} className={place} />}
       saveBar={<div ref={setSaveBar} className={place} />}
     >
-      <PlacesContext value={{ saveBar, action }}>{children}</PlacesContext>
+      <PlacesContext value={{ saveBar, action: actionPlace }}>{children}</PlacesContext>
     </AdminPage>
   )
 }

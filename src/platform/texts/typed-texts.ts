@@ -5,7 +5,9 @@ import { loadOnce } from '~/platform/load-once'
 export const validateEmail = (text: string): boolean => email.test(text)
 
 /** Names begin with a letter, and have 3 to 30 letters and digits, with at most one full stop between them. */
-export const validateUsernameOrEmail = (text: string): boolean => username.test(text) || validateEmail(text)
+export const isUsername = (text: string): boolean => username.test(text)
+
+export const validateUsernameOrEmail = (text: string): boolean => isUsername(text) || validateEmail(text)
 
 /** Knows the numbers of all countries. It is large, so it comes with the first field for one. */
 export const phoneNumbers = loadOnce(() => import('libphonenumber-js/min'))

@@ -2,9 +2,10 @@ import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
-import type { StateReference } from '~/platform/router/states'
+import type { StateName, StateReference } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
+import { mayChooseSignInMethods } from './settings/sign-in-methods/may-choose-methods'
 
 declare module '~/platform/router/states' {
   interface States {
@@ -46,6 +47,9 @@ const unlessAdministrator = async (): Promise<StateReference | undefined> =>
 /** How people come in and sign in concerns the whole account. */
 const mayChangeSettings = () => permissionHelper.isAccountOwner() || permissionHelper.isAccountsAdmin()
 
+const unlessMethodsAreFixed = async (): Promise<StateName | undefined> =>
+  mayChooseSignInMethods() ? undefined : 'users'
+
 defineRoutes([
   {
     name: 'users',
@@ -67,11 +71,16 @@ defineRoutes([
     url: '/settings',
     redirectTo: 'users.settings.general',
     isAllowed: mayChangeSettings,
-    component: comesLater,
+    component: () => import('./settings/user-settings'),
   },
-  { name: 'users.settings.general', url: '/general', component: comesLater },
+  { name: 'users.settings.general', url: '/general', component: () => import('./settings/general-settings') },
   { name: 'users.settings.userprofile', url: '/userprofile', component: comesLater },
-  { name: 'users.settings.signinsettings', url: '/signinsettings', component: comesLater },
+  {
+    name: 'users.settings.signinsettings',
+    url: '/signinsettings',
+    redirectTo: unlessMethodsAreFixed,
+    component: () => import('./settings/sign-in-methods/sign-in-methods'),
+  },
   { name: 'users.settings.accountauthentication', url: '/accountauthentication', component: comesLater },
   { name: 'users.settings.userprovisioning', url: '/userprovisioning', component: comesLater },
 ])

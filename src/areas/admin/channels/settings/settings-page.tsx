@@ -1,6 +1,6 @@
 import { LayoutTemplate } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { SettingsPage } from '~/kit/layout/settings-page'
+import { SettingsPage } from '~/parts/editing/settings-page'
 import { getListHref } from '~/parts/records/use-list-query'
 import { t } from '~/platform/texts/texts'
 

@@ -1,6 +1,6 @@
 import { Settings } from 'lucide-react'
 import { ScreenView } from '~/kit/layout/screen-view'
-import { SettingsPage } from '~/kit/layout/settings-page'
+import { SettingsPage } from '~/parts/editing/settings-page'
 import { t } from '~/platform/texts/texts'
 
 /** What account owners settle for all displays. */

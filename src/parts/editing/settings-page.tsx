@@ -1,11 +1,11 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import type { ReactNode } from 'react'
 import type { IconShape } from '~/kit/icons/icon'
+import { PageColumns } from '~/kit/layout/page-parts'
 import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
-import { AdminPage } from './admin-page'
-import { PageColumns } from './page-parts'
+import { EditingPage } from './editor-page'
 
 interface Props {
   title: string
@@ -15,11 +15,14 @@ interface Props {
   children: ReactNode
 }
 
-/** What is settled once for many records: its sections on the side, and the open one beside them. */
+/**
+ * What is settled once for many records: its sections on the side, and the open one beside them. A section that is saved has
+ * a `DraftSaveBar`.
+ */
 export function SettingsPage({ title, sections, children, ...page }: Props) {
   const { state: current } = useCurrentStateAndParams()
   return (
-    <AdminPage title={title} {...page}>
+    <EditingPage title={title} {...page}>
       <PageColumns
         sideAt="start"
         side={
@@ -39,6 +42,6 @@ export function SettingsPage({ title, sections, children, ...page }: Props) {
       >
         {children}
       </PageColumns>
-    </AdminPage>
+    </EditingPage>
   )
 }

@@ -1,0 +1,88 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import type { Organisation } from '~instance/core/data'
+import { generalConfiguration } from '~instance/people/general-configuration'
+import { loginConfiguration } from '~instance/sign-in/login-configuration'
+import { validateRoutePermission } from '~/platform/router/permissions'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import type { StateName } from '~/platform/router/states'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { hannah, jonas, locations, maya } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
+import '../routes'
+
+const nothing = async () => ({ default: () => null })
+
+beforeAll(() => registerRoutes([...definedRoutes, { name: 'elsewhere', url: '/elsewhere', component: nothing }]))
+afterEach(() => toasts.clear())
+
+async function start(organisation: Organisation = {}) {
+  const instance = await startInstance({ locations, people: [jonas, hannah], ...organisation, as: maya })
+  await act(async () => void (await router.stateService.go('elsewhere')))
+  drawScreens()
+  return instance
+}
+const open = (state: StateName) => act(async () => void (await routerService.navigate(state)))
+
+const click = async (name: string | RegExp, role = 'button') => userEvent.click(await screen.findByRole(role, { name }))
+const findButton = (name: string) => screen.findByRole<HTMLButtonElement>('button', { name })
+
+test('only those who look after the whole account settle what holds for everybody', async () => {
+  const { data, network, signInAs } = await start()
+  const isAllowed = () => validateRoutePermission(router.stateRegistry.get('users.settings.general')!)
+  await signInAs(hannah)
+  expect(isAllowed()).toBe(false)
+  await signInAs(maya)
+  expect(isAllowed()).toBe(true)
+
+  network.troubles = [{ request: 'GET /api/v3/users/configuration/general', effect: 'fails' }]
+  await open('users.settings')
+  // What nobody has read can't be saved either.
+  expect(await screen.findByText('These settings didn’t load.')).toBeTruthy()
+  expect(screen.queryByRole('switch')).toBeNull()
+
+  network.troubles = []
+  await click('Try again')
+  await click(/their own home location/, 'switch')
+  await click('Save')
+  await waitFor(() =>
+    expect(generalConfiguration(data)).toEqual({ homeLocationConfig: { canChangeHomeLocation: false } }),
+  )
+})
+
+test('people sign in by one or two ways, the required ones first', async () => {
+  const { data } = await start()
+  await open('users.settings.signinsettings')
+  await click('Phone number', 'checkbox')
+  await click('User name', 'checkbox')
+  expect(screen.getByText(/Two are the most/)).toBeTruthy()
+  expect(screen.getByRole<HTMLInputElement>('checkbox', { name: 'User name' }).checked).toBe(false)
+  expect(screen.getByRole<HTMLInputElement>('checkbox', { name: 'E-mail' }).disabled).toBe(true)
+
+  // What they will find on the sign-in page can be tried.
+  const preview = screen.getByRole('textbox', { name: 'E-mail or Phone number' })
+  await userEvent.type(preview, '0151')
+  expect(screen.getByRole('combobox', { name: 'Country' })).toBeTruthy()
+  await userEvent.tab()
+  expect(await screen.findByText('This isn’t a phone number.')).toBeTruthy()
+
+  await userEvent.clear(screen.getByRole('textbox', { name: /asks for: E-mail/ }))
+  await click('Save')
+  await waitFor(() =>
+    expect(loginConfiguration(data).currentConfigurations.loginOptions).toEqual([
+      { type: 'Email', displayName: 'E-mail', isRequired: true },
+      { type: 'PhoneNumber', displayName: 'Phone number' },
+    ]),
+  )
+})
+
+test('nobody can save that there is no way to sign in', async () => {
+  const { data } = await start()
+  Object.assign(loginConfiguration(data), { availableOptions: [{ type: 'Email', displayName: 'E-mail' }] })
+  await open('users.settings.signinsettings')
+  await click('E-mail', 'checkbox')
+  expect((await findButton('Save')).disabled).toBe(true)
+})
