@@ -23,6 +23,20 @@ export const waitBriefly = (work: Promise<unknown>): Promise<boolean> =>
     work.then(goOn, goOn)
   })
 
+/** Does the same with each item, but only with a few at a time: a server that gets hundreds of requests at once refuses some. */
+export async function forEachFew<Item>(
+  items: readonly Item[],
+  work: (item: Item) => PromiseLike<void>,
+  atOnce = 4,
+): Promise<void> {
+  const rest = items.values()
+  const goOn = async () => {
+    // oxlint-disable-next-line no-await-in-loop -- that is the point
+    for (const item of rest) await work(item)
+  }
+  await Promise.all(Array.from({ length: atOnce }, goOn))
+}
+
 export const promiseChain = {
   /**
    * Waits until every promise has settled, and never rejects. `notify` hears of each one at once, so that people can be

@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
@@ -46,6 +46,20 @@ test('a tag that fails its check is marked, also when the check itself fails', a
   await user.paste('maya@pellandry.example, jonas, broken')
   await waitFor(() => expect(tags()).toHaveLength(3))
   expect(tags().map((tag) => tag.invalid ?? false)).toEqual([false, true, true])
+})
+
+test('a long list is checked a few at a time; each tag is there once it is ready, and says what is wrong with it', async () => {
+  const answers: (() => void)[] = []
+  const { user, tags } = renderTags({
+    checkTag: ({ value = '' }) =>
+      new Promise((resolve) => answers.push(() => resolve(value === '1' ? 'Somebody has it already' : true))),
+  })
+  await user.click(screen.getByRole('textbox', { name: 'Tags' }))
+  await user.paste(Array.from({ length: 30 }, (_, index) => index).join())
+  expect(answers.length).toBeLessThan(10)
+  act(() => answers.slice(0, 2).forEach((answer) => answer()))
+  await waitFor(() => expect(tags()).toHaveLength(2))
+  expect(tags()).toEqual([{ value: '0' }, { value: '1', invalid: true, tooltip: 'Somebody has it already' }])
 })
 
 test('pasted names are looked up where only known ones count', async () => {

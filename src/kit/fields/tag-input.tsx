@@ -14,7 +14,7 @@ import { SuggestionPanel } from './suggestion-panel'
 import { SuggestionSheet } from './suggestion-sheet'
 import { type SuggestionRow, textOfRow } from './suggestions'
 import * as styles from './tag-input.css'
-import { type Tag, separator, splitList, useTags } from './tags'
+import { type CheckTag, type Tag, separator, splitList, useTags } from './tags'
 import { type SuggestionOptions, useSuggestionList } from './use-suggestion-list'
 
 export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Partial<SuggestionOptions<Row>> {
@@ -29,8 +29,8 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
   isCustomValue?: (text: string) => boolean
   /** Suggests something before anyone types. */
   suggestsAtOnce?: boolean
-  /** A tag that fails it, or whose check fails, is marked `invalid`. */
-  checkTag?: (tag: Tag<Row>) => boolean | PromiseLike<boolean>
+  /** A tag that fails it, or whose check fails, is marked `invalid`. A text says why: a tap on the tag shows it. */
+  checkTag?: CheckTag<Row>
   /** Stands below while a tag is `invalid`. */
   invalidText?: string
   maxTags?: number
@@ -42,6 +42,8 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
   /** Heads the suggestions on a phone; the label does unless given. */
   mobileLabel?: string
   disabled?: boolean
+  /** Only where people have a keyboard anyway, and it is what they came for. */
+  autoFocus?: boolean
   id?: string
   'aria-label'?: string
 }
@@ -122,6 +124,7 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
                 aria-invalid={Boolean(problem) || undefined}
                 className={`${bareInput} ${styles.input}`}
                 disabled={disabled}
+                autoFocus={props.autoFocus}
                 placeholder={shownPrompt}
                 value={typed}
                 onChange={(event) => type(event.target.value)}

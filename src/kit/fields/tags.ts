@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { forEachFew } from '~/platform/promises'
 import { askTwice } from '~/platform/session/ask-again'
 import {
   type RetrieveSuggestions,
@@ -20,18 +21,24 @@ export type Tag<Row extends SuggestionRow = SuggestionRow> = (Row | TypedValue) 
   tooltip?: ReactNode
 }
 
+/** Whether a tag is right. In place of `false`, a text says what is wrong with it. */
+export type CheckTag<Row extends SuggestionRow> = (tag: Tag<Row>) => boolean | string | PromiseLike<boolean | string>
+
 interface Settings<Row extends SuggestionRow> {
   tags: readonly Tag<Row>[]
   onChange: (tags: Tag<Row>[]) => void
   retrieveItemsAsync?: RetrieveSuggestions<Row>
   allowCustomValues: boolean
-  checkTag?: (tag: Tag<Row>) => boolean | PromiseLike<boolean>
+  checkTag?: CheckTag<Row>
   maxTags: number
   /** Nobody could say whether these texts are known. */
   onUnanswered: (texts: string[]) => void
 }
 
-/** Adds and removes tags. A typed text that must be looked up or checked first waits in `waiting` meanwhile. */
+/**
+ * Adds and removes tags. Typed texts that must be looked up or checked first wait in `waiting` meanwhile, and each is a tag
+ * as soon as it is ready.
+ */
 export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
   const { tags, onChange, retrieveItemsAsync, allowCustomValues, checkTag, maxTags } = settings
   const [waiting, setWaiting] = useState<readonly string[]>([])
@@ -51,34 +58,48 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
     const known = isTyped(tag) && !allowCustomValues ? await lookUp(tag.value).catch(() => undefined) : tag
     if (!known) return undefined
     try {
-      const isRight = !known.invalid && (await (checkTag?.(known) ?? true))
-      return isRight ? known : { ...known, invalid: true }
+      const answer = !known.invalid && (await (checkTag?.(known) ?? true))
+      if (answer === true) return known
+      return { ...known, invalid: true, ...(answer && { tooltip: answer }) }
     } catch {
       return { ...known, invalid: true }
     }
   }
 
+  const addWaiting = async (candidates: readonly (Row | TypedValue)[]) => {
+    setWaiting((waiting) => [...waiting, ...candidates.map(textOfRow)])
+    const unanswered: string[] = []
+    const order = new Map<string, number>()
+    await forEachFew([...candidates.entries()], async ([index, candidate]) => {
+      const tag = await settle(candidate)
+      const text = textOfRow(candidate)
+      setWaiting((waiting) => waiting.filter((one) => one !== text))
+      if (!tag) {
+        unanswered.push(text)
+        return
+      }
+      const { tags, onChange } = newest.current
+      if (tags.some((one) => comparable(one) === comparable(tag))) return
+      // They stay in the order in which people had them.
+      order.set(comparable(tag), index)
+      const next = tags.findIndex((one) => (order.get(comparable(one)) ?? -1) > index)
+      const all = tags.toSpliced(next === -1 ? tags.length : next, 0, tag)
+      // The next one may be ready before this one is drawn.
+      newest.current = { ...newest.current, tags: all }
+      onChange(all)
+    })
+    if (unanswered.length > 0) newest.current.onUnanswered(unanswered)
+  }
+
   /** Answers the texts that no longer fitted in. */
   const add = (candidates: readonly (Row | TypedValue)[]): string[] => {
-    const keys = new Set(tags.map(comparable))
+    const keys = new Set([...tags.map(comparable), ...waiting.map((text) => text.toLowerCase())])
     const fresh = candidates.filter((tag) => !keys.has(comparable(tag)) && keys.add(comparable(tag)))
     const room = Math.max(maxTags - tags.length - waiting.length, 0)
     const added = fresh.slice(0, room)
     const mustWait = checkTag !== undefined || (!allowCustomValues && added.some(isTyped))
-
     if (added.length > 0 && !mustWait) onChange([...tags, ...added])
-    if (added.length > 0 && mustWait) {
-      const texts = added.map(textOfRow)
-      setWaiting((waiting) => [...waiting, ...texts])
-      void Promise.all(added.map(settle)).then((settled) => {
-        setWaiting((waiting) => waiting.filter((text) => !texts.includes(text)))
-        const { tags, onChange, onUnanswered } = newest.current
-        const keys = new Set(tags.map(comparable))
-        const known = settled.filter((tag) => tag !== undefined)
-        if (known.length > 0) onChange([...tags, ...known.filter((tag) => !keys.has(comparable(tag)))])
-        if (known.length < settled.length) onUnanswered(texts.filter((_, index) => !settled[index]))
-      })
-    }
+    if (added.length > 0 && mustWait) void addWaiting(added)
     return fresh.slice(room).map(textOfRow)
   }
 

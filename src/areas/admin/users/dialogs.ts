@@ -1,10 +1,10 @@
-import type { InvitationJob } from '~/data/users/invitation'
 import type { User } from '~/data/users/user'
 import type { CustomAttributeDefinition, UserGroupRule } from '~/data/users/user-attribute'
 import type { UserGroup } from '~/data/users/user-group'
 import { registerDialogs } from '~/platform/dialogs'
 import type { ApprovalEnums } from '~/platform/enums/approval-enums'
 import { registerPanes } from '~/platform/panes'
+import type { InvitationOutcome, InvitationProgress } from './invitations/invitation-progress'
 
 type Users = readonly User[]
 
@@ -14,7 +14,7 @@ declare module '~/platform/dialogs' {
     /** What became of the invitations of a batch that have come equally far. */
     umInvitationStatusModal: {
       resolve: {
-        model: { jobId: string; status: 'error' | 'completed' | 'processing'; isLoginUsernameFormatDisabled: boolean }
+        model: { jobId: string; status: InvitationOutcome; isLoginUsernameFormatDisabled: boolean }
       }
       result: void
     }
@@ -60,12 +60,13 @@ interface AcceptedRequests {
 
 declare module '~/platform/panes' {
   interface Panes {
-    /** Follows a batch of invitations. */
-    umInvitationStatusPane: Pick<InvitationJob, 'jobId' | 'totalSize'> & { isCustomLoginConfigured: boolean }
+    umInvitationStatusPane: InvitationProgress
   }
 }
 
 registerDialogs({
+  umInviteUsers: () => import('./invitations/invite-users'),
+  umInvitationStatusModal: () => import('./invitations/invitation-status'),
   umAcceptUserRequest: () => import('./invitations/accept-requests'),
   umManageHomeLocation: () => import('./editors/places/home-location'),
   umManageMembership: () => import('./editors/places/membership'),
@@ -77,4 +78,4 @@ registerDialogs({
   umDeleteUsergroupModal: () => import('./directory/delete-group-dialog'),
   umCommonLibraryModal: () => import('./directory/common-library-dialog'),
 })
-registerPanes({})
+registerPanes({ umInvitationStatusPane: () => import('./invitations/invitation-pane') })

@@ -1,6 +1,5 @@
 import type { UserPlace } from '~/data/users/user-list-helper'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { isGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
 import { inviteUsers } from './page-actions'
@@ -25,7 +24,7 @@ function findNextStep(groupId: string) {
   if (isGuid(groupId)) {
     return { buttonText: t('USERS.EMPTY.CHOOSE', 'Choose people'), onButtonClick: () => showPeople(everyone) }
   }
-  const comesByItself = groupId === 'suspended' || groupId === 'requests' || !isDialogRegistered('umInviteUsers')
+  const comesByItself = groupId === 'suspended' || groupId === 'requests'
   return comesByItself ? {} : { buttonText: t('USERS.ACTIONS.INVITE', 'Invite people'), onButtonClick: inviteUsers }
 }
 

@@ -9,7 +9,6 @@ import { Menu } from '~/kit/overlays/menu'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { findNetwork } from '~/parts/locations/reachable-networks'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { validateRoutePermission } from '~/platform/router/permissions'
 import { router, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -59,11 +58,9 @@ export function UserPageActions({ place, query }: Props) {
           iconA11yMessage={t('COMMON.ACTIONS.MORE', 'More')}
         />
       </Menu>
-      {isDialogRegistered('umInviteUsers') && (
-        <PageAction icon={UserPlus} onClick={inviteUsers}>
-          {t('USERS.ACTIONS.INVITE', 'Invite people')}
-        </PageAction>
-      )}
+      <PageAction icon={UserPlus} onClick={inviteUsers}>
+        {t('USERS.ACTIONS.INVITE', 'Invite people')}
+      </PageAction>
     </>
   )
 }

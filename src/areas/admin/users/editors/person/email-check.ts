@@ -26,7 +26,7 @@ export function createEmailCheck(present = '') {
       if (!check.isPending) return
       asked = userAdminService.validateUsername(email)
       asked.then(
-        (answer) => change(check, { fault: getWarning(answer), isPending: false }),
+        (answer) => change(check, { fault: getNameWarning(answer), isPending: false }),
         // The server looks again when the invitation goes out.
         () => change(check, { isPending: false }),
       )
@@ -35,7 +35,8 @@ export function createEmailCheck(present = '') {
   return check
 }
 
-const getWarning = (answer: NameCheck | undefined): string | undefined => {
+/** Why somebody can't be invited by a name; nothing while they can, or when the answer isn't known here. */
+export const getNameWarning = (answer: NameCheck | undefined): string | undefined => {
   const warnings: Partial<Record<NameCheck, string>> = {
     exists: t('USERS.NAMES.EXISTS', 'The user already exists'),
     pending: t('USERS.NAMES.PENDING', 'The user has a pending invitation in the system'),

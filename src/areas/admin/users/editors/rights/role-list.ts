@@ -50,12 +50,11 @@ export const areRolesPlaced = (roles: readonly EditedRole[]): boolean =>
   roles.every((role) => !role._isNew || !hasPlace(role) || !isEmpty(role.networkId))
 
 /** Where a new role counts at first: at home, or where one works, if one looks after it. */
-export function findPlaceForRole(user: User | UserGroup): Pick<UserRole, 'networkId' | 'networkName'> {
+export function findPlaceForRole(user?: User | UserGroup): Pick<UserRole, 'networkId' | 'networkName'> {
   const { currentNetworkId, currentNetworkName } = sessionService.getUserSession()
-  const home = 'homeNetworkId' in user ? user.homeNetworkId : undefined
   const places = [
-    { networkId: home, networkName: 'homeNetworkName' in user ? user.homeNetworkName : undefined },
-    'networkId' in user ? { networkId: user.networkId, networkName: user.networkName } : {},
+    user && 'homeNetworkId' in user ? { networkId: user.homeNetworkId, networkName: user.homeNetworkName } : {},
+    user && 'networkId' in user ? { networkId: user.networkId, networkName: user.networkName } : {},
     {
       networkId: currentNetworkId === undefined ? undefined : String(currentNetworkId),
       networkName: currentNetworkName,

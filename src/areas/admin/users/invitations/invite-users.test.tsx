@@ -1,0 +1,82 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, expect, test } from 'vitest'
+import { userDialogs } from '~/data/users/user-dialogs'
+import { userUIService } from '~/data/users/user-ui-service'
+import '~/kit/dialogs'
+import DialogHost from '~/kit/overlays/dialog-host'
+import PaneHost from '~/kit/overlays/pane-host'
+import { modalService, openDialogs } from '~/platform/dialogs'
+import { notificationPaneService, openPanes } from '~/platform/panes'
+import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
+import { startInstance } from '~/testing/instance'
+import { jonas, locations, maya, top } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
+import '../dialogs'
+import './invitation-pane'
+import './invitation-status'
+import './invite-users'
+
+afterEach(async () => {
+  toasts.clear()
+  act(() => openPanes.map(({ id }) => id).forEach(notificationPaneService.removePane))
+  await act(() => modalService.dismissAll())
+})
+
+async function open() {
+  pretendDesk()
+  const instance = await startInstance({ locations, people: [maya, jonas], as: maya })
+  drawWithTexts(
+    <>
+      <DialogHost />
+      <PaneHost />
+    </>,
+  )
+  act(() => void userDialogs.openInviteUsersModal().catch(() => {}))
+  const field = await screen.findByRole('textbox', { name: 'Email addresses' })
+  const type = async (text: string) => {
+    await userEvent.click(field)
+    await userEvent.paste(text)
+  }
+  const invited = () => instance.data.people.all().filter(({ status }) => status === 'pending')
+  return { ...instance, type, invited }
+}
+const button = (name: string) => screen.findByRole<HTMLButtonElement>('button', { name })
+
+test('people are invited by typing, each once the server knows nobody by that address', async () => {
+  const { type, invited } = await open()
+  const events: string[] = []
+  const stop = userUIService.subscribe(({ type }) => events.push(type))
+  await type(`ada@a.example, ${jonas.email}, +44 7700 900123`)
+  expect((await button('Send 3 invitations')).disabled).toBe(true)
+  await userEvent.click(await screen.findByText('+44 7700 900123'))
+  await screen.findByText('Invalid email format')
+  await userEvent.keyboard('{Escape}')
+  for (const name of [jonas.email, '+44 7700 900123']) {
+    // oxlint-disable-next-line no-await-in-loop
+    await userEvent.click(await button(`Remove ${name}`))
+  }
+  await userEvent.click(await button('Send 1 invitation'))
+  await screen.findByText('1 invitation sent', {}, { timeout: 8000 })
+  expect(invited()).toMatchObject([{ email: 'ada@a.example', homeNetworkId: top.id, rights: [] }])
+  expect(events).toEqual(['Users.BatchInvitations'])
+  stop()
+})
+
+test('nobody is invited twice when the answer got lost', async () => {
+  const { network, type, invited } = await open()
+  await type('ada@a.example, bo@a.example')
+  network.troubles.push({
+    request: 'POST /api/v3/users/invitations/batchinvite',
+    effect: 'is done, but its answer is lost',
+  })
+  network.troubles.push({ request: 'GET /api/v3/users/validate', effect: 'fails' })
+  await userEvent.click(await button('Send 2 invitations'))
+  await waitFor(() => expect(toasts.at(-1)?.type).toBe('error'))
+  network.troubles.length = 0
+  await userEvent.click(await button('Send 2 invitations'))
+  await waitFor(() => expect(openDialogs).toHaveLength(0))
+  expect(toasts.at(-1)?.message).toBe('The invitations are on their way.')
+  expect(invited()).toHaveLength(2)
+})

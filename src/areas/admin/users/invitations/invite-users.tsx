@@ -1,0 +1,132 @@
+import { useEffect, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { Select } from '~/kit/fields/select'
+import { TagInput } from '~/kit/fields/tag-input'
+import type { Tag } from '~/kit/fields/tags'
+import { FieldPair } from '~/kit/layout/page-parts'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { widerStack } from '~/kit/styles/arranging.css'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
+import type { DialogProps } from '~/platform/dialogs'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { askToDiscard } from '../editors/editor-dialog'
+import { type ChosenPlace, toHome, toPlace } from '../editors/places/home-place'
+import { findPlaceForRole, getRolesToAdd, hasPlace } from '../editors/rights/role-list'
+import { announceInvitations, openInvitationStatusPane } from './invitation-progress'
+import { createInvitationSender } from './send-invitations'
+import { readSignInWays, type SignInWays, takesPhoneNumbers } from './sign-in-ways'
+import { checkTypedInvite, inviteTyped } from './typed-invites'
+
+/** Invites people into the account, by what identifies them. */
+export default function UmInviteUsers(dialog: DialogProps<'umInviteUsers'>) {
+  const { result: ways } = useLoaded(readSignInWays)
+  return ways ? <InviteForm {...dialog} ways={ways} /> : <DialogSkeleton />
+}
+
+function InviteForm({ ways, close, dismiss, guard }: DialogProps<'umInviteUsers'> & { ways: SignInWays }) {
+  const [manualInvites, setManualInvites] = useState<readonly Tag[]>([])
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
+  const [isPending, setIsPending] = useState(false)
+  const [place, setPlace] = useState(findFirstPlace)
+  const [role, setRole] = useState(noRole)
+  const [isSending, setIsSending] = useState(false)
+  const [inviteOnce] = useState(createInvitationSender)
+  const { homeNetworkId } = toHome(place)
+  const count = manualInvites.length
+  const isValid = count > 0 && !isPending && !manualInvites.some(({ invalid }) => invalid)
+  const isDirty = count > 0 || isPending
+  useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
+
+  const send = async () => {
+    setIsSending(true)
+    const shared = {
+      homeNetworkId,
+      roles: role === noRole ? [] : [{ name: role, ...(hasPlace({ value: role }) && { networkId: homeNetworkId }) }],
+    }
+    try {
+      const job = await inviteOnce(manualInvites.map(({ value = '' }) => ({ ...inviteTyped(value), ...shared })))
+      if (job) openInvitationStatusPane(job)
+      else sayInvited()
+      guard(undefined)
+      close()
+    } catch (failure) {
+      const reason = readFailure(failure)
+      notificationHelper.showError(reason ? escapeHtml(reason) : sayFailed())
+      setIsSending(false)
+    }
+  }
+  return (
+    <>
+      <ModalHeader>{t('USERS.ACTIONS.INVITE', 'Invite people')}</ModalHeader>
+      <ModalBody className={widerStack}>
+        <TagInput
+          autoFocus={isDesk}
+          label={
+            takesPhoneNumbers(ways)
+              ? t('USERS.INVITE.ADDRESSES_OR_NUMBERS', 'Email addresses or phone numbers')
+              : t('USERS.INVITE.ADDRESSES', 'Email addresses')
+          }
+          hint={t('USERS.INVITE.PASTE', 'You can paste a whole list.')}
+          placeholder={t('USERS.INVITE.ADD', 'Add a person')}
+          invalidText={t(
+            'USERS.INVITE.INVALID',
+            'Not everybody can be invited. Tap a red entry to see why, or remove it.',
+          )}
+          tags={manualInvites}
+          onChange={setManualInvites}
+          checkTag={({ value = '' }) => checkTypedInvite(value, ways)}
+          onPendingChange={setIsPending}
+        />
+        <FieldPair>
+          <NetworkPickerInput
+            label={t('USERS.LABELS.HOME_LOCATION', 'Home location')}
+            placeholder={t('USERS.MOVE.CHOOSE', 'Select home location')}
+            network={place}
+            options={{ networkAdminOnly: true }}
+            allowEmptyValue={!homeNetworkId}
+            onChange={({ network }) => network && setPlace(network)}
+          />
+          <Select
+            label={t('USERS.LABELS.ROLE', 'Role')}
+            options={[{ value: noRole, label: t('USERS.ROLES.NO_ROLE', 'No role') }, ...getRolesToAdd([])]}
+            value={role}
+            onChange={setRole}
+          />
+        </FieldPair>
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" onClick={() => void dismiss('cancel')}>
+          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+        </Button>
+        <Button type="button" disabled={!isValid || !homeNetworkId} loading={isSending} onClick={() => void send()}>
+          {count === 0
+            ? t('USERS.INVITE.SEND_NONE', 'Send invitations')
+            : t('USERS.INVITE.SEND', 'Send {{count | one: # invitation | other: # invitations}}', { count })}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}
+
+const noRole = 'none'
+
+/** Where the signed-in person works, if they look after it. */
+function findFirstPlace(): ChosenPlace {
+  const { networkId, networkName } = findPlaceForRole()
+  return networkId ? toPlace({ homeNetworkId: networkId, homeNetworkName: networkName }) : {}
+}
+
+/** After a lost answer nobody can say how far the invitations are, only that they are made. */
+function sayInvited(): void {
+  announceInvitations()
+  notificationHelper.showSuccess(t('USERS.INVITE.DONE', 'The invitations are on their way.'))
+}
+
+const sayFailed = () => t('USERS.INVITE.FAILED', 'The invitations couldn’t be sent. Please try again.')
