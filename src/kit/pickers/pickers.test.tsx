@@ -169,6 +169,11 @@ describe('TimeField', () => {
     expect(reported).toEqual([time])
   })
 
+  test('writes a time as the language does', () => {
+    renderTimeField('de', new Time(9, 5))
+    expect(screen.getByRole('group', { name: 'Doors' }).textContent).toContain('09:05')
+  })
+
   test('shows taken times without letting anybody choose them', async () => {
     const reported = renderTimeField()
     await userEvent.click(screen.getByRole('button', { name: 'Show times' }))
@@ -179,7 +184,7 @@ describe('TimeField', () => {
   })
 })
 
-function renderTimeField(locale = 'en') {
+function renderTimeField(locale = 'en', value = new Time(12)) {
   const reported: string[] = []
   drawWithTexts(
     <I18nProvider locale={locale}>
@@ -189,7 +194,7 @@ function renderTimeField(locale = 'en') {
         min={new Time(10)}
         max={new Time(12)}
         isTimeUnavailable={(time) => time.hour === 10}
-        value={new Time(12)}
+        value={value}
         onChange={(time) => reported.push(String(time))}
       />
     </I18nProvider>,

@@ -1,6 +1,7 @@
 import { Time, parseTime } from '@internationalized/date'
 import { ChevronDown } from 'lucide-react'
 import { useRef, useState } from 'react'
+import { useLocale } from 'react-aria/I18nProvider'
 import { useDateFormatter } from 'react-aria/useDateFormatter'
 import { DateInput, DateSegment, TimeField as AriaTimeField } from 'react-aria-components/TimeField'
 import { ClearButton } from '~/kit/fields/clear-button'
@@ -12,6 +13,7 @@ import { OptionList } from '~/kit/fields/option-list'
 import { Icon } from '~/kit/icons/icon'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { useTranslations } from '~/kit/translations'
+import { hasWholeDay } from '~/platform/time/local-forms'
 import * as styles from './date-field.css'
 import { useSettledValue } from './use-settled-value'
 import { useWrittenTime } from './use-written-time'
@@ -58,7 +60,8 @@ export function TimeField({
   const opener = useRef<HTMLButtonElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   const [isTyping, setIsTyping] = useState(false)
-  const formatter = useDateFormatter({ hour: 'numeric', minute: '2-digit', timeZone: 'UTC' })
+  const hasZeros = hasWholeDay(useLocale().locale)
+  const formatter = useDateFormatter({ hour: hasZeros ? '2-digit' : 'numeric', minute: '2-digit', timeZone: 'UTC' })
   const write = (time: Time) => formatter.format(new Date(Date.UTC(2000, 0, 1, time.hour, time.minute)))
   const { shown: value, type, choose, settle } = useSettledValue(given, onChange, reportsOnLeave)
   const readKey = useWrittenTime(value, type)
@@ -89,6 +92,7 @@ export function TimeField({
             {...names}
             value={value}
             onChange={type}
+            shouldForceLeadingZeros={hasZeros}
             minValue={min}
             maxValue={max}
             isDisabled={disabled}

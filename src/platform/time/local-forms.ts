@@ -51,15 +51,15 @@ function readPattern(pattern: string, language: string): Intl.DateTimeFormatOpti
     ...(count(/Y+/) && { year: count(/Y+/) === 2 ? '2-digit' : 'numeric' }),
     ...(months && { month: (['numeric', '2-digit', 'short', 'long'] as const)[months - 1] }),
     ...(count(/D+/) && { day: months === 2 ? '2-digit' : 'numeric' }),
-    ...(count(/[hH]/) && { hour: hasWholeDay(language) ? '2-digit' : 'numeric' }),
+    ...(count(/[hH]/) && { hour: hasWholeDay(localeOf(language)) ? '2-digit' : 'numeric' }),
     ...(count(/m/) && { minute: '2-digit' }),
     ...(count(/s/) && { second: '2-digit' }),
   }
 }
 
 /** Where clocks count to 24, they write "09:00". */
-const hasWholeDay = (language: string) =>
-  new Intl.DateTimeFormat(localeOf(language), { hour: 'numeric' }).resolvedOptions().hourCycle === 'h23'
+export const hasWholeDay = (locale: string): boolean =>
+  new Intl.DateTimeFormat(locale, { hour: 'numeric' }).resolvedOptions().hourCycle === 'h23'
 
 type TimeUnit = 'year' | 'month' | 'week' | 'day' | 'hour' | 'minute' | 'second'
 
