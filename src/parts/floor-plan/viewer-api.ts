@@ -19,8 +19,13 @@ export const createViewerApi = (viewer: ViewerStore, { pathfinding, loadBuilding
   /** The same for where people sit. */
   zoomInToAttendees: (userIds: readonly string[], share?: number) =>
     viewer.zoomInToResource(planSearch.getResourcesFromAttendees(viewer, userIds), share),
-  /** Marks places; none when a drawer has been closed. */
+  /** Marks places. */
   selectResources: viewer.selectResources,
+  /** For when the drawer of a place has closed: there, people may have heard that somebody else was quicker. */
+  leavePlace(): void {
+    viewer.selectResources()
+    viewer.refresh()
+  },
 
   /** These need the option `showPathfinder`. */
   loadBuildingPathfinding,

@@ -38,8 +38,7 @@ export default function MapViewDialog({ resolve, close }: DialogProps<'reservati
     const filters = api.getFilters()
     if (onResourceClick) return onResourceClick(describePick(item, floor.current), filters)
     const drawer = openPickedPlace(item, floor.current, filters)
-    const unmark = () => api.selectResources()
-    drawer.result.then(unmark, unmark)
+    drawer.result.then(api.leavePlace, api.leavePlace)
   }
 
   function onZoneItemClick(zone: PickedPlanItem): void {

@@ -27,8 +27,8 @@ export const WorkspacesPlan = observer(function WorkspacesPlan({ store }: { stor
 
   const floor = useRef<ViewerFloor>(undefined)
   const onItemSelect = (item: ReservablePlace | PickedPlanItem) => {
-    const unmark = () => viewer?.selectResources()
-    openPickedPlace(item, floor.current, filters).result.then(unmark, unmark)
+    const leave = () => viewer?.leavePlace()
+    openPickedPlace(item, floor.current, filters).result.then(leave, leave)
   }
   return (
     <div className={styles.plan}>
