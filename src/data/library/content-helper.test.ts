@@ -6,6 +6,7 @@ import { maya } from '~/testing/people'
 import { shrinkTo } from '~/platform/files/pictures'
 import { contentHelper } from './content-helper'
 import { libraryService } from './library-service'
+import { findContentAddress } from './preview-address'
 
 const { Card, Image, PowerPoint, Undefined, Video, Web_Page } = RAZEnums.ContentType
 
@@ -135,6 +136,8 @@ describe('what to show of a content', () => {
     })
     const [shown] = (await libraryService.getContents()).items
     expect(shown && (await contentHelper.getContentPreview(shown))).toEqual({ type: 'web_page', url: expected })
+    if (expected) expect(shown && (await findContentAddress(shown))).toEqual(expected)
+    else await expect(findContentAddress(shown!)).rejects.toThrow('no address')
   })
 
   it('is the file, the content’s own address, or a picture', async () => {

@@ -1,6 +1,7 @@
 import { getContentUrl } from '~/platform/requests/media-addresses'
 import { contentTokenService } from '~/platform/session/content-token-service'
 import type { Content } from './content'
+import { getContentPreview, isWebPageFile } from './content-preview'
 import { translateContentType } from './labels'
 import { libraryService } from './library-service'
 
@@ -13,7 +14,10 @@ export async function findContentAddress({ id, type }: { id: string; type: strin
   const content = await libraryService.getContent(id)
   const { mode, contentUrl = '', url, dynamicContentUrl, externalContentUrl } = content ?? {}
   const page = mode === 'Static' ? contentUrl.replace('webpage.wpg', 'webpage.html') : url
-  const address = { web: page, dynamic: dynamicContentUrl, external: externalContentUrl }[word]
+  const known = { web: page, dynamic: dynamicContentUrl, external: externalContentUrl }[word]
+  // Older pages have a file that says where they lie.
+  const isInFile = !known && word === 'web' && isWebPageFile(contentUrl)
+  const address = isInFile ? (await getContentPreview({ id, contentUrl, typeString: word })).url : known
   if (!address) throw new Error('This content has no address.')
   return address
 }

@@ -9,7 +9,7 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage, notificationHelper } from '~/platform/toasts'
 import { type ActionPlace, nodeOf, parentIdOf } from './list-place'
 import { bring, moveWithPicker, pickPlace } from './moving'
 
@@ -96,10 +96,12 @@ async function copyElsewhere(contents: readonly Content[], { nodeLookup }: Actio
 
 /** In a new tab. */
 async function openPreview(content: Content): Promise<void> {
+  previewFailure.clear()
   await openTabFor(getPreviewLink(content)).catch(() => {
-    notificationHelper.showError(t('LIBRARY.ERRORS.PREVIEW_LINK', 'Error getting content preview link.'))
+    previewFailure.show(t('LIBRARY.ERRORS.PREVIEW_LINK', 'Error getting content preview link.'))
   })
 }
+const previewFailure = createFailureMessage()
 
 function showInFolder(item: LibraryItem, { nodeLookup, goTo }: ActionPlace): void {
   const id = parentIdOf(item)
