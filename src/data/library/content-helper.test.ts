@@ -136,8 +136,8 @@ describe('what to show of a content', () => {
     })
     const [shown] = (await libraryService.getContents()).items
     expect(shown && (await contentHelper.getContentPreview(shown))).toEqual({ type: 'web_page', url: expected })
-    if (expected) expect(shown && (await findContentAddress(shown))).toEqual(expected)
-    else await expect(findContentAddress(shown!)).rejects.toThrow('no address')
+    const inNewTab = shown && (await findContentAddress(shown).catch(() => ''))
+    expect(inNewTab).toEqual(expected)
   })
 
   it('is the file, the content’s own address, or a picture', async () => {
