@@ -7,7 +7,7 @@ export const userAttributes = [
   userAttribute({ propertyName: 'userName', displayName: 'User name', isBuiltIn: true }),
   userAttribute({ propertyName: 'department', displayName: 'Department', isBuiltIn: true }),
   userAttribute({ propertyName: 'jobTitle', displayName: 'Job title', isBuiltIn: true }),
-  userAttribute({ propertyName: 'languages', displayName: 'Languages', icon: 'icon-globe', order: 1 }),
+  userAttribute({ propertyName: 'languages', displayName: 'Languages', icon: 'icon-content-language', order: 1 }),
   userAttribute({
     propertyName: 'firstDay',
     displayName: 'First day',

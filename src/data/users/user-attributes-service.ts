@@ -2,6 +2,7 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
+import { saveOnce } from '~/platform/requests/lost-answers'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
@@ -30,8 +31,9 @@ export const userAttributesService = {
   getCustomAttribute: (id: string): Task<CustomAttributeDefinition | null> =>
     askForAttribute({ url: address`${base()}/customattributes/configuration/${id}` }),
 
+  /** Makes no second one when only the answer got lost. */
   createCustomAttribute: (attribute: Omit<CustomAttributeDefinition, 'id'>): Task<CustomAttributeDefinition | null> =>
-    askForAttribute({ url: address`${base()}/customattributes/configuration`, method: 'POST', data: attribute }),
+    createAttributeOnce(attribute),
 
   /** Of a system attribute only `isVisible` can be sent. A custom one is replaced: only its `order` stays by itself. */
   updateCustomAttribute: (
@@ -66,3 +68,12 @@ const base = configurationService.getUserBaseUrl
 
 const askForAttribute = (request: HttpRequest) =>
   sendHttpRequest<CustomAttributeDefinition>(request).map(userMapper.mapCustomAttributes)
+
+const createAttributeOnce = saveOnce(
+  (attribute: Omit<CustomAttributeDefinition, 'id'>) =>
+    askForAttribute({ url: address`${base()}/customattributes/configuration`, method: 'POST', data: attribute }),
+  async ({ propertyName, displayName }) => {
+    const { customAttributes } = await userAttributesService.getCustomAttributes()
+    return customAttributes.find((one) => one?.propertyName === propertyName && one.displayName === displayName)
+  },
+)

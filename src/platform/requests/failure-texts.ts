@@ -12,12 +12,12 @@ export const readFailure = (failure: unknown): string | undefined =>
     ? t('COMMON.ERRORS.NO_ANSWER', 'No answer came. Look whether it has worked before you try again.')
     : readRefusal(failure)
 
-/** The text that somebody rejected with, or the server's own words, those about the name before others. */
-export function readRefusal(failure: unknown): string | undefined {
+/** The text that somebody rejected with, or the server's own words, those about the given field before others. */
+export function readRefusal(failure: unknown, field = 'name'): string | undefined {
   if (typeof failure === 'string') return failure || undefined
   if (!(failure instanceof RequestFailure) || !isRefusal(failure)) return undefined
   const { errors, message } = failure.error.data ?? {}
-  return readFieldError(errors, 'name') ?? (message || undefined)
+  return readFieldError(errors, field) ?? (message || undefined)
 }
 
 /** Some services say what is wrong with a field in a text, others in a list of records. */

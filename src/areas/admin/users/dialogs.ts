@@ -76,6 +76,7 @@ registerDialogs({
   umUserAttributeRuleModal: () => import('./editors/group/rule-dialog'),
   umEditUser: () => import('./editors/person/edit-user'),
   umDeleteUsergroupModal: () => import('./directory/delete-group-dialog'),
+  umUserCustomAttributesModal: () => import('./settings/attributes/attribute-dialog'),
   umCommonLibraryModal: () => import('./directory/common-library-dialog'),
 })
 registerPanes({ umInvitationStatusPane: () => import('./invitations/invitation-pane') })

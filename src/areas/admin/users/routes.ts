@@ -74,7 +74,11 @@ defineRoutes([
     component: () => import('./settings/user-settings'),
   },
   { name: 'users.settings.general', url: '/general', component: () => import('./settings/general-settings') },
-  { name: 'users.settings.userprofile', url: '/userprofile', component: comesLater },
+  {
+    name: 'users.settings.userprofile',
+    url: '/userprofile',
+    component: () => import('./settings/attributes/profile-settings'),
+  },
   {
     name: 'users.settings.signinsettings',
     url: '/signinsettings',

@@ -60,17 +60,21 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
     >
       {options.dragSort && (
         <td role="gridcell" className={styles.controlCell}>
-          <MoveHandle store={store} item={item} index={index} save={options.sortOrderChanged} tabIndex={tabIndex} />
+          {!item.isFixed && (
+            <MoveHandle store={store} item={item} index={index} save={options.sortOrderChanged} tabIndex={tabIndex} />
+          )}
         </td>
       )}
       {options.orderInput && (
         <td role="gridcell" className={styles.placeCell}>
-          <PlaceField
-            place={store.firstPlace() + index}
-            label={translate('Position of {{name}}', { name: nameOf(item) })}
-            tabIndex={tabIndex}
-            onChange={(place) => void store.moveItem(item, place, options.sortOrderChanged)}
-          />
+          {!item.isFixed && (
+            <PlaceField
+              place={store.firstPlace() + index}
+              label={translate('Position of {{name}}', { name: nameOf(item) })}
+              tabIndex={tabIndex}
+              onChange={(place) => void store.moveItem(item, place, options.sortOrderChanged)}
+            />
+          )}
         </td>
       )}
       {hasTicks && !view.waitingTicks.isWaiting(item, menu) && (

@@ -1,22 +1,30 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { afterEach, beforeAll, expect, test } from 'vitest'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import type { Organisation } from '~instance/core/data'
 import { generalConfiguration } from '~instance/people/general-configuration'
 import { loginConfiguration } from '~instance/sign-in/login-configuration'
+import { userAttribute } from '~instance/user-groups/user-attribute'
+import '~/kit/dialogs'
 import { validateRoutePermission } from '~/platform/router/permissions'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import type { StateName } from '~/platform/router/states'
 import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, locations, maya } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
+import '../dialogs'
 import '../routes'
 
 const nothing = async () => ({ default: () => null })
 
-beforeAll(() => registerRoutes([...definedRoutes, { name: 'elsewhere', url: '/elsewhere', component: nothing }]))
+beforeAll(() => {
+  registerRoutes([...definedRoutes, { name: 'elsewhere', url: '/elsewhere', component: nothing }])
+  pretendDesk()
+  vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(200)
+})
 afterEach(() => toasts.clear())
 
 async function start(organisation: Organisation = {}) {
@@ -85,4 +93,40 @@ test('nobody can save that there is no way to sign in', async () => {
   await open('users.settings.signinsettings')
   await click('E-mail', 'checkbox')
   expect((await findButton('Save')).disabled).toBe(true)
+})
+
+test('attributes are made and moved among each other, and the built-in ones stay in place', async () => {
+  const system = ['firstname', 'department'].map((propertyName) =>
+    userAttribute({ propertyName, displayName: propertyName, isBuiltIn: true }),
+  )
+  const own = ['Languages', 'Shoe size'].map((displayName, index) =>
+    userAttribute({ propertyName: `own${index}`, displayName, order: index + 1 }),
+  )
+  const { data } = await start({ userAttributes: [...system, ...own] })
+  await open('users.settings.userprofile')
+  const readNames = () =>
+    screen.getAllByRole('row').flatMap((row) => /Languages|Shoe size|Badge/.exec(row.textContent) ?? [])
+  const placeOf = (name: string) => screen.findByRole('textbox', { name: `Position of ${name}` })
+  await placeOf('Languages')
+  expect(screen.queryByRole('button', { name: /Move (firstname|department)/ })).toBeNull()
+  expect(screen.queryByRole('textbox', { name: 'Position of department' })).toBeNull()
+
+  await userEvent.type(await placeOf('Shoe size'), '1{Enter}')
+  await waitFor(() =>
+    expect([...toasts].map(({ message }) => message)).toEqual([expect.stringContaining('before system')]),
+  )
+  await waitFor(() => expect(readNames()).toEqual(['Languages', 'Shoe size']))
+  await userEvent.type(await placeOf('Shoe size'), '3{Enter}')
+  await waitFor(() => expect(data.userAttributes.get(own[1]!.id).order).toBe(1))
+  await waitFor(() => expect(readNames()).toEqual(['Shoe size', 'Languages']))
+
+  await click('Add attribute')
+  await userEvent.type(await screen.findByRole('textbox', { name: /Name/ }), 'Badge')
+  const key = screen.getByRole('textbox', { name: /Key/ })
+  await userEvent.type(key, 'own0')
+  await click('Add')
+  await waitFor(() => expect([...toasts].at(-1)?.message).toBe('An attribute needs a key of its own.'))
+  await userEvent.type(key, '9')
+  await click('Add')
+  await waitFor(() => expect(readNames()).toEqual(['Shoe size', 'Languages', 'Badge']))
 })

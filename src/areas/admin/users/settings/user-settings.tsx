@@ -1,4 +1,4 @@
-import { KeyRound, Settings } from 'lucide-react'
+import { IdCard, KeyRound, Settings } from 'lucide-react'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { SettingsPage } from '~/parts/editing/settings-page'
 import { getListHref } from '~/parts/records/use-list-query'
@@ -6,7 +6,7 @@ import { UserSettingsEnums } from '~/platform/enums/user-settings-enums'
 import { t } from '~/platform/texts/texts'
 import { mayChooseSignInMethods } from './sign-in-methods/may-choose-methods'
 
-const { General, SignInSettings } = UserSettingsEnums.Tabs
+const { General, UserProfile, SignInSettings } = UserSettingsEnums.Tabs
 
 /** What owners settle for all people: what is kept about them, how they come in, and how they sign in. */
 export default function UserSettings() {
@@ -16,6 +16,7 @@ export default function UserSettings() {
       backHref={getListHref('users.userlibrary')}
       sections={[
         { state: General.Sref, label: t('COMMON.LABELS.GENERAL', 'General'), icon: Settings },
+        { state: UserProfile.Sref, label: t('USERS.SETTINGS.PROFILE', 'User Profile'), icon: IdCard },
         ...(mayChooseSignInMethods()
           ? [
               {
