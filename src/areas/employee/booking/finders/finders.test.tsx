@@ -150,3 +150,14 @@ test('of the places in an outside calendar the last one stays, and so does the o
   expect(remove('Birch')).toBeNull()
   expect(remove('Cedar')).not.toBeNull()
 })
+
+test('for visitors it offers rooms and open spaces that hold them, but no desks', async () => {
+  const space = (name: string, subType: string, capacity: number) =>
+    place({ name, locationId: harbourHouse.id, type: 'Space', subType, capacity })
+  await start({ places: [alder, space('Terrace', 'Lounge', 8), space('Desk 1', 'Desk', 1)] })
+  drawWithTexts(<DialogHost />)
+  const visit = { ...time, types: ['Room', 'Space'], minCapacity: 2, defaultBuildingId: harbourHouse.id }
+  act(() => void reservationSidebarHelper.openResourceFinderSidebar([], visit).result.catch(() => {}))
+  await rowOf('Terrace')
+  expect(screen.getAllByRole('row').map((row) => row.getAttribute('aria-label'))).toEqual(['Alder', 'Terrace'])
+})
