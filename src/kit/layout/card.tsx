@@ -59,7 +59,9 @@ export function CardRow({ picture, title, subtitle, children, href, onClick }: R
     <>
       {picture}
       <span className={styles.words}>
-        <b className={styles.title}>{title}</b>
+        <b className={styles.title} dir="auto">
+          {title}
+        </b>
         {subtitle && <span className={styles.subtitle}>{subtitle}</span>}
       </span>
       {children && <span className={styles.end}>{children}</span>}

@@ -37,7 +37,7 @@ export const HeroCard = ({
     <div className={styles.words}>
       {portrait && <div className={styles.portrait}>{portrait}</div>}
       <Heading className={text.heading2}>{title}</Heading>
-      {lead && <p>{lead}</p>}
+      {lead && <p dir="auto">{lead}</p>}
       {children && <div className={styles.actions}>{children}</div>}
     </div>
   </section>

@@ -56,7 +56,7 @@ export const FeedRow = observer(function FeedRow({ feed }: { feed: Feed }) {
   const lastPost = timeOfLastPost(feed)
   return (
     <MaybeLink href={hrefOf(feed)} className={styles.row}>
-      <ListItem title={<bdi>{feed.name}</bdi>} subtitle={lastPost ? `${label} · ${lastPost}` : label}>
+      <ListItem title={feed.name} subtitle={lastPost ? `${label} · ${lastPost}` : label}>
         <Thumbnail imageSrc={pictureOf(feed)} kind={standIn} size={48} />
       </ListItem>
     </MaybeLink>

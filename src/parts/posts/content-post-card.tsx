@@ -78,7 +78,7 @@ export const ContentTile = ({ imageSrc, kind = 'image', overline, title, to, not
     <PictureFrame imageSrc={imageSrc} kind={kind} className={cardPicture} />
     <div className={cardWords}>
       {overline}
-      <h2 className={`${text.heading5} ${cutOffAfterTwo}`}>
+      <h2 className={`${text.heading5} ${cutOffAfterTwo}`} dir="auto">
         <LinkOrText to={to} className={styles.title}>
           {title}
         </LinkOrText>

@@ -14,7 +14,7 @@ export const PostRow = observer(function PostRow({ post }: { post: FeedPost }) {
   return (
     <CardRow
       picture={<Picture post={post} />}
-      title={<bdi>{titleOfPost(post)}</bdi>}
+      title={titleOfPost(post)}
       subtitle={describePostTime(post)}
       href={getPostHref(post) ?? undefined}
     />

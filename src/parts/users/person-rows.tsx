@@ -36,7 +36,7 @@ export const pickedPerson = (user: User): PickedPerson => ({
 export const renderPerson = ({ name, user, iconModel }: PickedPerson, typed: string) => (
   <span className={`${row} ${grow}`}>
     <Avatar url={iconModel?.thumbnail} text={name} size={28} isDecorative />
-    <span className={`${grow} ${cutOff}`}>
+    <span className={`${grow} ${cutOff}`} dir="auto">
       <MatchedText text={name} typed={typed} />
     </span>
     <span className={`${soft} ${cutOff}`}>{user?.department}</span>

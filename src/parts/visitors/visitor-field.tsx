@@ -85,7 +85,7 @@ const renderVisitor = ({ name = '', email, thumbnail }: VisitorRow, typed: strin
   <span className={`${row} ${grow}`}>
     <Avatar url={thumbnail} text={name} size={28} isDecorative />
     <span className={words}>
-      <span className={cutOff}>
+      <span className={cutOff} dir="auto">
         <MatchedText text={name} typed={typed} />
       </span>
       {email !== name && <span className={`${hint} ${cutOff}`}>{email}</span>}

@@ -62,7 +62,7 @@ function WriteInGroup({ groupId }: { groupId: string }) {
 
 /** What the organisation wants everybody to read. */
 export function BrowseFeatured() {
-  const title = t('EMPLOYEEAPP.POSTS.LABELS.FEATURED', 'Featured')
+  const title = t('EMPLOYEEAPP.HOME.LABELS.FEATURED', 'Featured')
   return (
     <EmployeePage title={title}>
       <ListTitle />

@@ -52,13 +52,21 @@ const PersonCard = ({ item: { id, name, avatar, jobTitle, homeNetworkName } }: {
   <article className={cardWithPicture}>
     <Avatar url={avatar} text={name} size={64} isDecorative />
     <div className={styles.words}>
-      <h2 className={`${text.heading6} ${cutOff}`}>
+      <h2 className={`${text.heading6} ${cutOff}`} dir="auto">
         <MaybeLink href={routerService.getHref('browse.userprofile', { id })} className={cardLink}>
-          <bdi>{name}</bdi>
+          {name}
         </MaybeLink>
       </h2>
-      {jobTitle && <p className={cutOff}>{jobTitle}</p>}
-      {homeNetworkName && <p className={`${styles.place} ${cutOff}`}>{homeNetworkName}</p>}
+      {jobTitle && (
+        <p className={cutOff} dir="auto">
+          {jobTitle}
+        </p>
+      )}
+      {homeNetworkName && (
+        <p className={`${styles.place} ${cutOff}`} dir="auto">
+          {homeNetworkName}
+        </p>
+      )}
     </div>
   </article>
 )

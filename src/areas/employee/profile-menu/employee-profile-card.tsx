@@ -53,7 +53,9 @@ function PeopleOnThisPhone() {
         <ProfileEntry key={person.key} onClick={() => phonePeople.switchTo(person)}>
           <Avatar url={person.thumbnail} text={person.name} size={28} isDecorative />
           <span className={words}>
-            <span className={cutOff}>{person.name}</span>
+            <span className={cutOff} dir="auto">
+              {person.name}
+            </span>
             <span className={`${hint} ${cutOff}`}>{getOrganisationName(person)}</span>
           </span>
         </ProfileEntry>

@@ -2,7 +2,7 @@ import type { ReservationEvent } from '~/data/reservations/reservation'
 import { translateEventStatus } from '~/data/reservations/labels'
 import { getRecurrenceLabel } from '~/data/reservations/recurrence-label'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { arrayToLabel } from '~/platform/texts/phrases'
+import { arrayToLabel, listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { daterange } from '~/platform/time/format'
 import { type CalendarEvent, wholeEvent } from './calendar-layout'
@@ -55,7 +55,7 @@ export function describeEvent(event: CalendarEvent): string {
     recurrence ? getRecurrenceLabel(recurrence) : '',
     t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_IS', 'Status: {{status}}', { status: translateEventStatus(status) }),
   ]
-  return [...new Set(parts)].filter(Boolean).join(', ')
+  return listFacts([...new Set(parts)])
 }
 
 const longestNames = 225

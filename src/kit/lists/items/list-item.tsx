@@ -31,7 +31,9 @@ export function ListItem({
     <>
       {children}
       <span className={styles.words}>
-        <span className={styles.title}>{title}</span>
+        <span className={styles.title} dir="auto">
+          {title}
+        </span>
         {subtitle && <span className={styles.subtitle}>{subtitle}</span>}
       </span>
     </>

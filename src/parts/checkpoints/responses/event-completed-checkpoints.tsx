@@ -19,7 +19,7 @@ export const ReservationEventCompletedCheckpoints = ({ model, reservationId }: P
           <CardRow
             key={checkpoint.id}
             picture={<CheckpointIcon rule={checkpoint.reservationRule} />}
-            title={<bdi>{reservationHelper.getCheckpointLabel(checkpoint.reservationRule)}</bdi>}
+            title={reservationHelper.getCheckpointLabel(checkpoint.reservationRule)}
             subtitle={<CheckpointStatusText checkpoint={checkpoint} />}
             onClick={() => {
               browseReservationUIService.openCheckpointPreviewModal(checkpoint, reservationId).catch(() => {})

@@ -105,7 +105,7 @@ export function ReservationCheckpointCard({
   return (
     <CardRow
       picture={<CheckpointIcon rule={rule} />}
-      title={<bdi>{name}</bdi>}
+      title={name}
       subtitle={<CheckpointStatusText checkpoint={model} />}
     >
       {items.length > 0 && (

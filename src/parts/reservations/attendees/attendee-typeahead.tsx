@@ -237,7 +237,7 @@ const byAddress = (email: string): BookingAttendee => ({
 const Suggestion = ({ person, typed }: { person: AttendeeSuggestion; typed: string }) => (
   <span className={`${row} ${grow}`}>
     <Avatar url={person.iconModel.thumbnail} text={person.name} size={28} isDecorative />
-    <span className={`${grow} ${cutOff}`}>
+    <span className={`${grow} ${cutOff}`} dir="auto">
       <MatchedText text={person.name} typed={typed} />
     </span>
     <span className={`${soft} ${cutOff}`}>
@@ -281,7 +281,7 @@ function AttendeeRow({ attendee, attendance, hasPlace, canEdit, onAction }: RowP
   return (
     <CardRow
       picture={<Avatar url={iconModel?.thumbnail} text={name} size={40} isDecorative />}
-      title={<bdi>{name}</bdi>}
+      title={name}
       subtitle={
         isWatchlistMatch ? (
           <Badge tone="bad">{t('EMPLOYEEAPP.VISITORS.LABELS.ON_WATCHLIST', 'On the watchlist')}</Badge>

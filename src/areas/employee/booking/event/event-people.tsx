@@ -31,7 +31,7 @@ export const EventPeople = observer(function EventPeople({ event }: { event: Res
           <CardRow
             key={guest.userId || guest.email || index}
             picture={<Avatar url={pictureOf(guest.user)} text={guest.name} size={40} isDecorative />}
-            title={<bdi>{guest.name}</bdi>}
+            title={guest.name}
             subtitle={describe(guest, resources)}
           />
         ))}
@@ -51,7 +51,7 @@ function OrganizerRow({ organizer: { id, name, user } }: { organizer: NonNullabl
   return (
     <CardRow
       picture={<Avatar url={pictureOf(user)} text={name} size={40} isDecorative />}
-      title={<bdi>{name}</bdi>}
+      title={name}
       subtitle={t('EMPLOYEEAPP.RESERVATIONS.LABELS.ORGANIZER', 'Organizer')}
       href={href ?? undefined}
     />

@@ -35,7 +35,7 @@ export const EventPlaces = observer(function EventPlaces({
             <CardRow
               key={id}
               picture={<PlacePicture place={resource} size={48} />}
-              title={<bdi>{place?.resourceName}</bdi>}
+              title={place?.resourceName}
               subtitle={[place?.location, control?.hindrance].filter(Boolean).join(' · ')}
             >
               {control && (

@@ -18,8 +18,8 @@ export function MapHead({ title, onClose }: { title: string; onClose: () => void
   const { titleId } = useFrame()
   return (
     <>
-      <h2 id={titleId} className={`${styles.title} ${cutOff}`}>
-        <bdi>{title}</bdi>
+      <h2 id={titleId} className={`${styles.title} ${cutOff}`} dir="auto">
+        {title}
       </h2>
       <IconButton
         category="blind"

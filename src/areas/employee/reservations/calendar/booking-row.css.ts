@@ -1,11 +1,12 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { textEllipsis } from '~/kit/styles/mixins'
 import { colors, durations, fontSizes, radii, spacings } from '~/kit/styles/tokens'
 
 export const row = style({
   display: 'flex',
+  flexWrap: 'wrap',
   alignItems: 'center',
-  gap: spacings.s8,
+  gap: `${spacings.s4} ${spacings.s8}`,
   minHeight: 68,
   paddingBlock: spacings.s8,
 })
@@ -16,13 +17,16 @@ export const content = style({
   display: 'flex',
   alignItems: 'center',
   gap: spacings.s12,
-  flex: 1,
+  flex: '1 1 210px',
   minWidth: 0,
   borderRadius: radii.sm,
   textAlign: 'start',
   cursor: 'pointer',
   selectors: { '&[data-hovered]': { vars: { '--title': colors.brand1 } } },
 })
+
+/** A long name of what there is to do goes below the names rather than cutting them. */
+globalStyle(`${content} + *`, { marginInlineStart: 'auto' })
 
 export const times = style({
   display: 'grid',

@@ -66,7 +66,9 @@ export const BookingRow = observer(function BookingRow({ booking, filters, onGon
             <b className={styles.title} dir="auto">
               {title}
             </b>
-            <span className={styles.place}>{details.join(' · ')}</span>
+            <span className={styles.place} dir="auto">
+              {details.join(' · ')}
+            </span>
           </span>
           {status === Active ? <Badge tone="good">{translateEventStatus(status)}</Badge> : <StateBadge event={event} />}
         </span>

@@ -38,7 +38,7 @@ function NowLabel({ isWide, now, share }: { isWide: boolean; now: number; share:
   const place = `${share * 100}%`
   return (
     <b className={styles.nowLabel} style={isWide ? { insetInlineStart: place } : { insetBlockStart: place }}>
-      {datetime(now, 'LT').replace(/\s?[AP]M$/, '')}
+      {datetime(now, 'LT').replaceAll(/[\s\p{L}]/gu, '')}
     </b>
   )
 }

@@ -126,7 +126,7 @@ const Person = observer(function Person({ invite, list, invitee, isOpen }: Perso
     <div className={row}>
       <ListItem
         className={grow}
-        title={<bdi>{name}</bdi>}
+        title={name}
         subtitle={trouble ? <span className={styles.problem}>{trouble}</span> : emailOf(invitee)}
         onClick={() => list.edit(key)}
       >

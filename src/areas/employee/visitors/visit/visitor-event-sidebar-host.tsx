@@ -34,7 +34,7 @@ export const VisitorEventSidebarHost = observer(function VisitorEventSidebarHost
       <ul>
         <CardRow
           picture={<Avatar url={userService.getUserAvatar(host.userId)} text={host.name} size={40} isDecorative />}
-          title={<bdi>{host.name}</bdi>}
+          title={host.name}
           subtitle={host.email}
           href={href ?? undefined}
         />
@@ -45,7 +45,7 @@ export const VisitorEventSidebarHost = observer(function VisitorEventSidebarHost
             <CardRow
               key={id}
               picture={<CheckpointIcon rule={rule} />}
-              title={<bdi>{reservationHelper.getCheckpointLabel(rule)}</bdi>}
+              title={reservationHelper.getCheckpointLabel(rule)}
               subtitle={<CheckpointStatusText checkpoint={eaVisitorsService.withTargets(checkpoint)} />}
               onClick={canOpen(checkpoint, event) ? () => onHostCheckpointClick(checkpoint) : undefined}
             />
