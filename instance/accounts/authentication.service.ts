@@ -3,6 +3,8 @@ import { accountOf } from '../core/accounts'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
+import { receiveChunk } from '../core/uploads'
+import { readProviderMetadata } from './provider-metadata'
 import { singleSignOn } from './single-sign-on'
 
 export const service = defineService({
@@ -12,6 +14,10 @@ export const service = defineService({
       const changed = { ...showConfiguration(call), ...call.body<SsoConfiguration>() }
       Object.assign(singleSignOn(call.data), changed)
       return changed
+    },
+    'POST /sso/idpmetadata': (call) => {
+      if (!hasRight(call.me, '#')) throw new Refusal(403)
+      return receiveChunk(call, ({ content }) => readProviderMetadata(new TextDecoder().decode(content)))
     },
     'POST /sso/spmetadata': (call) => {
       const { assertionUrl = '' } = showConfiguration(call).serviceProviderMetadata ?? {}

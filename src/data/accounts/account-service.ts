@@ -31,6 +31,9 @@ export const accountService = {
   updateSsoConfiguration: (configuration: Omit<SsoConfiguration, 'serviceProviderMetadata'>): Task<SsoConfiguration> =>
     askForRecord({ url: address`${authentication()}/sso/configuration`, method: 'POST', data: configuration }),
 
+  /** Where the identity provider's own document goes. It answers `IdentityProviderMetadata`. */
+  getProviderMetadataTarget: (): string => address`${authentication()}/sso/idpmetadata`,
+
   /** A document in XML that the identity provider can read. */
   viewMetadata: (): Task<string> => askForRecord({ url: address`${authentication()}/sso/spmetadata`, method: 'POST' }),
 }

@@ -28,6 +28,13 @@ export interface SsoConfiguration {
   serviceProviderMetadata?: { accountId: string; assertionUrl: string; loginUrl: string }
 }
 
+/** What the server finds in an identity provider's document. */
+export interface IdentityProviderMetadata {
+  url?: string
+  signingCertificate?: string
+  bindingType?: string
+}
+
 /** Whom the provider may bring in. With neither an attribute nor a value, everybody may come. */
 export interface JitConfiguration {
   isEnabled: boolean

@@ -76,6 +76,7 @@ registerDialogs({
   umUserAttributeRuleModal: () => import('./editors/group/rule-dialog'),
   umEditUser: () => import('./editors/person/edit-user'),
   umDeleteUsergroupModal: () => import('./directory/delete-group-dialog'),
+  umAccountAuthenticationSpMetadata: () => import('./settings/single-sign-on/metadata-dialog'),
   umUserCustomAttributesModal: () => import('./settings/attributes/attribute-dialog'),
   umCommonLibraryModal: () => import('./directory/common-library-dialog'),
 })

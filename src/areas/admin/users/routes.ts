@@ -85,6 +85,10 @@ defineRoutes([
     redirectTo: unlessMethodsAreFixed,
     component: () => import('./settings/sign-in-methods/sign-in-methods'),
   },
-  { name: 'users.settings.accountauthentication', url: '/accountauthentication', component: comesLater },
+  {
+    name: 'users.settings.accountauthentication',
+    url: '/accountauthentication',
+    component: () => import('./settings/single-sign-on/account-authentication'),
+  },
   { name: 'users.settings.userprovisioning', url: '/userprovisioning', component: comesLater },
 ])

@@ -1,11 +1,13 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { singleSignOn } from '~instance/accounts/single-sign-on'
 import type { Organisation } from '~instance/core/data'
 import { generalConfiguration } from '~instance/people/general-configuration'
 import { loginConfiguration } from '~instance/sign-in/login-configuration'
 import { userAttribute } from '~instance/user-groups/user-attribute'
 import '~/kit/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { validateRoutePermission } from '~/platform/router/permissions'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
@@ -14,10 +16,12 @@ import { toasts } from '~/platform/toasts'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, locations, maya } from '~/testing/people'
+import { openPort } from '~/testing/port'
 import { drawScreens } from '~/testing/screens'
 import '../dialogs'
 import '../routes'
 
+const listen = openPort()
 const nothing = async () => ({ default: () => null })
 
 beforeAll(() => {
@@ -130,3 +134,50 @@ test('attributes are made and moved among each other, and the built-in ones stay
   await click('Add')
   await waitFor(() => expect(readNames()).toEqual(['Shoe size', 'Languages', 'Badge']))
 })
+
+test('the provider’s file fills in single sign-on, which can’t be saved without its certificate', async () => {
+  const { data } = await start()
+  await listen()
+  await open('users.settings.accountauthentication')
+  await click(/identity provider/, 'radio')
+  expect((await findButton('Save')).disabled).toBe(true)
+
+  const chooser = document.querySelector<HTMLInputElement>('input[type=file]')!
+  await userEvent.upload(chooser, new File(['<feed/>'], 'news.xml', { type: 'text/xml' }))
+  expect(await screen.findByText('This file doesn’t come from an identity provider.')).toBeTruthy()
+  await userEvent.upload(chooser, new File([providerFile], 'idp.xml', { type: 'text/xml' }))
+  const certificate = await screen.findByDisplayValue('MIIC4jCCAcqg')
+  await userEvent.clear(certificate)
+  expect((await findButton('Save')).disabled).toBe(true)
+  await userEvent.type(certificate, 'MIIC')
+
+  // Meanwhile a colleague has said how people come in.
+  const jitConfiguration = { isEnabled: true, userGroupId: 'potters' }
+  Object.assign(singleSignOn(data), { jitConfiguration })
+  await click('Save')
+  await waitFor(() =>
+    expect(singleSignOn(data)).toMatchObject({
+      authentication: 'Required',
+      bindingType: 'HTTP-POST',
+      url: 'https://idp.example/sso?a=1&b=2',
+      idpCertificates: [{ idpCertificateValue: 'MIIC' }],
+      jitConfiguration,
+    }),
+  )
+  await click('View metadata')
+  expect(await screen.findByText(/^<EntityDescriptor/)).toBeTruthy()
+  await act(async () => void (await modalService.dismissAll()))
+
+  await click(/own sign-in page/, 'radio')
+  await click('Save')
+  await waitFor(() =>
+    expect(singleSignOn(data)).toMatchObject({ authentication: 'Off', jitConfiguration: { isEnabled: false } }),
+  )
+})
+
+const providerFile = `<md:EntityDescriptor><md:IDPSSODescriptor>
+  <ds:X509Certificate>
+    MIIC4jCC Acqg
+  </ds:X509Certificate>
+  <md:SingleSignOnService Binding="urn:oasis:names:tc:SAML:2.0:bindings:HTTP-POST" Location="https://idp.example/sso?a=1&amp;b=2"/>
+</md:IDPSSODescriptor></md:EntityDescriptor>`
