@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { person } from '~instance/people/person'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
 import { visit } from '~instance/visitors/visit'
@@ -320,4 +321,17 @@ test('whoever invites for a colleague books the room in their name, and hears wh
   expect(data.bookings.all()).toMatchObject([{ resourceIds: [birch.id], attendees: [{ userId: maya.id }, {}] }])
   expect(toasts.at(-1)?.message).toMatch(/is invited.*something for Maya Okafor to do/)
   expect(openDialogs).toHaveLength(0)
+})
+
+test('whoever may not book for a host reads that, and what they can do', async () => {
+  const ada = person({ firstName: 'Ada', lastName: 'Reed', accountId: 'another' })
+  const { data } = await startInstance({ ...house, people: [...house.people, ada] })
+  const drawer = await open()
+  const { form, invite } = drawer
+  await choose(drawer, elif)
+  invite.onResourceChange(birch)
+  invite.onInviteDetailsChange({ host: { id: ada.id, name: ada.displayName } })
+  expect(await sendInvite(invite)).toBe(false)
+  expect(form.notice?.message).toMatch(/^You can’t book Birch for Ada Reed\./)
+  expect(data.bookings.all()).toEqual([])
 })
