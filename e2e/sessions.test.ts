@@ -34,6 +34,8 @@ test.each(both)('on a %s one tap signs in, and signing out leads back to the sig
   await account.waitFor()
   await expectUsable(page)
 
+  // What is still being asked for would be refused, and the browser would complain.
+  await page.waitForLoadState('networkidle')
   await signOut(page)
   await page.getByText('You’re signed out.').waitFor()
   await page.getByRole('button', { name: 'Continue as 美玲' }).waitFor()
@@ -92,8 +94,10 @@ test('while the server is off the net nobody can sign out, or is signed out', as
   await behindTheScenes(page, 'Take it off the net')
   try {
     await signOut(page)
-    await page.getByText('There was an error logging out. Please try again.').waitFor()
+    const failure = page.getByText('There was an error logging out. Please try again.')
+    await failure.waitFor()
     await page.getByRole('heading', { name: 'We can’t find “Maps”' }).waitFor()
+    expect(await failure.isVisible()).toBe(true)
   } finally {
     await behindTheScenes(page, 'Put it back on the net')
   }

@@ -54,6 +54,7 @@ function findSecondTries({ name, assertionResults }) {
   )
   return late.map(({ fullName, failureMessages: [failure] }) => {
     const [reason] = failure.split('\n')
-    return `  ${relative('', name)}: ${fullName}\n    ${reason}`
+    const line = failure.split(`${name}:`)[1]?.split(':')[0]
+    return `  ${relative('', name)}:${line}: ${fullName}\n    ${reason}`
   })
 }
