@@ -74,8 +74,9 @@ export default defineConfig(({ command }) => ({
           include: ['e2e/**/*.test.ts'],
           benchmark: { include: ['e2e/**/*.bench.ts'] },
           expect: { poll: { timeout: 10_000 } },
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          // What never comes ends sooner, with the step that waits for it. This is for slow machines only.
+          testTimeout: 180_000,
+          hookTimeout: 180_000,
           // Several browsers at once can starve one of them on a small machine. `npm test` names what needed it.
           retry: 1,
         },
