@@ -10,6 +10,7 @@ export const ownPaths = [
   '/demo',
   '/identity',
   '/library',
+  '/scim',
   '/sharedchannel',
   '/tesmira',
 ]

@@ -11,6 +11,7 @@ export interface Environment {
   supportUrl?: string
   /** Address of the installable web app; with a leading "/" a path of the instance. */
   pwaUrl?: string
+  /** Where identity providers add people, written in the same way. Without one, that isn't offered. */
   scimUrl?: string
   /** The public web site, with pages about what there is to buy. Without one, nothing leads there. */
   websiteUrl?: string

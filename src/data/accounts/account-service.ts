@@ -47,5 +47,5 @@ const inOrder = new Intl.Collator('en', { sensitivity: 'base' }).compare
 const byName = (one: AccountRole, other: AccountRole) => inOrder(one.name, other.name)
 
 /** An empty answer is a failure here, one without a reason. */
-const askForRecord = <Sent>(request: HttpRequest): Task<Sent> =>
+export const askForRecord = <Sent>(request: HttpRequest): Task<Sent> =>
   sendHttpRequest<Sent>(request).map((sent) => sent || Promise.reject())

@@ -34,6 +34,9 @@ export const configurationService = {
       (origin) => new URL(origin).origin === new URL(url, window.location.href).origin,
     ),
 
+  /** People are provisioned by a service that may lie elsewhere, and knows the same logins. */
+  isScim: (url: string): boolean => addresses.scimUrl !== '' && url.startsWith(`${addresses.scimUrl}/`),
+
   getCurrentBaseUrl: fixed(() => window.location.origin),
   getInstanceBaseUrl: fixed(() => addresses.instanceUrl),
   /** With which links for others begin, unless the organisation has a domain of its own for them. */
@@ -59,6 +62,7 @@ export const configurationService = {
   getSupportUrl: fixed(() => addresses.supportUrl),
   getDiscoveryUrl: fixed(() => addresses.discoveryUrl),
   getKnowledgeCenterUrl: fixed(() => addresses.docsUrl),
+  /** Empty where there is none. */
   getScimUrl: fixed(() => addresses.scimUrl),
   /** Empty where there is none. */
   getWebsiteUrl: fixed(() => addresses.websiteUrl),
@@ -125,7 +129,8 @@ export const configurationService = {
 function readAddresses(): Addresses {
   const serverUrl = __env.apiUrl || window.location.origin
   const instanceUrl = __env.instanceUrl || window.location.origin
-  const pwaUrl = __env.pwaUrl ?? ''
+  /** With a leading "/" it is a path of the instance. */
+  const complete = (url = '') => (url.startsWith('/') ? `${instanceUrl}${url}` : url)
   return {
     serverUrl,
     apiUrl: `${serverUrl}${apiPath}`,
@@ -133,8 +138,8 @@ function readAddresses(): Addresses {
     discoveryUrl: __env.discoveryUrl ?? '',
     docsUrl: __env.docsUrl ?? '',
     supportUrl: __env.supportUrl ?? '',
-    pwaUrl: pwaUrl.startsWith('/') ? `${instanceUrl}${pwaUrl}` : pwaUrl,
-    scimUrl: __env.scimUrl ?? '',
+    pwaUrl: complete(__env.pwaUrl),
+    scimUrl: complete(__env.scimUrl),
     websiteUrl: __env.websiteUrl ?? '',
   }
 }

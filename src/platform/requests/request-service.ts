@@ -171,7 +171,8 @@ export const sendForResult = <T = unknown>(request: HttpRequest): Task<T> =>
 
 const isSaving = ({ method = 'GET' }: HttpRequest) => method !== 'GET'
 
-const isAuthenticated = ({ url, excludeToken }: HttpRequest) => !excludeToken && configurationService.isOurs(url)
+const isAuthenticated = ({ url, excludeToken }: HttpRequest) =>
+  !excludeToken && (configurationService.isOurs(url) || configurationService.isScim(url))
 
 async function join(request: HttpRequest, caller: Caller): Promise<void> {
   const isChange = isSaving(request)

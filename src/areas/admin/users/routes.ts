@@ -1,7 +1,7 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import type { StateName, StateReference } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
@@ -90,5 +90,9 @@ defineRoutes([
     url: '/accountauthentication',
     component: () => import('./settings/single-sign-on/account-authentication'),
   },
-  { name: 'users.settings.userprovisioning', url: '/userprovisioning', component: comesLater },
+  {
+    name: 'users.settings.userprovisioning',
+    url: '/userprovisioning',
+    component: () => import('./settings/provisioning/user-provisioning'),
+  },
 ])

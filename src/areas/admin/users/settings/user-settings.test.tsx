@@ -1,13 +1,17 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { scim } from '~instance/accounts/scim'
 import { singleSignOn } from '~instance/accounts/single-sign-on'
 import type { Organisation } from '~instance/core/data'
 import { generalConfiguration } from '~instance/people/general-configuration'
 import { loginConfiguration } from '~instance/sign-in/login-configuration'
 import { userAttribute } from '~instance/user-groups/user-attribute'
+import { userGroup } from '~instance/user-groups/user-group'
 import '~/kit/dialogs'
 import { modalService } from '~/platform/dialogs'
+import { setGlobalConfigData } from '~/platform/environment'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { validateRoutePermission } from '~/platform/router/permissions'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
@@ -15,7 +19,7 @@ import type { StateName } from '~/platform/router/states'
 import { toasts } from '~/platform/toasts'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
-import { hannah, jonas, locations, maya } from '~/testing/people'
+import { hannah, jonas, locations, maya, top } from '~/testing/people'
 import { openPort } from '~/testing/port'
 import { drawScreens } from '~/testing/screens'
 import '../dialogs'
@@ -173,6 +177,58 @@ test('the provider’s file fills in single sign-on, which can’t be saved with
   await waitFor(() =>
     expect(singleSignOn(data)).toMatchObject({ authentication: 'Off', jitConfiguration: { isEnabled: false } }),
   )
+})
+
+test('people come in one way at a time, and an old page brings back nothing that others have changed', async () => {
+  const [newcomers, potters] = ['Newcomers', 'Potters'].map((name) =>
+    userGroup({ name, networkId: top.id, isDefaultJitUserGroup: name === 'Newcomers' }),
+  )
+  const { data, network } = await start({ userGroups: [newcomers!, potters!] })
+  setGlobalConfigData({ scimUrl: '/scim' })
+  configurationService.refreshUrls()
+  const messages = () => [...toasts].map(({ message }) => message)
+  const sso = singleSignOn(data)
+  await open('users.settings.userprovisioning')
+  await click(/Just in time/, 'radio')
+  await click('Save')
+  await waitFor(() => expect(messages()).toEqual(['Unable to turn on JIT because SSO is not enabled.']))
+
+  // Somebody sets up single sign-on meanwhile.
+  Object.assign(sso, { authentication: 'Optional', url: 'https://idp.example' })
+  await click('Save')
+  await waitFor(() =>
+    expect(sso).toMatchObject({
+      authentication: 'Optional',
+      url: 'https://idp.example',
+      jitConfiguration: { isEnabled: true, firstName: 'firstName', userGroupId: newcomers!.id },
+    }),
+  )
+
+  // Now both are on, and the second step fails at first.
+  Object.assign(scim(data), { isEnabled: true })
+  network.troubles = [{ request: 'POST /scim/admin/configuration', effect: 'fails' }]
+  await click(/^SCIM/, 'radio')
+  expect(screen.queryByDisplayValue(scim(data).token)).toBeNull()
+  await click('Save')
+  await waitFor(() => expect(messages()).toContain('Failed to set user provisioning to SCIM.'))
+  expect(sso.jitConfiguration?.isEnabled).toBe(false)
+
+  network.troubles = []
+  await click('Show the token')
+  const before = scim(data).token
+  expect(await screen.findByDisplayValue(before)).toBeTruthy()
+  await click('Generate a new token')
+  await click('OK')
+  await waitFor(() => expect(scim(data).token).not.toBe(before))
+  expect(await screen.findByDisplayValue(scim(data).token)).toBeTruthy()
+
+  // A group that can't be read now isn't gone.
+  Object.assign(sso, { jitConfiguration: { isEnabled: true, userGroupId: potters!.id } })
+  network.troubles = [{ request: `GET /api/v3/users/usergroups/${potters!.id}`, effect: 'fails' }]
+  await open('users.settings.general')
+  await open('users.settings.userprovisioning')
+  expect(await screen.findByText('These settings didn’t load.')).toBeTruthy()
+  expect(screen.queryByRole('radio')).toBeNull()
 })
 
 const providerFile = `<md:EntityDescriptor><md:IDPSSODescriptor>

@@ -1,4 +1,4 @@
-import { IdCard, KeyRound, Settings, ShieldCheck } from 'lucide-react'
+import { IdCard, KeyRound, Settings, ShieldCheck, UserPlus } from 'lucide-react'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { SettingsPage } from '~/parts/editing/settings-page'
 import { getListHref } from '~/parts/records/use-list-query'
@@ -6,7 +6,7 @@ import { UserSettingsEnums } from '~/platform/enums/user-settings-enums'
 import { t } from '~/platform/texts/texts'
 import { mayChooseSignInMethods } from './sign-in-methods/may-choose-methods'
 
-const { General, UserProfile, SignInSettings, AccountAuthentication } = UserSettingsEnums.Tabs
+const { General, UserProfile, SignInSettings, AccountAuthentication, UserProvisioning } = UserSettingsEnums.Tabs
 
 /** What owners settle for all people: what is kept about them, how they come in, and how they sign in. */
 export default function UserSettings() {
@@ -30,6 +30,11 @@ export default function UserSettings() {
           state: AccountAuthentication.Sref,
           label: t('USERS.SETTINGS.AUTHENTICATION', 'Account Authentication'),
           icon: ShieldCheck,
+        },
+        {
+          state: UserProvisioning.Sref,
+          label: t('USERS.SETTINGS.PROVISIONING', 'User Provisioning'),
+          icon: UserPlus,
         },
       ]}
     >

@@ -1,0 +1,54 @@
+import { Copy, Eye, EyeOff, KeyRound } from 'lucide-react'
+import { useState } from 'react'
+import type { ScimConfiguration } from '~/data/accounts/scim-service'
+import { Button } from '~/kit/buttons/button'
+import { Input, InputActionButton } from '~/kit/fields/input'
+import { PageSection } from '~/kit/layout/page-parts'
+import { wrappingRow } from '~/kit/styles/arranging.css'
+import { copyText } from '~/platform/browser/copy-link'
+import { t } from '~/platform/texts/texts'
+
+interface Props extends Pick<ScimConfiguration, 'endpoint' | 'token'> {
+  onNewToken(): void
+}
+
+/** What the identity provider needs to add people. Nobody who looks over a shoulder sees the token. */
+export function ScimAccess({ endpoint, token, onNewToken }: Props) {
+  const [isShown, setIsShown] = useState(false)
+  return (
+    <PageSection title={t('USERS.PROVISIONING.FOR_PROVIDER', 'What your identity provider needs')}>
+      <Input label={t('USERS.PROVISIONING.ENDPOINT', 'SCIM address')} value={endpoint} readOnly dir="ltr">
+        <InputActionButton
+          icon={Copy}
+          aria-label={t('USERS.PROVISIONING.COPY_ENDPOINT', 'Copy the address')}
+          onClick={() => void copyText(endpoint)}
+        />
+      </Input>
+      <Input
+        label={t('USERS.PROVISIONING.TOKEN', 'Token')}
+        value={isShown ? token : '•'.repeat(24)}
+        readOnly
+        dir="ltr"
+        autoComplete="off"
+      >
+        <InputActionButton
+          icon={isShown ? EyeOff : Eye}
+          aria-label={
+            isShown
+              ? t('USERS.PROVISIONING.HIDE_TOKEN', 'Hide the token')
+              : t('USERS.PROVISIONING.SHOW_TOKEN', 'Show the token')
+          }
+          onClick={() => setIsShown(!isShown)}
+        />
+      </Input>
+      <div className={wrappingRow}>
+        <Button category="blind" size="small" icon={Copy} onClick={() => void copyText(token)}>
+          {t('USERS.PROVISIONING.COPY_TOKEN', 'Copy the token')}
+        </Button>
+        <Button category="blind" size="small" icon={KeyRound} onClick={onNewToken}>
+          {t('USERS.PROVISIONING.NEW_TOKEN', 'Generate a new token')}
+        </Button>
+      </div>
+    </PageSection>
+  )
+}
