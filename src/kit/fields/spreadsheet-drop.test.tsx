@@ -6,7 +6,7 @@ import { drawWithTexts } from '~/testing/texts'
 import { SpreadsheetDrop } from './spreadsheet-drop'
 
 it('reads the columns that it knows, and says what it can’t read', async () => {
-  const onRead = vi.fn<(rows: Record<string, unknown>[]) => void>()
+  const onRead = vi.fn<(rows: Record<string, unknown>[], unknownColumns: string[]) => void>()
   const columns = [
     { key: 'dish', label: 'Dish' },
     { key: 'price', label: 'Price in €' },
@@ -26,6 +26,6 @@ it('reads the columns that it knows, and says what it can’t read', async () =>
     ['price in €', 'Cook', 'DISH'],
     ['3', 'Aylin', 'Soup'],
   ])
-  await expect.poll(() => onRead.mock.calls).toEqual([[[{ price: '3', dish: 'Soup' }]]])
+  await expect.poll(() => onRead.mock.calls).toEqual([[[{ price: '3', dish: 'Soup' }], ['Cook']]])
   expect(screen.queryByText(/first row must name/)).toBeNull()
 })

@@ -19,8 +19,8 @@ export interface SheetColumn {
 
 export interface SpreadsheetDropProps extends FieldTexts {
   columns: readonly SheetColumn[]
-  /** Gets the rows of the first sheet, with what stands in these columns. */
-  onRead(rows: Record<string, unknown>[]): void
+  /** Gets the rows of the first sheet, with what stands in these columns, and the headings of those that it left out. */
+  onRead(rows: Record<string, unknown>[], unknownColumns: string[]): void
 }
 
 /** Takes a workbook that somebody drops or chooses, and reads its first sheet. What can't be read it says itself. */
@@ -38,8 +38,14 @@ export function SpreadsheetDrop({ columns, onRead, error, ...texts }: Spreadshee
     }
     try {
       const rows = await excelToJson(file)
-      const headings = findHeadings(rows, columns)
-      if (headings.size > 0) onRead(rows.map((row) => pickColumns(row, headings)))
+      const all = [...new Set(rows.flatMap((row) => Object.keys(row)))]
+      const headings = findHeadings(all, columns)
+      const unknown = all.filter((heading) => !headings.has(heading))
+      if (headings.size > 0)
+        onRead(
+          rows.map((row) => pickColumns(row, headings)),
+          unknown,
+        )
       else setProblem(translate('The first row must name the columns: {{names}}', { names: listNames(columns) }))
     } catch {
       setProblem(translate('This file can’t be read as a spreadsheet.'))
@@ -75,11 +81,10 @@ const spreadsheet = 'application/vnd.openxmlformats-officedocument.spreadsheetml
 const listNames = (columns: readonly SheetColumn[]) => columns.map(({ label }) => label).join(', ')
 
 /** The column behind each heading that there is. */
-function findHeadings(rows: readonly Record<string, unknown>[], columns: readonly SheetColumn[]) {
+function findHeadings(headings: readonly string[], columns: readonly SheetColumn[]) {
   const simple = (text: string) => text.trim().toLowerCase()
-  const headings = new Set(rows.flatMap((row) => Object.keys(row)))
   return new Map(
-    [...headings].flatMap((heading) => {
+    headings.flatMap((heading) => {
       const column = columns.find(({ key, label }) => [key, label].map(simple).includes(simple(heading)))
       return column ? [[heading, column.key] as const] : []
     }),

@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
+import writeSpreadsheet from 'write-excel-file/browser'
 import { userDialogs } from '~/data/users/user-dialogs'
 import { userUIService } from '~/data/users/user-ui-service'
 import '~/kit/dialogs'
@@ -62,6 +63,26 @@ test('people are invited by typing, each once the server knows nobody by that ad
   expect(invited()).toMatchObject([{ email: 'ada@a.example', homeNetworkId: top.id, rights: [] }])
   expect(events).toEqual(['Users.BatchInvitations'])
   stop()
+})
+
+test('people from a spreadsheet are invited too; columns that nobody’s profile has are named, and so are refused rows', async () => {
+  const { invited } = await open()
+  const sheet = await writeSpreadsheet(
+    [
+      ['EMAIL', 'Notes', 'JobTitle'],
+      ['ada@a.example', 'Starts on Monday', 'Potter'],
+      ['', '', 'Nobody knows'],
+    ],
+    { sheet: 'People' },
+  ).toBlob()
+  await button('Choose a spreadsheet')
+  const chooser = document.querySelector<HTMLInputElement>('input[type=file]')!
+  await userEvent.upload(chooser, new File([sheet], 'people.xlsx'), { applyAccept: false })
+  await screen.findByText(/has “Notes”, so that was left out/)
+  screen.getByText('Nobody knows')
+  await userEvent.click(await button('Send 1 invitation'))
+  await waitFor(() => expect(openDialogs).toHaveLength(0))
+  expect(invited()).toMatchObject([{ email: 'ada@a.example', jobTitle: 'Potter', homeNetworkId: top.id }])
 })
 
 test('nobody is invited twice when the answer got lost', async () => {

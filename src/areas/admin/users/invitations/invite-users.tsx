@@ -1,4 +1,6 @@
+import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
+import type { Invitation } from '~/data/users/invitation'
 import { Button } from '~/kit/buttons/button'
 import { Select } from '~/kit/fields/select'
 import { TagInput } from '~/kit/fields/tag-input'
@@ -19,6 +21,8 @@ import { notificationHelper } from '~/platform/toasts'
 import { askToDiscard } from '../editors/editor-dialog'
 import { type ChosenPlace, toHome, toPlace } from '../editors/places/home-place'
 import { findPlaceForRole, getRolesToAdd, hasPlace } from '../editors/rights/role-list'
+import { ImportSection } from './import-section'
+import { createInvites, toInvitation } from './imported-invites'
 import { announceInvitations, openInvitationStatusPane } from './invitation-progress'
 import { createInvitationSender } from './send-invitations'
 import { readSignInWays, type SignInWays, takesPhoneNumbers } from './sign-in-ways'
@@ -30,28 +34,41 @@ export default function UmInviteUsers(dialog: DialogProps<'umInviteUsers'>) {
   return ways ? <InviteForm {...dialog} ways={ways} /> : <DialogSkeleton />
 }
 
-function InviteForm({ ways, close, dismiss, guard }: DialogProps<'umInviteUsers'> & { ways: SignInWays }) {
+const InviteForm = observer(function InviteForm({
+  ways,
+  close,
+  dismiss,
+  guard,
+}: DialogProps<'umInviteUsers'> & { ways: SignInWays }) {
   const [manualInvites, setManualInvites] = useState<readonly Tag[]>([])
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const [isPending, setIsPending] = useState(false)
   const [place, setPlace] = useState(findFirstPlace)
   const [role, setRole] = useState(noRole)
   const [isSending, setIsSending] = useState(false)
+  const [invites] = useState(() => createInvites(ways))
   const [inviteOnce] = useState(createInvitationSender)
   const { homeNetworkId } = toHome(place)
-  const count = manualInvites.length
-  const isValid = count > 0 && !isPending && !manualInvites.some(({ invalid }) => invalid)
+  const roles = [{ value: noRole, name: noRole, label: t('USERS.ROLES.NO_ROLE', 'No role') }, ...getRolesToAdd([])]
+  const { rows, faultyRows } = invites.list
+  // Who is in the file as well is invited with what that says of them.
+  const typed = manualInvites.map(({ value = '' }) => inviteTyped(value)).filter((invite) => !invites.has(invite))
+  const count = typed.length + rows.length
+  const isValid = count > 0 && !isPending && !manualInvites.some(({ invalid }) => invalid) && faultyRows.length === 0
   const isDirty = count > 0 || isPending
   useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
 
   const send = async () => {
     setIsSending(true)
-    const shared = {
-      homeNetworkId,
-      roles: role === noRole ? [] : [{ name: role, ...(hasPlace({ value: role }) && { networkId: homeNetworkId }) }],
-    }
+    const invitations = [
+      ...typed.map((invite) => ({ ...invite, ...writePlace(place, role) })),
+      ...rows.map((invite) => ({
+        ...toInvitation(invite),
+        ...writePlace(invite.details.location ?? place, invite.details.role ?? role),
+      })),
+    ]
     try {
-      const job = await inviteOnce(manualInvites.map(({ value = '' }) => ({ ...inviteTyped(value), ...shared })))
+      const job = await inviteOnce(invitations)
       if (job) openInvitationStatusPane(job)
       else sayInvited()
       guard(undefined)
@@ -93,13 +110,9 @@ function InviteForm({ ways, close, dismiss, guard }: DialogProps<'umInviteUsers'
             allowEmptyValue={!homeNetworkId}
             onChange={({ network }) => network && setPlace(network)}
           />
-          <Select
-            label={t('USERS.LABELS.ROLE', 'Role')}
-            options={[{ value: noRole, label: t('USERS.ROLES.NO_ROLE', 'No role') }, ...getRolesToAdd([])]}
-            value={role}
-            onChange={setRole}
-          />
+          <Select label={t('USERS.LABELS.ROLE', 'Role')} options={roles} value={role} onChange={setRole} />
         </FieldPair>
+        <ImportSection {...{ invites, ways, place, role, roles }} />
       </ModalBody>
       <ModalFooter>
         <Button category="blind" onClick={() => void dismiss('cancel')}>
@@ -113,9 +126,16 @@ function InviteForm({ ways, close, dismiss, guard }: DialogProps<'umInviteUsers'
       </ModalFooter>
     </>
   )
-}
+})
 
 const noRole = 'none'
+
+/** Where somebody is at home, and what they may do there. */
+function writePlace(place: ChosenPlace, role: string): Pick<Invitation, 'homeNetworkId' | 'roles'> {
+  const { homeNetworkId } = toHome(place)
+  if (role === noRole) return { homeNetworkId, roles: [] }
+  return { homeNetworkId, roles: [{ name: role, ...(hasPlace({ value: role }) && { networkId: homeNetworkId }) }] }
+}
 
 /** Where the signed-in person works, if they look after it. */
 function findFirstPlace(): ChosenPlace {
