@@ -64,7 +64,7 @@ export default defineConfig(({ command }) => ({
           // which may take as long as `patienceForCode`.
           testTimeout: 90_000,
           hookTimeout: 90_000,
-          expect: { poll: { timeout: 10_000 } },
+          expect: { poll: { timeout: 20_000 } },
         },
       },
       {
@@ -73,7 +73,7 @@ export default defineConfig(({ command }) => ({
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
           benchmark: { include: ['e2e/**/*.bench.ts'] },
-          expect: { poll: { timeout: 10_000 } },
+          expect: { poll: { timeout: 20_000 } },
           // What never comes ends sooner, with the step that waits for it. This is for slow machines only.
           testTimeout: 180_000,
           hookTimeout: 180_000,

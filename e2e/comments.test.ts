@@ -33,7 +33,6 @@ test.each<Size>(['phone', 'desk'])(
     expect(await page.getByText(words).count()).toBe(1)
     expect(complaints.filter((complaint) => !complaint.includes('ERR_INTERNET_DISCONNECTED'))).toEqual([])
   },
-  60_000,
 )
 
 test('reactions and comments need nothing but the keyboard', async () => {

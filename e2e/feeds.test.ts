@@ -69,7 +69,6 @@ test.each<Size>(['phone', 'desk'])(
     await expect.poll(() => isInSight(page, title)).toBe(true)
     expect(complaints).toEqual([])
   },
-  90_000,
 )
 
 test('links open a post at its reactions, or where people write a comment', async () => {

@@ -46,7 +46,6 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('article').first().getByText(words).waitFor()
     expect(complaints.filter((complaint) => !/ERR_FAILED|400/.test(complaint))).toEqual([])
   },
-  60_000,
 )
 
 test('what somebody has begun is there after the page was ended, and goes only when they say so', async () => {

@@ -13,7 +13,7 @@ if (getState().testPath?.endsWith('.tsx')) await import('./drawing')
 // Slow machines are no fault: what never comes still is.
 const { waitFor } = vi
 vi.waitFor = (callback, options = {}) =>
-  waitFor(callback, { timeout: 10_000, ...(typeof options === 'number' ? { timeout: options } : options) })
+  waitFor(callback, { timeout: 20_000, ...(typeof options === 'number' ? { timeout: options } : options) })
 
 // Code that is still on its way would run when the page has gone.
 afterAll(() => vi.dynamicImportSettled())

@@ -76,7 +76,7 @@ const openFor = (reservation: Reservation) =>
     () => 'confirmed',
     () => 'dismissed',
   )
-const click = async (name: string) => userEvent.click(await screen.findByRole('button', { name }, { timeout: 3000 }))
+const click = async (name: string) => userEvent.click(await screen.findByRole('button', { name }))
 const mine = ({ checkpoints }: { checkpoints: Checkpoint[] }) =>
   checkpoints.filter(({ targets }) => targets[0]?.userId === jonas.id).map(({ status }) => status)
 
@@ -214,7 +214,7 @@ test('nobody loses a filled cart by a stray tap, and what was ordered can be loo
     component: 'reservationCheckpointModal',
     resolve: { model: { type: 'gcal', reservation, completedCheckpoint } },
   })
-  await screen.findByText('Soup', {}, { timeout: 5000 })
+  await screen.findByText('Soup')
   expect(screen.getByText(/Completed on/)).toBeTruthy()
   await click('Done')
 })

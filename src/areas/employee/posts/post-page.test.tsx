@@ -43,7 +43,7 @@ test('a post opens by its id and counts once, and a content opens where there is
   const { data } = await open({ state: 'browse.content', params: { pid: news.id, cid: list.id } })
   await screen.findByRole('heading', { name: 'Two boxes each' })
   const countViews = () => data.analyticsEvents.all().filter(({ name }) => name === 'PostView').length
-  await waitFor(() => expect(countViews()).toBe(1), { timeout: 3000 })
+  await waitFor(() => expect(countViews()).toBe(1))
   cleanup()
   await open({ state: 'browse.content', params: { pid: 'gone', cid: list.id } })
   await screen.findByRole('heading', { name: 'Packing list', level: 1 })

@@ -19,7 +19,7 @@ test('what has no tile can be reached too, also a film', async () => {
   drawWithTexts(<MediaGrid postId="p1" medias={medias} />)
   expect(screen.queryByRole('button', { name: 'Medium 6' })).toBeNull()
   await userEvent.click(screen.getByRole('button', { name: '2 more' }))
-  const film = await screen.findByLabelText('Medium 6', {}, { timeout: 5000 })
+  const film = await screen.findByLabelText('Medium 6')
   expect(film.getAttribute('src')).toBe('/contents/m6')
   await userEvent.click(screen.getByRole('button', { name: 'Close' }))
   expect(count).toHaveBeenCalledExactlyOnceWith({

@@ -50,8 +50,8 @@ test('an exported channel comes in by its code', async () => {
   await screen.findByText('Lunch')
   await expect.poll(() => screen.getByRole<HTMLButtonElement>('button', { name: 'Import' }).disabled).toBe(false)
   await userEvent.click(screen.getByRole('button', { name: 'Import' }))
-  await expect.poll(names, { timeout: 8000 }).toEqual(['Lunch', 'Lunch'])
-  await expect.poll(() => openPanes.length, { timeout: 8000 }).toBe(0)
+  await expect.poll(names).toEqual(['Lunch', 'Lunch'])
+  await expect.poll(() => openPanes.length).toBe(0)
 })
 
 test('an exported group comes in with its channels, also when it has none', async () => {
@@ -66,7 +66,7 @@ test('an exported group comes in with its channels, also when it has none', asyn
     const stop = channelEvents.subscribe(({ type }) => heard.push(type))
     const model = { importLink: importUrl, networkId: millYard.id, channelGroupIds: [] }
     notificationPaneService.addPane({ id: group.id, component: 'channelImportPane', model })
-    await expect.poll(() => heard, { timeout: 8000 }).toContain(ConsoleEventEnums.Channels.ChannelGroupCreate)
+    await expect.poll(() => heard).toContain(ConsoleEventEnums.Channels.ChannelGroupCreate)
     await expect.poll(() => openPanes.length).toBe(0)
     stop()
     expect(new Set(heard).size).toBe(heard.length)

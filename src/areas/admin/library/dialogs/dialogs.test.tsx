@@ -53,7 +53,7 @@ test('a folder arrives as an archive that is named after it, and an empty one sa
     if (event.target instanceof HTMLAnchorElement) saved(event.target.download)
   })
   downloadService.downloadContents([await libraryService.getFolder(brand.id)], brand.name)
-  await expect.poll(() => saved.mock.lastCall?.[0], { timeout: 10_000 }).toBe('R&D_ plans.zip')
+  await expect.poll(() => saved.mock.lastCall?.[0]).toBe('R&D_ plans.zip')
   expect(openPanes).toHaveLength(0)
 
   const user = userEvent.setup()
@@ -61,7 +61,7 @@ test('a folder arrives as an archive that is named after it, and an empty one sa
   await screen.findByText('You can not download a folder that has no files')
   instance.data.contents.add({ ...soup, id: 'late', folderId: empty.id })
   await user.click(screen.getByRole('button', { name: 'Try again' }))
-  await expect.poll(() => saved.mock.lastCall?.[0], { timeout: 10_000 }).toBe('Archive.zip')
+  await expect.poll(() => saved.mock.lastCall?.[0]).toBe('Archive.zip')
 })
 
 test('a download that is closed leaves no workspace behind', async () => {

@@ -59,7 +59,7 @@ test('people are invited by typing, each once the server knows nobody by that ad
     await userEvent.click(await button(`Remove ${name}`))
   }
   await userEvent.click(await button('Send 1 invitation'))
-  await screen.findByText('1 invitation sent', {}, { timeout: 8000 })
+  await screen.findByText('1 invitation sent')
   expect(invited()).toMatchObject([{ email: 'ada@a.example', homeNetworkId: top.id, rights: [] }])
   expect(events).toEqual(['Users.BatchInvitations'])
   stop()

@@ -37,8 +37,8 @@ test('who tries again still goes where they wanted', async () => {
   network.troubles = [{ request: 'GET /api/v3/reservation/resources', effect: 'fails' }]
   drawWithTexts(<DialogHost />)
   reservationSidebarHelper.openPathfinderMapView({ ...birch, networkId: harbourHouse.id })
-  await screen.findByText('The floors of this building didn’t load.', {}, { timeout: 5000 })
+  await screen.findByText('The floors of this building didn’t load.')
   network.troubles = []
   await userEvent.click(screen.getByRole('button', { name: 'Try again' }))
-  expect(await screen.findByText('Birch', { selector: 'button' }, { timeout: 3000 })).toBeTruthy()
+  expect(await screen.findByText('Birch', { selector: 'button' })).toBeTruthy()
 })

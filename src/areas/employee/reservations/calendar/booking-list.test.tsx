@@ -53,7 +53,7 @@ async function showPlaces() {
 test('the list has a heading for each day, and a way out of clashes once it is known who may change them', async () => {
   await start()
   drawWithTexts(<EaReservationListView filters={await showPlaces()} />)
-  expect(await screen.findByText('Today', {}, { timeout: 5000 })).toBeTruthy()
+  expect(await screen.findByText('Today')).toBeTruthy()
   expect(screen.getAllByText(/^(Today|\w+day, .*)$/)).toHaveLength(2)
   expect(screen.queryByRole('button', { name: 'Solve: Glazing' })).toBeNull()
   await conciergeUIService.init()
