@@ -79,6 +79,8 @@ function RowFields<Details>({ imported, row, describe, menuFor, onAction }: RowP
               aria-label={label}
               placeholder={label}
               inputMode={inputMode}
+              // Addresses and numbers are written so everywhere.
+              dir={inputMode && values[key] ? 'ltr' : undefined}
               autoComplete="off"
               value={values[key] ?? ''}
               error={faults[key]}

@@ -56,8 +56,10 @@ export const ImportSection = observer(function ImportSection({ invites, ways, pl
         columns={getColumns(attributes)}
         onRead={(rows, unknownColumns) => void read(rows, unknownColumns)}
       />
-      <ImportOutcome {...outcome} />
-      <p role="status">{rows.length > 0 && describeRows(rows.length, faultyRows.length)}</p>
+      <div role="status" className={stack}>
+        <ImportOutcome {...outcome} />
+        {rows.length > 0 && <p>{describeRows(rows.length, faultyRows.length)}</p>}
+      </div>
       {rows.length > 0 && (
         <ImportedTable
           aria-label={t('USERS.IMPORT.FILE', 'People from a spreadsheet')}
@@ -87,7 +89,7 @@ interface Outcome {
 /** Who of a file can't be invited, and what of it isn't kept. */
 function ImportOutcome({ refused, unknownColumns }: Outcome) {
   return (
-    <div role="status" className={stack}>
+    <>
       {unknownColumns.length > 0 && (
         <p>
           {t('USERS.IMPORT.UNKNOWN', 'Nobody’s profile has {{columns}}, so that was left out.', {
@@ -114,7 +116,7 @@ function ImportOutcome({ refused, unknownColumns }: Outcome) {
           </ul>
         </>
       )}
-    </div>
+    </>
   )
 }
 

@@ -18,6 +18,7 @@ import '../dialogs'
 import './invitation-pane'
 import './invitation-status'
 import './invite-users'
+import { checkTypedInvite, inviteTyped } from './typed-invites'
 
 afterEach(async () => {
   toasts.clear()
@@ -63,6 +64,15 @@ test('people are invited by typing, each once the server knows nobody by that ad
   expect(invited()).toMatchObject([{ email: 'ada@a.example', homeNetworkId: top.id, rights: [] }])
   expect(events).toEqual(['Users.BatchInvitations'])
   stop()
+})
+
+test('phone numbers count where people sign in with them, with their country’s code', async () => {
+  await startInstance({ locations, people: [maya, { ...jonas, phoneNumber: '+442079460115' }], as: maya })
+  const ways = { isCustomLoginConfigured: true, isPhoneNumberConfigured: true }
+  expect(await checkTypedInvite('+44 20 7946 0116', ways)).toBe(true)
+  expect(await checkTypedInvite('+44 20 7946 0115', ways)).toBe('The user already exists')
+  expect(await checkTypedInvite('020 7946 0116', ways)).toBe('Invalid email or phone number format')
+  expect(inviteTyped('+44 20 7946 0116')).toEqual({ phoneNumber: '+442079460116' })
 })
 
 test('people from a spreadsheet are invited too; columns that nobody’s profile has are named, and so are refused rows', async () => {
