@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useCallback, useRef, useState } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Input } from '~/kit/fields/input'
+import { useFocusAfterRemoval } from '~/kit/lists/rows/steady-focus'
 import { useVisibleRows } from '~/kit/lists/rows/use-visible-rows'
 import { Menu } from '~/kit/overlays/menu'
 import type { MenuItems } from '~/kit/overlays/menu-entries'
@@ -27,11 +28,12 @@ function Table<Details>({ rows: imported, 'aria-label': ariaLabel, ...options }:
   const { rows } = imported.list
   const container = useRef<HTMLUListElement>(null)
   /** Whoever types in a row and scrolls on finds it as it was. */
-  const [focusedKey, setFocusedKey] = useState<number>()
+  const [focusedIndex, setFocusedIndex] = useState(-1)
+  useFocusAfterRemoval(container, rows.length, Math.min(focusedIndex, rows.length - 1))
   const { rows: inSight, margin } = useVisibleRows({
     container,
     count: rows.length,
-    keptIndex: rows.findIndex(({ key }) => key === focusedKey),
+    keptIndex: focusedIndex,
     usualSize: 104,
     getItemKey: useCallback((index) => rows[index]?.key ?? index, [rows]),
   })
@@ -49,7 +51,9 @@ function Table<Details>({ rows: imported, 'aria-label': ariaLabel, ...options }:
               aria-posinset={index + 1}
               className={styles.row}
               style={{ top: start - margin }}
-              onFocus={() => setFocusedKey(row.key)}
+              tabIndex={-1}
+              data-item={index}
+              onFocus={() => setFocusedIndex(index)}
             >
               <Row imported={imported} row={row} {...options} />
             </li>
