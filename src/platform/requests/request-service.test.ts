@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { setGlobalConfigData } from '~/platform/environment'
 import { address, type BaseAddress } from './address'
+import { configurationService } from './configuration-service'
 import {
   askAhead,
   connectRequests,
@@ -153,6 +155,17 @@ test.each<[string, HttpRequest]>([
   expect(await refused).toBeInstanceOf(RequestFailure)
   log.mockRestore()
   expect(loggedOut).toBe(0)
+})
+
+test('the service through which providers add people knows the login, also on another host', async () => {
+  setGlobalConfigData({ scimUrl: `${outside}/scim` })
+  configurationService.refreshUrls()
+  void sendHttpRequest({ url: address`${outside}/scim/admin/configuration` })
+  void sendHttpRequest({ url: address`${outside}/scimitars` })
+  await settled()
+  expect(calls.map(({ headers }) => headers)).toEqual([{ token: 'secret' }, {}])
+  setGlobalConfigData({ scimUrl: '' })
+  configurationService.refreshUrls()
 })
 
 test.each([

@@ -204,6 +204,16 @@ test('people come in one way at a time, and an old page brings back nothing that
     }),
   )
 
+  // Whoever corrects a field here doesn't take back that a colleague has ended it.
+  sso.jitConfiguration = { ...sso.jitConfiguration, isEnabled: false }
+  await userEvent.type(await screen.findByRole('textbox', { name: /first name/ }), '2')
+  await click('Save')
+  await waitFor(() => expect(messages().at(-1)).toContain('somebody else has changed how people come in'))
+  expect(sso.jitConfiguration).toMatchObject({ isEnabled: false, firstName: 'firstName' })
+  await click(/Just in time/, 'radio')
+  await click('Save')
+  await waitFor(() => expect(sso.jitConfiguration).toMatchObject({ isEnabled: true, firstName: 'firstName2' }))
+
   // Now both are on, and the second step fails at first.
   Object.assign(scim(data), { isEnabled: true })
   network.troubles = [{ request: 'POST /scim/admin/configuration', effect: 'fails' }]

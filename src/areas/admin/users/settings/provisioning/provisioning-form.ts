@@ -53,8 +53,16 @@ export function createProvisioningForm(start: Provisioning) {
   const enableScim = async (isEnabled: boolean) => take({ scim: await scimService.setScimConfiguration({ isEnabled }) })
 
   async function moveTo(method: ProvisioningMethod): Promise<string> {
+    const methodBefore = getUserProvisioningMethod(form.stored)
     // Others may have changed some of it since this page was opened, such as the certificate.
     take(await readProvisioning())
+    // Whoever has only corrected a field doesn't take back what a colleague has chosen.
+    if (method === methodBefore && method !== getUserProvisioningMethod(form.stored)) {
+      throw t(
+        'USERS.PROVISIONING.OTHER_WAY',
+        'Meanwhile somebody else has changed how people come in. Nothing was saved.',
+      )
+    }
     const { sso, scim } = form.stored
     const hasJit = sso.jitConfiguration?.isEnabled === true
     const hasScim = scim?.isEnabled === true

@@ -93,10 +93,7 @@ const SignInForm = observer(function SignInForm({ configuration }: { configurati
           <LoginPreview
             key={methods.join()}
             label={arrayToLabel(labels, 'or')}
-            placeholder={arrayToLabel(
-              methods.map((method) => prompts[method] || getDefaultPrompt(method)),
-              'or',
-            )}
+            placeholder={methods.map((method) => prompts[method] || getDefaultPrompt(method)).join(' / ')}
             allowedTypes={methods.map(toValueType)}
           />
           {isEnabled && subdomain && (
