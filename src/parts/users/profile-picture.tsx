@@ -1,4 +1,5 @@
 import { Camera } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import { libraryUploads } from '~/data/library/library-uploads'
 import { workspaceService } from '~/data/uploads/workspace-service'
@@ -19,7 +20,14 @@ interface Props {
 }
 
 /** Who the person is to others: their face, which can be changed, and their name. */
-export function ProfilePicture({ name, face, hasPicture, readOnly = false, onChange, onRemove }: Props) {
+export const ProfilePicture = observer(function ProfilePicture({
+  name,
+  face,
+  hasPicture,
+  readOnly = false,
+  onChange,
+  onRemove,
+}: Props) {
   const [isBusy, setIsBusy] = useState(false)
   const during = async (work: unknown) => {
     setIsBusy(true)
@@ -50,7 +58,7 @@ export function ProfilePicture({ name, face, hasPicture, readOnly = false, onCha
       </div>
     </div>
   )
-}
+})
 
 const pictures = { acceptedExt: ['.jpeg', '.jpg', '.webp', '.png'], singleFile: true }
 
