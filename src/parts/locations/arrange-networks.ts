@@ -3,6 +3,7 @@ import { isEmpty } from '~/platform/guids'
 import { sort } from '~/platform/lists'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
+import type { ChosenNetwork } from './chosen-network'
 
 /** Which locations people may choose, and how the others are dealt with. */
 export interface NetworkTreeOptions {
@@ -26,10 +27,17 @@ export interface NetworkTreeOptions {
   accessibleNetworksOnly?: boolean
   /** An entry "All Locations" at the top, with the id "all". */
   includeAllLocations?: boolean
+  /** Buildings open, and their floors can be chosen too. */
+  includeFloors?: boolean
+  /** The same, with the zones of each floor. */
+  includeZones?: boolean
 }
 
-/** A location as a tree shows it. "All Locations" has no more than a name. */
-export interface NetworkNode extends Partial<Omit<Network, 'subNetworks'>> {
+/** A location, floor or zone as a tree shows it. "All Locations" has no more than a name. */
+export interface NetworkNode
+  extends
+    Partial<Omit<Network, 'subNetworks' | '_dtoType'>>,
+    Pick<ChosenNetwork, 'networkId' | 'networkName' | 'floorId' | 'floorName' | 'zoneId' | 'zoneName'> {
   id: string
   name: string
   disabled: boolean
@@ -49,7 +57,7 @@ export const allLocationsId = 'all'
 /** Puts locations in order, and marks those that can't be chosen. */
 export function arrangeNetworks(found: readonly Network[], options: NetworkTreeOptions): ArrangedNetworks {
   const { prune, includeAllLocations, accessibleNetworksOnly, rootNetwork } = options
-  const findReason = createCheck(options)
+  const { findExclusion, findMissingRight } = createCheck(options)
   const lookup = new Map<string, NetworkNode>()
 
   const arrange = (list: readonly Network[]): NetworkNode[] => {
@@ -57,7 +65,7 @@ export function arrangeNetworks(found: readonly Network[], options: NetworkTreeO
     sort(inOrder, 'name')
     const nodes: NetworkNode[] = []
     for (const network of inOrder) {
-      const disabledTooltip = findReason(network)
+      const disabledTooltip = findExclusion(network) ?? findMissingRight(network.id)
       const disabled = disabledTooltip !== undefined
       if (disabled && prune) continue
       const node: NetworkNode = { ...network, disabled, ...(disabled && { disabledTooltip }), subNetworks: [] }
@@ -77,22 +85,31 @@ export function arrangeNetworks(found: readonly Network[], options: NetworkTreeO
   return { networks: [all, ...networks], lookup: lookup.set(all.id, all) }
 }
 
-/** Answers why a location can't be chosen; nothing when it can. */
-function createCheck(options: NetworkTreeOptions): (network: Network) => string | undefined {
-  const { networkAdminOnly, channelPublisherOnly, disabledTooltip } = options
-  const types = new Set(options.excludeTypes)
-  const ids = new Set(options.excludeNetworks)
-  return ({ id, type = '' }) => {
-    if (types.has(type) || ids.has(id))
-      return disabledTooltip || t('LOCATIONS.LABELS.EXCLUDED', 'This location can’t be chosen here.')
-    if (channelPublisherOnly) {
-      return permissionHelper.canCreateChannels(id)
+/** Both answer why something can't be chosen; nothing when it can. */
+export function createCheck({
+  networkAdminOnly,
+  channelPublisherOnly,
+  disabledTooltip,
+  excludeTypes,
+  excludeNetworks,
+}: NetworkTreeOptions) {
+  const types = new Set(excludeTypes)
+  const ids = new Set(excludeNetworks)
+  return {
+    findExclusion: ({ id, type = '' }: Pick<Network, 'id' | 'type'>): string | undefined =>
+      types.has(type) || ids.has(id)
+        ? disabledTooltip || t('LOCATIONS.LABELS.EXCLUDED', 'This location can’t be chosen here.')
+        : undefined,
+    findMissingRight(networkId: string): string | undefined {
+      if (channelPublisherOnly) {
+        return permissionHelper.canCreateChannels(networkId)
+          ? undefined
+          : disabledTooltip || t('LOCATIONS.LABELS.NO_CHANNELS', 'You can’t create channels in this location.')
+      }
+      return !networkAdminOnly || permissionHelper.isNetworkAdmin(networkId)
         ? undefined
-        : disabledTooltip || t('LOCATIONS.LABELS.NO_CHANNELS', 'You can’t create channels in this location.')
-    }
-    return !networkAdminOnly || permissionHelper.isNetworkAdmin(id)
-      ? undefined
-      : disabledTooltip || t('LOCATIONS.LABELS.NOT_ADMIN', 'You don’t administer this location.')
+        : disabledTooltip || t('LOCATIONS.LABELS.NOT_ADMIN', 'You don’t administer this location.')
+    },
   }
 }
 

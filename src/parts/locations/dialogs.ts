@@ -1,6 +1,6 @@
 import { registerDialogs } from '~/platform/dialogs'
 import type { NetworkTreeOptions } from './arrange-networks'
-import type { ChosenNetwork } from './network-tree-store'
+import type { ChosenNetwork } from './chosen-network'
 
 interface NetworkPickerModel {
   /** A copy of the chosen location. It gets the new one when people confirm. */

@@ -8,7 +8,7 @@ import { harbourHouse, maya, millYard } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 import { NetworkPickerInput } from './network-picker-input'
-import type { ChosenNetwork } from './network-tree-store'
+import type { ChosenNetwork } from './chosen-network'
 
 /** Nothing lies above them. */
 const houses = [harbourHouse, millYard].map((house) => ({ ...house, parentId: undefined }))

@@ -10,7 +10,8 @@ import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
 import type { NetworkTreeOptions } from './arrange-networks'
 import { locationIcon } from './location-icon'
-import { type ChosenNetwork, notLoaded } from './network-tree-store'
+import type { ChosenNetwork } from './chosen-network'
+import { notLoaded } from './network-tree-store'
 import { countNetworks, findNetwork } from './reachable-networks'
 
 interface Props extends FieldTexts {
@@ -54,7 +55,8 @@ export function NetworkPickerInput({
   })
   const shown = showWith(count)
   // As long as nobody knows how many there are, people may look.
-  const hasChoice = count === undefined || count > 1 || (count === 1 && !shown)
+  const hasFloors = options?.includeFloors || options?.includeZones
+  const hasChoice = count === undefined || count > 1 || (count === 1 && (!shown || hasFloors))
 
   const choose = async () => {
     const choice: ChosenNetwork = { ...shown }

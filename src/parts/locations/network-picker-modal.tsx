@@ -15,8 +15,7 @@ export default function NetworkPickerModal({ resolve, close, dismiss }: DialogPr
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const [network, setNetwork] = useState(resolve.network)
   const apply = () => {
-    const { id, name, type } = network
-    change(resolve.network, { id, name, type })
+    change(resolve.network, network)
     close()
   }
   return (

@@ -1,6 +1,7 @@
-import { observable, observableRef, observableStruct } from 'mobx'
+import { observable, observableRef, observableStruct, runInAction } from 'mobx'
 import type { Network } from '~/data/locations/network'
 import { networkService } from '~/data/locations/network-service'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { largestPage } from '~/platform/requests/criteria'
@@ -8,19 +9,23 @@ import { latest } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { type ArrangedNetworks, type NetworkNode, type NetworkTreeOptions, arrangeNetworks } from './arrange-networks'
+import { type BuildingFloors, arrangeFloors, readBuildingFloors } from './building-floors'
+import { type ChosenNetwork, chooseNode } from './chosen-network'
 
-/** The chosen location, as the host keeps it. */
-export interface ChosenNetwork {
-  id?: string
-  name?: string
-  type?: string
-}
-
-/** The locations of one tree. It reads them once: whatever is chosen, excluded or searched for later needs no request. */
+/**
+ * The locations of one tree. It reads them once: whatever is chosen, excluded or searched for later needs no request.
+ * Floors come when somebody opens their building.
+ */
 export function createNetworkTreeStore() {
   const readNewest = latest(readNetworks)
   /** Where the locations were read, and for which choice. */
   let asked: { source: string; id: string | undefined } | undefined
+  /** The choice whose building was read for it. */
+  let wayRead: string | undefined
+
+  /** By the building's id. */
+  const floorsRead = observable.map<string, BuildingFloors>([], { deep: false })
+  const floorsAsked = new Map<string, Promise<void>>()
 
   const tree = observable(
     {
@@ -33,14 +38,24 @@ export function createNetworkTreeStore() {
       get arranged(): ArrangedNetworks | undefined {
         return this.found && arrangeNetworks(this.found, this.options)
       },
+      /** The floors of each building that was opened. */
+      get floors(): ReadonlyMap<string, NetworkNode[]> {
+        const floors = new Map<string, NetworkNode[]>()
+        for (const [id, read] of floorsRead) {
+          const building = this.arranged?.lookup.get(id)
+          if (building) floors.set(id, arrangeFloors(read, building, this.options))
+        }
+        return floors
+      },
       /** What people have chosen, or what counts until they do. */
       get selection(): ChosenNetwork | undefined {
         const { chosen, arranged, options } = this
         if (!arranged || !isEmpty(chosen?.id)) return chosen
-        const first = [...arranged.lookup.values()].find(({ disabled }) => !disabled)
+        const firstNode = [...arranged.lookup.values()].find(({ disabled }) => !disabled)
+        const first = firstNode && chooseNode(firstNode)
         if (chosen) return first
         if (options.autoSelectFirstNetwork === false) return undefined
-        if (options.includeAllLocations) return arranged.networks[0]
+        if (options.includeAllLocations) return arranged.networks[0] && chooseNode(arranged.networks[0])
         return options.accessibleNetworksOnly ? undefined : first
       },
       /** The whole tree, or the locations that are searched for, one below the other. */
@@ -49,7 +64,9 @@ export function createNetworkTreeStore() {
         const words = this.keywords.trim().toLowerCase()
         if (!arranged || !words) return arranged && { nodes: arranged.networks, isWhole: true }
         const nodes: NetworkNode[] = []
-        for (const node of arranged.lookup.values()) {
+        const floors = [...this.floors.values()].flat()
+        const inside = floors.flatMap((floor) => [floor, ...floor.subNetworks])
+        for (const node of [...arranged.lookup.values(), ...inside]) {
           if (!node.name.toLowerCase().includes(words)) continue
           if (nodes.length === mostMatches) return { nodes, hasMore: true }
           nodes.push(node)
@@ -65,31 +82,71 @@ export function createNetworkTreeStore() {
     change(tree, { hasFailed: false })
     try {
       change(tree, { found: await readNewest(tree.options) })
+      readWayToChoice()
     } catch {
       change(tree, { hasFailed: true })
       if (tree.found) notificationHelper.showError(notLoaded())
     }
   }
 
+  const canOpen = ({ type }: NetworkNode) =>
+    type === RAZEnums.NetworkType.Building && Boolean(tree.options.includeFloors || tree.options.includeZones)
+
+  /** Whoever opens a building while its floors are on their way waits for the same answer. */
+  function readChildren({ id }: NetworkNode): Promise<void> {
+    const asked = floorsAsked.get(id)
+    if (asked) return asked
+    const reading = readBuildingFloors(id, tree.options)
+      .then((floors) => runInAction(() => void floorsRead.set(id, floors)))
+      .finally(() => floorsAsked.delete(id))
+    floorsAsked.set(id, reading)
+    return reading
+  }
+
+  /** What lies in a building is in the tree only once that is read. */
+  function readWayToChoice(): void {
+    const { chosen, arranged } = tree
+    if (!arranged || wayRead === chosen?.id) return
+    wayRead = chosen?.id
+    let node = arranged.lookup.get(locationOf(chosen))
+    for (; node; node = arranged.lookup.get(node.parentId ?? '')) {
+      const isOnWay = node.id !== chosen?.id && canOpen(node) && !floorsRead.has(node.id)
+      // People have heard of it, and can open the building themselves.
+      if (isOnWay) readChildren(node).catch(() => {})
+    }
+  }
+
   return {
     tree,
     load,
+    readChildren,
+    /** Nothing for a building that nobody has opened yet. */
+    childrenOf(node: NetworkNode): readonly NetworkNode[] | undefined {
+      if (!tree.shown?.isWhole) return []
+      if (!canOpen(node)) return node.subNetworks
+      const floors = tree.floors.get(node.id)
+      return floors && [...node.subNetworks, ...floors]
+    },
     onSearch: (keywords: string) => change(tree, { keywords }),
 
     /** Takes what the host says now. Only for other locations, or for a choice that nobody knows, they are read again. */
     follow(options: NetworkTreeOptions, chosen: ChosenNetwork | undefined): void {
       change(tree, { options, chosen })
       const source = JSON.stringify([options.rootNetwork, options.accessibleNetworksOnly])
-      const id = chosen?.id ?? ''
+      const id = locationOf(chosen)
       const isOther = asked?.source !== source
       const isUnknown = !isEmpty(id) && asked?.id !== id && tree.arranged?.lookup.has(id) === false
-      if (!isOther && !isUnknown) return
+      if (!isOther && !isUnknown) return readWayToChoice()
       asked = { source, id }
       if (isOther) change(tree, { found: undefined })
       void load()
     },
   }
 }
+
+/** The building, for a floor or a zone. */
+const locationOf = ({ id = '', networkId, type }: ChosenNetwork = {}): string =>
+  type === RAZEnums.NetworkType.Floor || type === RAZEnums.NetworkType.Zone ? (networkId ?? '') : id
 
 interface ShownNetworks {
   nodes: NetworkNode[]

@@ -4,15 +4,21 @@ import { observable, runInAction, when } from 'mobx'
 import { useState } from 'react'
 import { beforeEach, expect, it, test, vi } from 'vitest'
 import { location } from '~instance/locations/location'
+import { mapZone } from '~instance/maps/layer'
+import { floor } from '~instance/places/floor'
 import { toasts } from '~/platform/toasts'
 import { holdAccessToken } from '~/testing/access-token'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import type { Network } from '~/data/locations/network'
+import type { Floor } from '~/data/maps/floor'
+import type { Zone } from '~/data/maps/zone'
 import { drawWithTexts } from '~/testing/texts'
 import { type NetworkTreeOptions, arrangeNetworks } from './arrange-networks'
+import { arrangeFloors } from './building-floors'
 import { NetworkTree } from './network-tree'
-import { type ChosenNetwork, createNetworkTreeStore } from './network-tree-store'
+import type { ChosenNetwork } from './chosen-network'
+import { createNetworkTreeStore } from './network-tree-store'
 
 const alpha = location({ name: 'Alpha', type: 'Default' })
 const beta = location({ name: 'beta' })
@@ -111,6 +117,48 @@ test('reads again only for other locations, or for a choice that nobody knows; o
   expect([requests.mock.calls.length, tree.shown?.nodes.length]).toEqual([2, 4])
 })
 
+test('floors and zones are read when their building opens, and lead to it', async () => {
+  const attic = floor({ name: 'Attic', number: 2, locationId: beta.id })
+  const ground = floor({ name: 'Ground floor', number: 0, locationId: beta.id })
+  const quiet = mapZone({ name: 'Quiet & calm', floorId: ground.id })
+  instance = await startInstance({ locations, floors: [attic, ground], mapZones: [quiet], as: maya })
+  const choices: ChosenNetwork[] = []
+  const options = { includeZones: true, excludeNetworks: [attic.id] }
+  const show = (network?: ChosenNetwork) =>
+    drawWithTexts(
+      <NetworkTree options={options} network={network} onChange={(choice) => choices.push(choice.network)} />,
+    )
+  const { unmount } = show()
+  const user = userEvent.setup()
+  await rowNamed(/beta/)
+  expect(rows()).toEqual(['Alpha', 'Coast', 'beta', 'gamma'])
+
+  instance.network.troubles.push({ request: 'GET /api/v3/maps/floors', effect: 'fails' })
+  await user.click(screen.getByRole('button', { name: 'Open beta' }))
+  const failure = await screen.findByText('This didn’t load. Try again')
+  expect(toasts.map(({ message }) => message)).toEqual(['Error getting floors for the building'])
+  instance.network.troubles.length = 0
+  await user.click(failure)
+  await rowNamed(/Ground floor/)
+  expect(screen.getByRole('treeitem', { name: 'Attic' }).ariaDisabled).toBe('true')
+  await user.click(screen.getByRole('button', { name: 'Open Ground floor' }))
+  expect(rows()).toEqual(['Alpha', 'Coast', 'beta', 'Ground floor', 'Quiet & calm', 'Attic', 'gamma'])
+
+  await user.click(screen.getByText('Ground floor'))
+  await user.type(screen.getByRole('searchbox'), 'quiet')
+  await user.click(await rowNamed(/Quiet & calm, Ground floor, beta/))
+  const place = { networkId: beta.id, networkName: 'beta', floorId: ground.id, floorName: 'Ground floor' }
+  const zone = { ...place, id: quiet.id, name: quiet.name, type: 'Zone', zoneId: quiet.id, zoneName: quiet.name }
+  expect(choices).toEqual([
+    { ...place, id: ground.id, name: 'Ground floor', type: 'Floor', _dtoType: 'mapFloor' },
+    { ...zone, _dtoType: 'mapZone' },
+  ])
+
+  unmount()
+  show(choices[1])
+  expect((await screen.findByRole('treeitem', { selected: true })).textContent).toBe('Quiet & calm')
+})
+
 test('lists no more than 31 hits', async () => {
   Array.from({ length: 40 }, (_, index) => instance.data.locations.add(location({ name: `Reception ${index}` })))
   const { tree, follow, onSearch } = createNetworkTreeStore()
@@ -118,6 +166,22 @@ test('lists no more than 31 hits', async () => {
   onSearch(' reception')
   await when(() => tree.shown !== undefined)
   expect([tree.shown?.nodes.length, tree.shown?.hasMore]).toEqual([31, true])
+})
+
+test('floors of a building that somebody doesn’t administer can’t be chosen', () => {
+  holdAccessToken({ permissions: ['A.networks.N1.#'] })
+  const read = {
+    floors: [{ id: 'F', name: 'Floor' } as Floor],
+    zones: [{ id: 'Z', name: 'Zone', floorId: 'F' } as Zone],
+  }
+  const areLocked = (id: string) =>
+    arrangeFloors(read, { id, name: id, disabled: false, subNetworks: [] }, { networkAdminOnly: true }).flatMap(
+      (floor) => [floor, ...floor.subNetworks].map(({ disabled }) => disabled),
+    )
+  expect([areLocked('N1'), areLocked('N2')]).toEqual([
+    [false, false],
+    [true, true],
+  ])
 })
 
 test('only where people may create channels, or else where they administer, a location can be chosen', () => {

@@ -12,7 +12,8 @@ import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { ArrangedNetworks, NetworkNode, NetworkTreeOptions } from './arrange-networks'
 import { locationIcon } from './location-icon'
-import { type ChosenNetwork, createNetworkTreeStore, notLoaded } from './network-tree-store'
+import { type ChosenNetwork, chooseNode } from './chosen-network'
+import { createNetworkTreeStore, notLoaded } from './network-tree-store'
 import * as styles from './network-tree.css'
 
 export interface NetworkTreeProps {
@@ -21,7 +22,7 @@ export interface NetworkTreeProps {
   options?: NetworkTreeOptions
   /** `network` is what counts as chosen until people choose: hosts that store a location take it from here. */
   onLoad?: (loaded: ArrangedNetworks & { network?: ChosenNetwork }) => void
-  onChange: (choice: { network: NetworkNode }) => void
+  onChange: (choice: { network: ChosenNetwork }) => void
   /** People can type at once. */
   autoFocus?: boolean
 }
@@ -107,12 +108,13 @@ const Networks = observer(function Networks({ store, onChange }: NetworksProps) 
       <Tree
         aria-label={t('LOCATIONS.LABELS.LOCATIONS', 'Locations')}
         nodes={nodes}
-        childrenOf={({ subNetworks }) => (isWhole ? subNetworks : [])}
+        childrenOf={store.childrenOf}
+        readChildren={store.readChildren}
         selectedId={selection?.id}
-        onSelect={(network) => onChange({ network })}
+        onSelect={(node) => onChange({ network: chooseNode(node) })}
         iconOf={({ type }) => locationIcon(type)}
         // Many buildings have a "Reception".
-        hintOf={({ parentId = '' }) => (isWhole ? undefined : arranged.lookup.get(parentId)?.name)}
+        hintOf={(node) => (isWhole ? undefined : (findPlace(node) ?? arranged.lookup.get(node.parentId ?? '')?.name))}
       />
       {hasMore && (
         <p className={styles.more}>{t('LOCATIONS.LABELS.MORE_FOUND', 'There are more. Type on to find yours.')}</p>
@@ -120,3 +122,8 @@ const Networks = observer(function Networks({ store, onChange }: NetworksProps) 
     </>
   )
 })
+
+/** Where a floor or a zone lies. */
+function findPlace({ zoneId, floorName, networkName }: NetworkNode): string | undefined {
+  return zoneId ? `${floorName}, ${networkName}` : networkName
+}

@@ -7,7 +7,7 @@ import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
 import { allLocationsId } from './arrange-networks'
 import { NetworkTree } from './network-tree'
-import type { ChosenNetwork } from './network-tree-store'
+import type { ChosenNetwork } from './chosen-network'
 import { findNetwork } from './reachable-networks'
 
 interface Options {

@@ -20,7 +20,7 @@ export interface Branches<Node extends TreeNode> {
   childrenOf: (node: Node) => readonly Node[] | undefined
   /** Reads what lies below a node when it is opened, and puts it where `childrenOf` finds it. */
   readChildren?: (node: Node) => PromiseLike<unknown>
-  /** So many levels are open at first: 1 opens the top nodes, `Infinity` all. */
+  /** So many levels are open at first: 1 opens the top nodes, `Infinity` all. What is still to be read stays closed. */
   openLevels?: number
   /** What lies below the chosen node is shown with it. */
   opensChoice?: boolean
@@ -85,8 +85,8 @@ export function createTreeStore<Node extends TreeNode>() {
   let shown: { id: RecordId; nodes: readonly Node[]; key: string } | undefined
   let shownNaming: string | undefined
 
-  const isOpenAt = ({ id }: Node, depth: number, { openLevels = 1 }: Branches<Node>) =>
-    toggled.get(id) ?? depth < openLevels
+  const isOpenAt = ({ id }: Node, depth: number, isUnread: boolean, { openLevels = 1 }: Branches<Node>) =>
+    toggled.get(id) ?? (!isUnread && depth < openLevels)
 
   const openWay = (way: Node[], opensEnd: boolean): void =>
     runInAction(() => {
@@ -110,7 +110,7 @@ export function createTreeStore<Node extends TreeNode>() {
           const isNamed = naming?.id === node.id
           const isGrowing = isNamed && naming.isNew
           const canOpen = isUnread || isGrowing || Boolean(below?.length)
-          const isOpen = canOpen ? isGrowing || isOpenAt(node, depth, branches) : undefined
+          const isOpen = canOpen ? isGrowing || isOpenAt(node, depth, isUnread, branches) : undefined
           const row = { key, node, depth, place: index + 1, siblingCount: nodes.length, isOpen, isUnread }
           rows.push({ ...row, ...(isNamed && !isGrowing && { naming }) })
           if (!isOpen) return

@@ -5,7 +5,7 @@ import type { AdvancedOptions, Placement } from '~/data/devices/registration/reg
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { sessionService } from '~/platform/session/session-service'
 import type { ChosenChannel } from '~/parts/feeds/pickers/channel-typeahead'
-import type { ChosenNetwork } from '~/parts/locations/network-tree-store'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 
 /** Where new displays will belong and what they will play, as people choose it in a form. */
 export interface PlacementChoice extends AdvancedOptions {

@@ -8,6 +8,7 @@ import { Select } from '~/kit/fields/select'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import type { DialogProps } from '~/platform/dialogs'
@@ -20,7 +21,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { type ChosenPlace, toHome, toPlace } from '../editors/places/home-place'
+import { toHome, toPlace } from '../editors/places/home-place'
 import { listGroups } from '../editors/places/list-groups'
 import { findPlaceForRole } from '../editors/rights/role-list'
 
@@ -112,7 +113,7 @@ export default function UmAcceptUserRequest({ resolve, close, dismiss }: DialogP
 const noRole = 'none'
 
 /** Where they have asked to be, if that is one place that the signed-in person looks after; else where that person works. */
-function findFirstPlace([first, ...others]: readonly User[]): ChosenPlace {
+function findFirstPlace([first, ...others]: readonly User[]): ChosenNetwork {
   if (!first) return {}
   const isCommon = others.every(({ homeNetworkId }) => homeNetworkId === first.homeNetworkId)
   const { networkId, networkName } = findPlaceForRole(isCommon ? first : { ...first, homeNetworkId: undefined })

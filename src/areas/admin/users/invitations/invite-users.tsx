@@ -12,6 +12,7 @@ import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { mediaQueries } from '~/kit/styles/tokens'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import type { DialogProps } from '~/platform/dialogs'
 import { readFailure } from '~/platform/requests/failure-texts'
@@ -19,7 +20,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { askToDiscard } from '../editors/editor-dialog'
-import { type ChosenPlace, toHome, toPlace } from '../editors/places/home-place'
+import { toHome, toPlace } from '../editors/places/home-place'
 import { findPlaceForRole, getRolesToAdd, hasPlace } from '../editors/rights/role-list'
 import { ImportSection } from './import-section'
 import { createInvites, toInvitation } from './imported-invites'
@@ -138,7 +139,7 @@ function writePlace(place: ChosenPlace, role: string): Pick<Invitation, 'homeNet
 }
 
 /** Where the signed-in person works, if they look after it. */
-function findFirstPlace(): ChosenPlace {
+function findFirstPlace(): ChosenNetwork {
   const { networkId, networkName } = findPlaceForRole()
   return networkId ? toPlace({ homeNetworkId: networkId, homeNetworkName: networkName }) : {}
 }

@@ -5,7 +5,7 @@ import { LocationFilter } from '~/kit/lists/bar/location-filter'
 import { allLocationsId } from '~/parts/locations/arrange-networks'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { NetworkTree } from '~/parts/locations/network-tree'
-import type { ChosenNetwork } from '~/parts/locations/network-tree-store'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import type { KitExample } from '../kit-example'
 import { State } from '../state'
 import { fields } from './fields.css'
@@ -15,6 +15,7 @@ export const example: KitExample = { group: 'Pickers', title: 'Locations', Examp
 function Locations() {
   const [place, setPlace] = useState<ChosenNetwork | null>(null)
   const [building, setBuilding] = useState<ChosenNetwork | null>(null)
+  const [spot, setSpot] = useState<ChosenNetwork | null>(null)
   const [shown, setShown] = useState<ChosenNetwork>()
   const [chosen, setChosen] = useState<ChosenNetwork>()
   const [taken] = useState(() => observable<string>([]))
@@ -49,6 +50,15 @@ function Locations() {
           }}
           network={building}
           onChange={({ network }) => setBuilding(network)}
+        />
+      </State>
+      <State wide name="Floors and zones too, which are read when a building opens">
+        <NetworkPickerInput
+          label="Home"
+          allowEmptyValue
+          options={{ includeZones: true }}
+          network={spot}
+          onChange={({ network }) => setSpot(network)}
         />
       </State>
       <State wide name="Above a list">

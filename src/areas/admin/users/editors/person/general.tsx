@@ -96,7 +96,7 @@ export const UmEditUserGeneral = observer(function UmEditUserGeneral({
       <NetworkPickerInput
         label={t('USERS.LABELS.HOME_LOCATION', 'Home location')}
         network={toPlace(user)}
-        options={{ networkAdminOnly: !isMyself }}
+        options={{ networkAdminOnly: !isMyself, includeZones: true }}
         isDisabled={readOnly}
         onChange={({ network }) => network && change(user, toHome(network))}
       />

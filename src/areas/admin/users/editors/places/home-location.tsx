@@ -3,19 +3,20 @@ import type { User } from '~/data/users/user'
 import { userAdminService } from '~/data/users/user-admin-service'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import type { DialogProps } from '~/platform/dialogs'
 import { isEmpty } from '~/platform/guids'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
-import { type ChosenPlace, toHome, toPlace, writeHome } from './home-place'
+import { toHome, toPlace, writeHome } from './home-place'
 import { saveBatch } from './save-batch'
 
 /** Where one or several people are at home. */
 export default function UmManageHomeLocation({ resolve, close, dismiss }: DialogProps<'umManageHomeLocation'>) {
   const { item: users } = resolve.model
   const [before] = useState(() => findCommonPlace(users))
-  const [chosen, setChosen] = useState<ChosenPlace>()
+  const [chosen, setChosen] = useState<ChosenNetwork>()
   const [isSaving, setIsSaving] = useState(false)
   const place = chosen ?? before
 
@@ -41,9 +42,10 @@ export default function UmManageHomeLocation({ resolve, close, dismiss }: Dialog
           aria-label={t('USERS.LABELS.HOME_LOCATION', 'Home location')}
           placeholder={t('USERS.MOVE.CHOOSE', 'Select home location')}
           network={place}
+          options={{ includeZones: true }}
           // Otherwise people who live in several places would seem to live here.
           allowEmptyValue={!place}
-          onChange={({ network }) => network && setChosen(network)}
+          onChange={({ network }) => network && setChosen(toPlace(toHome(network)))}
         />
       </ModalBody>
       <ModalFooter>
@@ -59,7 +61,7 @@ export default function UmManageHomeLocation({ resolve, close, dismiss }: Dialog
 }
 
 /** Nothing when they live in different places. */
-function findCommonPlace([first, ...others]: readonly User[]): ChosenPlace | undefined {
+function findCommonPlace([first, ...others]: readonly User[]): ChosenNetwork | undefined {
   if (!first || isEmpty(first.homeNetworkId)) return undefined
   const isSame = (one: string | undefined, other: string | undefined) =>
     (isEmpty(one) && isEmpty(other)) || one === other

@@ -1,21 +1,11 @@
 import type { User } from '~/data/users/user'
-import type { ChosenNetwork } from '~/parts/locations/network-tree-store'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { emptyGuid, isEmpty } from '~/platform/guids'
-
-/** A location, or a floor or zone together with its location, as the field for locations has it. */
-export interface ChosenPlace extends ChosenNetwork {
-  networkId?: string
-  networkName?: string
-  floorId?: string
-  floorName?: string
-  zoneId?: string
-  zoneName?: string
-}
 
 export type Home = Pick<User, 'homeNetworkId' | 'homeNetworkName' | 'homeLocation'>
 
 /** Where somebody is at home from now on. Floors and zones lie in a location. */
-export function toHome({ type, id, name, networkId, networkName, ...spot }: ChosenPlace): Home {
+export function toHome({ type, id, name, networkId, networkName, ...spot }: ChosenNetwork): Home {
   if (type !== 'Floor' && type !== 'Zone') return { homeNetworkId: id, homeNetworkName: name, homeLocation: noSpot() }
   const { floorId = emptyGuid(), floorName, zoneId = emptyGuid(), zoneName } = spot
   return {
@@ -28,7 +18,7 @@ export function toHome({ type, id, name, networkId, networkName, ...spot }: Chos
 const noSpot = () => ({ floorId: emptyGuid(), zoneId: emptyGuid() })
 
 /** What the field shows for somebody's home: many buildings have a "Floor 1". */
-export function toPlace({ homeNetworkId: networkId, homeNetworkName: networkName, homeLocation }: Home): ChosenPlace {
+export function toPlace({ homeNetworkId: networkId, homeNetworkName: networkName, homeLocation }: Home): ChosenNetwork {
   const { floorId, floorName, zoneId, zoneName } = homeLocation ?? {}
   const nameIn = (...names: (string | undefined)[]) => names.filter(Boolean).join(', ')
   const floor = { networkId, networkName, floorId, floorName }

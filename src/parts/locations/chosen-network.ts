@@ -1,0 +1,26 @@
+import { DTOType } from '~/platform/enums/dto-type'
+import type { NetworkNode } from './arrange-networks'
+
+/** A chosen location, floor or zone, as the host keeps it. Where floors can't be chosen, `id` and `name` say it all. */
+export interface ChosenNetwork {
+  id?: string
+  name?: string
+  /** "Floor" or "Zone", or the type of a location. */
+  type?: string
+  /** The location itself, or the building of a floor or zone. */
+  networkId?: string
+  networkName?: string
+  /** The floor itself, or that of a zone. */
+  floorId?: string
+  floorName?: string
+  zoneId?: string
+  zoneName?: string
+  _dtoType?: string
+}
+
+/** All fields are there, so that a new choice leaves nothing of an earlier one in a record. */
+export function chooseNode(node: NetworkNode): ChosenNetwork {
+  const { id, name, type, networkId = id, networkName = name, floorId, floorName, zoneId, zoneName } = node
+  const _dtoType = zoneId ? DTOType.Map.Zone : floorId ? DTOType.Map.Floor : DTOType.Network.Network
+  return { id, name, type, networkId, networkName, floorId, floorName, zoneId, zoneName, _dtoType }
+}
