@@ -10,12 +10,12 @@ import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import { stack, wideStack } from '~/kit/styles/arranging.css'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { ImportedTable } from '~/parts/records/imported-table'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { change } from '~/platform/records'
 import { arrayToLabel, listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import type { ChosenPlace } from '../editors/places/home-place'
 import { getColumns, importInvites, type Invite, type Invites, type RefusedInvite } from './imported-invites'
 import type { SignInWays } from './sign-in-ways'
 
@@ -23,7 +23,7 @@ interface Props {
   invites: Invites
   ways: SignInWays
   /** What people get for whom nobody has chosen anything else. */
-  place: ChosenPlace
+  place: ChosenNetwork
   role: string
   roles: readonly RoleItem[]
 }
@@ -144,11 +144,11 @@ const getMenu = (roles: readonly RoleItem[], chosen: string): MenuGroup[] => [
   },
 ]
 
-async function act(invites: Invites, invite: Invite, action: string, place: ChosenPlace): Promise<void> {
+async function act(invites: Invites, invite: Invite, action: string, place: ChosenNetwork): Promise<void> {
   const { details } = invite
   if (action === 'remove') return invites.remove(invite)
   if (action !== 'network') return void change(invite, { details: { ...details, role: action } })
-  const network: ChosenPlace = { ...(details.location ?? place) }
+  const network: ChosenNetwork = { ...(details.location ?? place) }
   const isChosen = await modalHelper.openNetworkPicker({ network, options: { networkAdminOnly: true } }).then(
     () => true,
     () => false,

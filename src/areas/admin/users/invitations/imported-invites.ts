@@ -2,10 +2,10 @@ import type { Invitation } from '~/data/users/invitation'
 import type { CustomAttributeDefinition } from '~/data/users/user-attribute'
 import type { WrittenAttribute } from '~/data/users/written-user'
 import type { SheetColumn } from '~/kit/fields/spreadsheet-drop'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { createImportedRows, type ImportedField, type ImportedRow } from '~/parts/records/imported-rows'
 import { t } from '~/platform/texts/texts'
 import { phoneNumbers, validateEmail, validateUsernameOrEmail } from '~/platform/texts/typed-texts'
-import type { ChosenPlace } from '../editors/places/home-place'
 import type { SignInWays } from './sign-in-ways'
 
 /** What a spreadsheet says of somebody beside their names. Place and role are those of all, unless somebody chose others. */
@@ -13,7 +13,7 @@ export interface ImportedDetails {
   department: string
   jobTitle: string
   customAttributes: WrittenAttribute[]
-  location?: ChosenPlace
+  location?: ChosenNetwork
   role?: string
 }
 

@@ -132,7 +132,7 @@ const InviteForm = observer(function InviteForm({
 const noRole = 'none'
 
 /** Where somebody is at home, and what they may do there. */
-function writePlace(place: ChosenPlace, role: string): Pick<Invitation, 'homeNetworkId' | 'roles'> {
+function writePlace(place: ChosenNetwork, role: string): Pick<Invitation, 'homeNetworkId' | 'roles'> {
   const { homeNetworkId } = toHome(place)
   if (role === noRole) return { homeNetworkId, roles: [] }
   return { homeNetworkId, roles: [{ name: role, ...(hasPlace({ value: role }) && { networkId: homeNetworkId }) }] }
