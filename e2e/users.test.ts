@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import writeWorkbook from 'write-excel-file/node'
 import { expectUsable, openBrowser, signIn, waitForPageBelow } from './browser'
 
 const openPage = openBrowser()
@@ -31,6 +32,29 @@ test.each(['phone', 'desk'] as const)(
     await expectUsable(page)
     await page.getByRole('treeitem', { name: 'Suspended' }).click()
     for (const name of [first, second]) await page.getByRole('row', { name }).waitFor()
+    expect(complaints).toEqual([])
+    await close()
+  },
+)
+
+test.each(['phone', 'desk'] as const)(
+  'an owner corrects an address from a spreadsheet, and sees that all are invited, on a %s',
+  async (size) => {
+    const { page, complaints, close } = await openPage(size)
+    await signIn(page, 'Maya', '#!/users')
+    await page.getByRole('button', { name: 'Invite people' }).click()
+    const dialog = page.getByRole('dialog')
+    await dialog.getByRole('button', { name: 'Choose a spreadsheet' }).waitFor()
+    const rows = [['Email'], [`ada.${size}@newcomers.example`], [`bo.${size}@@newcomers.example`]]
+    const buffer = await writeWorkbook(rows, { sheet: 'People' }).toBuffer()
+    const file = { name: 'people.xlsx', mimeType: 'application/octet-stream', buffer }
+    await dialog.locator('input[type=file]').setInputFiles(file)
+    await dialog.getByText('1 of 2 people need a correction.').waitFor()
+    await expectUsable(page)
+    await dialog.getByRole('textbox', { name: 'Email', exact: true }).first().fill(`bo.${size}@newcomers.example`)
+    await dialog.getByRole('button', { name: 'Send 2 invitations' }).click()
+    await page.getByRole('button', { name: '2 sent' }).waitFor()
+    await expectUsable(page)
     expect(complaints).toEqual([])
     await close()
   },

@@ -86,6 +86,9 @@ interface Outcome {
   unknownColumns: readonly string[]
 }
 
+/** With more, the whole file is of another kind. */
+const mostNamed = 100
+
 /** Who of a file can't be invited, and what of it isn't kept. */
 function ImportOutcome({ refused, unknownColumns }: Outcome) {
   return (
@@ -105,7 +108,7 @@ function ImportOutcome({ refused, unknownColumns }: Outcome) {
             })}
           </b>
           <ul className={stack}>
-            {refused.map(({ name, reason }, index) => (
+            {refused.slice(0, mostNamed).map(({ name, reason }, index) => (
               <li key={index}>
                 <b>
                   <bdi>{name}</bdi>
@@ -113,6 +116,9 @@ function ImportOutcome({ refused, unknownColumns }: Outcome) {
                 : {reason}
               </li>
             ))}
+            {refused.length > mostNamed && (
+              <li>{t('USERS.IMPORT.MORE_REFUSED', 'And {{count}} more.', { count: refused.length - mostNamed })}</li>
+            )}
           </ul>
         </>
       )}
