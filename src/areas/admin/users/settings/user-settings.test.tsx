@@ -80,7 +80,7 @@ test('people sign in by one or two ways, the required ones first', async () => {
 
   // What they will find on the sign-in page can be tried.
   const preview = screen.getByRole('textbox', { name: 'E-mail or Phone number' })
-  await userEvent.type(preview, '0151')
+  await userEvent.type(preview, '0151 2')
   expect(screen.getByRole('combobox', { name: 'Country' })).toBeTruthy()
   await userEvent.tab()
   expect(await screen.findByText('This isn’t a phone number.')).toBeTruthy()

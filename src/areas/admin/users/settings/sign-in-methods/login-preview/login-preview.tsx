@@ -24,7 +24,8 @@ export function LoginPreview({ label, placeholder, allowedTypes }: Props) {
   const [value, setValue] = useState('')
   const [isTouched, setIsTouched] = useState(false)
 
-  const type = getValueType(value, allowedTypes)
+  // People write numbers in groups.
+  const type = getValueType(value.replaceAll(/[\s()/-]/g, ''), allowedTypes)
   const country = getCountryByPhoneNumber(value) ?? getCountryByCode(chosenCountry)
   const typed = type === 'phone' ? toInternationalNumber(value, chosenCountry) : value
   const isWrong = isTouched && value !== '' && !isInputValid(typed, type)
