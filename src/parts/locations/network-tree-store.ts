@@ -106,9 +106,9 @@ export function createNetworkTreeStore() {
   /** What lies in a building is in the tree only once that is read. */
   function readWayToChoice(): void {
     const { chosen, arranged } = tree
-    if (!arranged || wayRead === chosen?.id) return
+    let node = arranged?.lookup.get(locationOf(chosen))
+    if (!arranged || !node || wayRead === chosen?.id) return
     wayRead = chosen?.id
-    let node = arranged.lookup.get(locationOf(chosen))
     for (; node; node = arranged.lookup.get(node.parentId ?? '')) {
       const isOnWay = node.id !== chosen?.id && canOpen(node) && !floorsRead.has(node.id)
       // People have heard of it, and can open the building themselves.
