@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { cardLink, snugCard, tinted } from '~/kit/styles/surfaces.css'
+import { snugCard, tinted } from '~/kit/styles/surfaces.css'
 import { colors, fontSizes, radii, spacings } from '~/kit/styles/tokens'
 
 export const list = style({ display: 'grid', gap: spacings.s12 })
@@ -32,5 +32,3 @@ export const facts = style({
   columnGap: spacings.s8,
   fontSize: fontSizes.bodySm,
 })
-
-export const opener = style([cardLink, { textAlign: 'start', cursor: 'pointer' }])

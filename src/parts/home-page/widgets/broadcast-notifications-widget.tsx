@@ -10,6 +10,7 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { FailsAlone } from '~/kit/overlays/error-boundary'
+import { cardLink } from '~/kit/styles/surfaces.css'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
 import { radii } from '~/kit/styles/tokens'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
@@ -81,7 +82,7 @@ function Notice({ broadcast, onOpen }: { broadcast: ActiveBroadcast; onOpen(): v
           <bdi>{timeago(activatedAt)}</bdi>
         </p>
         <h3 className={text.heading5} dir="auto">
-          <Pressable className={styles.opener} onClick={onOpen}>
+          <Pressable className={cardLink} onClick={onOpen}>
             {title}
           </Pressable>
         </h3>
