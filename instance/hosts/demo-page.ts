@@ -1,5 +1,6 @@
 import { html, raw } from 'hono/html'
 import { release } from '../accounts/release'
+import { singleSignOn } from '../accounts/single-sign-on'
 import type { Data } from '../core/data'
 import { networkOf, type Network, type Trouble } from '../core/network'
 import { readForm, seeOther } from '../core/forms'
@@ -23,6 +24,7 @@ export const demoOperations = {
     if (params.change === 'session' && login) data.logins.change(login, { hasEnded: true })
     if (params.change === 'rights' && person) data.people.change(person, { rights: data.people.get(like).rights })
     if (params.change === 'network') network.isDown = !network.isDown
+    if (params.change === 'single-sign-on') singleSignOn(data).authentication = 'Off'
     if (params.change === 'version') release(data).version = release(data).version === newest ? older : newest
     if (params.change === 'trouble' && wanted) {
       network.troubles = [
@@ -86,6 +88,17 @@ function showPage(data: Data, { isDown, troubles }: Network) {
             </li>`
           })}
         </ul>
+      </section>
+      <section class="panel">
+        <h2>Single sign-on</h2>
+        <a href="/demo/identity-provider">The identity provider</a>
+        ${
+          singleSignOn(data).authentication !== 'Off' &&
+          html`<form method="post" action="/demo/single-sign-on">
+            <span>People sign in there. If that leads nowhere, this is the way back.</span>
+            <button>Switch single sign-on off</button>
+          </form>`
+        }
       </section>
       <section class="panel">
         <h2>Who may do what</h2>

@@ -60,7 +60,7 @@ export function inviteAgain(invited: Person, email: string | undefined, call: Ca
 }
 
 /** Everybody belongs to these. */
-export const builtInGroups = ({ data, me }: Pick<Call, 'data' | 'me'>): string[] =>
+export const builtInGroups = ({ data, me }: Pick<Call, 'data'> & { me: Pick<Person, 'accountId'> }): string[] =>
   data.userGroups
     .all()
     .filter((group) => group.type === 'System' && isOfSameAccount(group, me))

@@ -4,16 +4,21 @@ import { readForm, seeOther } from '../core/forms'
 import { findLogin } from '../core/logins'
 import type { Person } from '../core/person'
 import { Refusal } from '../core/refusal'
-import { defineService } from '../core/service'
+import { defineService, type OpenCall } from '../core/service'
 import { readToken } from '../core/tokens'
+import { findFault, welcomeProvided } from '../identity-provider/provided-people'
+import { readAnswer } from '../identity-provider/signed-answer'
 import { lastPersonIn, leadIn } from './lead-in'
 import { signInPage } from './sign-in-page'
 import { termsPage } from './terms-page'
+import { findNamed, isProviderRequired } from './ways-in'
 
 /** The pages where people come in and go out. They work without scripts. */
 export const service = defineService({
   openOperations: {
-    'GET /login.aspx': ({ data, query, request }) => {
+    'GET /login.aspx': (call) => {
+      const { data, query, request } = call
+      if (query.samlresponse) return takeAnswer(query.samlresponse, call)
       const known = data.people.find(lastPersonIn(request))
       // Whoever the client has turned away comes back for this.
       const isForced = query.enablerememberme === 'false'
@@ -23,12 +28,17 @@ export const service = defineService({
       const named = data.people.all().find(({ email }) => email.toLowerCase() === username)
       const hasEnded = query.timeout === 'true' && 'session has ended'
       const reason = hasEnded || (query.logoff === 'true' ? 'signed out' : undefined)
-      return signInPage({ data, reason, expected: named ?? known })
+      return signInPage(call, { reason, expected: named ?? known })
     },
     'POST /login.aspx': async (call) => {
       const { data, request } = call
-      const { person, accepted } = await readForm(request)
-      const { id } = data.people.get(person)
+      const { person, username, accepted } = await readForm(request)
+      // Whoever has come from the identity provider may still have to accept the terms.
+      const isBack = accepted && lastPersonIn(request) === person
+      if (isProviderRequired(data) && !isBack) return signInPage(call)
+      const named = username === undefined ? data.people.get(person) : findNamed(username, data)
+      if (!named) return signInPage(call, { reason: 'unknown' })
+      const { id } = named
       if (accepted) data.people.change(id, { hasAcceptedTerms: true })
       return leadIn(id, call)
     },
@@ -51,6 +61,13 @@ export const service = defineService({
     },
   },
 })
+
+/** Lets in whom the identity provider has sent, or says why not. */
+function takeAnswer(token: string, call: OpenCall) {
+  const answer = readAnswer(token)
+  const fault = answer ? findFault(answer, call.data) : 'The identity provider’s answer has expired.'
+  return answer && !fault ? leadIn(welcomeProvided(answer, call.data).id, call) : signInPage(call, { fault })
+}
 
 const hasAccepted = ({ hasAcceptedTerms }: Person) => hasAcceptedTerms !== false
 

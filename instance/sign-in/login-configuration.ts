@@ -3,7 +3,7 @@ import type { ServerLoginConfiguration } from '~/data/users/login-configuration'
 
 declare module '../core/data' {
   interface Settings {
-    /** The ways in which people may sign in, of which the demo's sign-in page needs none. */
+    /** By what people may say who they are. The sign-in page has a field for that. */
     loginConfiguration: Required<ServerLoginConfiguration>
   }
 }
