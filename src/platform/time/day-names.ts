@@ -6,8 +6,11 @@ export const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday',
 /** A weekday in the user's language, from the English name that records have, in any case. */
 export const writeWeekday = (name: string): string => writeDay(name, 'long')
 
-/** "Mon" */
-export const writeShortWeekday = (name: string): string => writeDay(name, 'short')
+/** "Mon", or a letter where a language doesn't shorten the name any other way. */
+export function writeShortWeekday(name: string): string {
+  const short = writeDay(name, 'short')
+  return short === writeDay(name, 'long') ? writeDay(name, 'narrow') : short
+}
 
 /** A month in the user's language; 1 is January. */
 export const writeMonth = (month: number): string => write({ month: 'long' }, Date.UTC(2024, month - 1))
@@ -16,7 +19,7 @@ export const writeMonth = (month: number): string => write({ month: 'long' }, Da
 export const writeDayOfYear = (month: number, day: number): string =>
   write({ month: 'long', day: 'numeric' }, Date.UTC(2024, month - 1, day))
 
-function writeDay(name: string, weekday: 'long' | 'short'): string {
+function writeDay(name: string, weekday: 'long' | 'short' | 'narrow'): string {
   const index = weekdays.indexOf(name.toLowerCase())
   // Any week that begins on the first of a month.
   return index < 0 ? name : write({ weekday }, Date.UTC(2024, 0, index + 1))
