@@ -76,3 +76,13 @@ test('an invitation counts as taken back once the server has agreed, and its rea
     message: 'An account needs an owner. Make somebody else one first.',
   })
 })
+
+test('one invitation that the server refuses within its answer doesn’t count as sent', async () => {
+  const invited = { ...kofi, status: 'pending' as const }
+  await startInstance({ locations, people: [maya, invited], as: maya })
+  const people = await read(invited)
+  const message = 'Somebody else has this address.'
+  globalThis.fetch = async () => Response.json({ result: [{ id: invited.id, message }] })
+  await expect(userActions.resendInvitations(people, true)).rejects.toBe(message)
+  expect(toasts).toMatchObject([{ type: 'error', title: 'Failed to invite Kofi Mensah again', message }])
+})

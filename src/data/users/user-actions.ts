@@ -1,6 +1,7 @@
 import { type Confirmation, modalService } from '~/platform/dialogs'
 import { ApprovalEnums } from '~/platform/enums/approval-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
+import { isRecord } from '~/platform/records'
 import { type BatchAnswer, reportBatch } from '~/platform/requests/batch-result'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -187,9 +188,16 @@ async function act(users: People, action: Action): Promise<readonly string[]> {
     const { result } = await orSayWhy(action.changeAll(people), action.sayAllFailed())
     return reportBatch(result, people, action.sayAllDone(people.length))
   }
-  await orSayWhy(action.changeOne(person), action.sayFailed(name))
+  await orSayWhy(insistOnDone(action.changeOne(person)), action.sayFailed(name))
   notificationHelper.showSuccess(action.sayDone(name, escapeHtml(person.email ?? '')))
   return []
+}
+
+/** Some requests are the same for one person as for many, and say only in their answer that nothing was done. */
+async function insistOnDone(change: PromiseLike<unknown>): Promise<void> {
+  const answer = await change
+  const refused = isRecord(answer) && Array.isArray(answer.result) ? (answer.result as { message: string }[]) : []
+  if (refused[0]) throw refused[0].message
 }
 
 async function orSayWhy<Answer>(change: PromiseLike<Answer>, title: string): Promise<Answer> {
