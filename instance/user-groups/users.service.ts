@@ -86,9 +86,10 @@ export const service = keepingAnOwner(
           .filter(({ homeNetworkId }) => administers(call.me, homeNetworkId, call.data))
         return users.page(call, findFitting(near, rules, call.data))
       },
-      'GET /usergroups/:groupId/rules': ({ data, params }) => ({
-        rules: data.userGroups.get(params.groupId).rules ?? [],
-      }),
+      'GET /usergroups/:groupId/rules': ({ data, me, params }) => {
+        insistOnAdministrator(me)
+        return { rules: data.userGroups.get(params.groupId).rules ?? [] }
+      },
       'POST /usergroups/:groupId/rules': setRules,
       'PUT /usergroups/:groupId/rules': setRules,
     },

@@ -8,6 +8,7 @@ import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard, top } from '~/testing/people'
 import type { User } from './user'
 import { userAdminService } from './user-admin-service'
+import { userAttributesService } from './user-attributes-service'
 import { userEvents } from './user-events'
 import { userService } from './user-service'
 import type { WrittenUser } from './written-user'
@@ -85,6 +86,7 @@ test('what a role allows reaches the person with the next answer, also through a
     usergroupIdsToRemove: [],
   })
   await signInAs(jonas)
+  await expect(userAttributesService.getUserGroupRules(board.id)).rejects.toMatchObject(refusal(403))
   await userService.getCurrentUser()
   expect(authorizationService.getCurrentUser()?.memberships).toEqual([{ Id: screens.id }])
 })
