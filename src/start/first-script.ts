@@ -130,7 +130,8 @@
 
   /** Until the client has started, nobody else looks after what didn't arrive. */
   function sayWhenNothingComes(): void {
-    const hasStarted = () => document.body && !document.querySelector('#console > .first')
+    // While the page itself is still on its way, the splash may not be there yet.
+    const hasStarted = () => document.readyState !== 'loading' && !document.querySelector('#console > .first')
     const askAgain = (styles: Element) => styles.replaceWith(styles.cloneNode())
     const sayNothingCame = () => {
       if (hasStarted()) return clearInterval(timer)
@@ -142,10 +143,14 @@
     const timer = setInterval(sayNothingCame, 20_000)
     let pause = 250
     const longestPause = 10_000
+    let isLost = false
     const onError = ({ target }: Event) => {
       if (hasStarted()) removeEventListener('error', onError, { capture: true })
-      else if (target instanceof HTMLScriptElement && target.type === 'module') sayNothingCame()
-      else if (target instanceof HTMLLinkElement && target.rel === 'stylesheet') {
+      else if (target instanceof HTMLScriptElement && target.type === 'module') {
+        sayNothingCame()
+        if (!isLost) setTimeout(loadAnew, 2000, target.src)
+        isLost = true
+      } else if (target instanceof HTMLLinkElement && target.rel === 'stylesheet') {
         pause = Math.min(pause * 2, longestPause)
         setTimeout(askAgain, pause, target)
       }
@@ -157,5 +162,14 @@
       event.preventDefault()
       location.reload()
     })
+  }
+
+  /** Nothing of anybody's is in the page yet, so it may begin anew by itself. Once: what is lost twice may be broken. */
+  async function loadAnew(lostScript: string): Promise<void> {
+    const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
+    if (visit?.type === 'reload') return
+    const answer = await fetch(lostScript, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
+    if (answer && answer.status < 500) location.reload()
+    else setTimeout(loadAnew, 10_000, lostScript)
   }
 })()

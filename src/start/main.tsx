@@ -10,7 +10,7 @@ import { obeyFramedPages } from './console-commands'
 import { ConsolePage } from './console-page'
 import { watchDevice } from './device'
 import { prepareLinks } from './links-ahead'
-import { askForLostStyles } from './lost-styles'
+import { askForLostFiles } from './lost-files'
 import { followReleases } from './new-release'
 import './orvanti-record'
 import { registerEverything } from './registrations'
@@ -26,7 +26,7 @@ consoleMessageApiService.initEventListener()
 watchDevice()
 followTextSize()
 followReleases()
-askForLostStyles()
+askForLostFiles()
 waitForCalm()
 prepareLinks()
 

@@ -10,6 +10,7 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { allTasks, latest, type Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
+import { askAgain, isLineBad } from '~/platform/session/ask-again'
 import { sessionService } from '~/platform/session/session-service'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { notificationHelper } from '~/platform/toasts'
@@ -75,13 +76,17 @@ export function createChecklist() {
     /** Counts anew what there is. */
     async check(): Promise<void> {
       if (isOver) return
-      try {
-        const completed = await findCompleted(isWanted ? taskNames : beginnings)
+      const count = () => findCompleted(isWanted ? taskNames : beginnings)
+      const take = (completed: readonly TaskName[]) => {
         if (completed.length === taskNames.length) userPreferencesService.setPreference(preference, 'complete')
         change(checklist, { completed, hasFailed: false, isLoaded: true })
-      } catch {
+      }
+      try {
+        take(await count())
+      } catch (failure) {
         console.error('The checklist could not be read')
         change(checklist, { hasFailed: true, isLoaded: true })
+        if (isLineBad(failure)) askAgain(failure, count, () => checklist.hasFailed).then(take, () => {})
       }
     },
   })
