@@ -76,6 +76,7 @@ test.each([
   ['/spaces', 'spaces.directory', { type: null, view: null }],
   ['/samplelayouts/layout1/edit', 'samplelayouts.layout1.edit', {}],
 ])('%s opens %s', async (address, state, params) => {
+  await signInAs(maya)
   await routerService.navigate('error', { code: 'NotFound' })
   expect(await open(address)).toMatchObject({ state, params })
 })

@@ -17,11 +17,13 @@ export const floorActions = {
   editFloorModal: (model: Floor): void =>
     void modalService.open({ component: 'mapEditFloorModal', size: 'map-edit-floor', resolve: { model } }),
 
-  /** Its address can be kept: it leads back into the editor. */
-  async openFloorEditor(floorId: string): Promise<void> {
-    const networkid = routerService.getParameter('networkid')
-    await routerService.navigate('map.location.floor', { networkid, floorid: floorId })
-    modalService.open({ component: 'mapFloorEditor', size: 'map-floor-editor', resolve: { model: { floorId } } })
+  /** Its address can be kept: it leads back into the editor. The list below stays as it was. */
+  async openFloorEditor(floorid: string): Promise<void> {
+    const [networkid, search, sort, type] = (['networkid', 'search', 'sort', 'type'] as const).map(
+      (name) => routerService.getParameter(name) || undefined,
+    )
+    const list = { networkid: networkid ?? MapEnums.LocationTreeNode.AllLocations, search, sort, type }
+    await routerService.navigate('map.location.floor', { ...list, floorid })
   },
 
   /** Asks nobody: the caller does. */

@@ -1,4 +1,5 @@
 import type { Floor } from '~/data/maps/floor'
+import type { MapLayer } from '~/data/maps/floor-layer'
 import type { LocationNode } from '~/data/maps/location-tree'
 import { registerDialogs } from '~/platform/dialogs'
 
@@ -11,10 +12,12 @@ declare module '~/platform/dialogs' {
       resolve: { model: { networks: LocationNode | readonly LocationNode[] } }
       result: string
     }
-    mapEditFloorModal: { resolve: { model: Floor }; result: unknown }
-    mapFloorEditor: { resolve: { model: { floorId: string } }; result: unknown }
+    mapEditFloorModal: { resolve: { model: Floor }; result: true }
+    /** Adds or changes the theme of one kind of place, and answers what was saved. */
+    mapEditThemeModal: { resolve: object; result: object }
+    /** Asks whether a layer may go, with all that is drawn on it. */
+    mapsLayerDeleteConfirmation: { resolve: { model: MapLayer }; result: MapLayer }
   }
 }
 
-/** They come later. */
 registerDialogs({})

@@ -1,15 +1,23 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import type { StateName } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
   interface States {
     map: object
     'map.theme': object
-    'map.location': { networkid: string }
+    /** What lies in a location, in a building or, with "alllocations" and "buildings", everywhere. */
+    'map.location': { networkid: string; search?: string; sort?: string; type?: string }
+    /** The editor of a floor, above the list that it was opened from. */
     'map.location.floor': { floorid: string }
   }
 }
+
+/** How plans look concerns the whole account. */
+const unlessContentAdmin = async (): Promise<StateName | undefined> =>
+  permissionHelper.isContentAdmin() ? undefined : 'map'
 
 defineRoutes([
   {
@@ -19,7 +27,7 @@ defineRoutes([
     isAllowed: () => builtInExtensions.initMapsExt().show,
     component: comesLater,
   },
-  { name: 'map.theme', url: '/theme', component: comesLater },
-  { name: 'map.location', url: '/{networkid}', component: comesLater },
+  { name: 'map.theme', url: '/theme', redirectTo: unlessContentAdmin, component: comesLater },
+  { name: 'map.location', url: '/{networkid}?search&sort&type', hasQuietQuery: true, component: comesLater },
   { name: 'map.location.floor', url: '/floor/{floorid}', component: comesLater },
 ])
