@@ -1,3 +1,4 @@
+import type { CalendarProvider as ShownProvider, ServerCalendarResource } from '~/data/maps/calendar-resource'
 import type { ProviderMapping, ProviderRule, ServerReservationProvider } from '~/data/reservations/reservation-provider'
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
@@ -45,6 +46,27 @@ export const service = defineService({
         importedResources: after.filter((room) => !before.includes(room)),
         removedResources: before.filter((room) => !after.includes(room)),
       }
+    },
+
+    'GET /calendarproviders': (call) =>
+      pageOf(
+        call.data.calendarProviders.all().map(({ id, type, passportId }): ShownProvider => {
+          const { appAccountName, appDisplayName } = call.data.calendarAccounts.get(passportId)
+          return { id, type, appAccountName, appDisplayName }
+        }),
+        call,
+        { search: ['appAccountName', 'appDisplayName'] },
+      ),
+    'GET /calendarproviders/:id/resources': (call) => {
+      const { id, type } = call.data.calendarProviders.get(call.params.id)
+      const rooms = accountOf(call).rooms.map((room): ServerCalendarResource & { id: string } => ({
+        ...pick(room, ['name', 'email', 'capacity', 'providerFacilities', 'city', 'state', 'building', 'floor']),
+        id: room.id,
+        providerRoomId: room.id,
+        calendarProviderId: id,
+        calendarProviderType: type,
+      }))
+      return pageOf(rooms, call, { search: ['name', 'email'] })
     },
 
     /** By the address of their calendars. */

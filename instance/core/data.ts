@@ -40,7 +40,7 @@ export function openData(organisation: Organisation): Data {
 }
 
 /** All tables that are open, whatever they hold. */
-export function tablesIn(data: Data): Pick<Table<Stored>, 'all' | 'find'>[] {
+export function tablesIn(data: Data): Pick<Table<Stored>, 'all' | 'find' | 'remember'>[] {
   const { settings: _, ...tables } = data
   return Object.values(tables)
 }

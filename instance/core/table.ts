@@ -24,10 +24,12 @@ export interface Table<Item extends Stored> {
   /** Replaces the given fields. Use `merge` to change a part of a nested record. */
   change(id: string, changes: Partial<Item>): Item
   remove(id: string): void
+  /** The answer puts everything back as it is now. */
+  remember(): () => void
 }
 
 export function createTable<Item extends Stored>(records: Item[]): Table<Item> {
-  const items = new Map(structuredClone(records).map((item) => [item.id, item]))
+  let items = new Map(structuredClone(records).map((item) => [item.id, item]))
   let list: Item[] | undefined
   const table: Table<Item> = {
     all: () => (list ??= [...items.values()]),
@@ -53,6 +55,13 @@ export function createTable<Item extends Stored>(records: Item[]): Table<Item> {
       table.get(id)
       list = undefined
       items.delete(id)
+    },
+    remember() {
+      const before = new Map(items)
+      return () => {
+        list = undefined
+        items = before
+      }
     },
   }
   return table

@@ -7,6 +7,7 @@ import { readForm, seeOther } from '../core/forms'
 import type { OpenCall } from '../core/service'
 import type { Person } from '../core/person'
 import { writePeople } from '../invitations/workbook'
+import { drawTwiceAsLarge } from '../maps/large-drawing'
 import { showDisplays, writeCodes } from '../player/demo-displays'
 import { page } from '../sign-in/page'
 import './demo-link'
@@ -17,6 +18,7 @@ export const demoOperations = {
   'GET /': ({ data }: OpenCall) => showPage(data, networkOf(data)),
   'GET /displays.xlsx': writeCodes,
   'GET /people.xlsx': writePeople,
+  'GET /floor-plan.svg': drawTwiceAsLarge,
   'GET /mails/:id': ({ data, params }: OpenCall<'/:id'>) => raw(data.mails.get(params.id).body),
   'POST /:change': async ({ data, params, request }: OpenCall<'/:change'>) => {
     const { login, person, like, request: wanted, effect } = await readForm(request)
@@ -140,6 +142,15 @@ function showPage(data: Data, { isDown, troubles }: Network) {
           <li>
             <a href="/demo/people.xlsx">A workbook with 40 people to invite</a>
             <span>Twelve of them can’t be invited as they stand there.</span>
+          </li>
+        </ul>
+      </section>
+      <section class="panel">
+        <h2>Floor plans</h2>
+        <ul>
+          <li>
+            <a href="/demo/floor-plan.svg" download="floor-2.svg">The drawing of floor 2, twice as large</a>
+            <span>The places should stay where they are.</span>
           </li>
         </ul>
       </section>

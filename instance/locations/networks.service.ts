@@ -4,6 +4,7 @@ import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { belongingsOf } from './belongings'
+import { isOpenTo } from './home-locations'
 import { administers, reachedLocations, withLocationsAbove } from './location-tree'
 import { locations, showWithAllBelow } from './locations'
 import { removeLocation } from './remove-location'
@@ -23,8 +24,12 @@ export const service = defineService({
       )
       return { ...page, size: reached.length }
     },
-    /** Everybody may work anywhere in their account. */
-    'GET /me': (call) => locations.page(call),
+    /** Where somebody may choose to work, and where they do. */
+    'GET /me': (call) => {
+      const { me, data } = call
+      const open = data.locations.all().filter((one) => one.id === me.homeNetworkId || isOpenTo(me, one, data))
+      return locations.page(call, open)
+    },
     'POST /': (call) => {
       const created = locations.operations['POST /']?.(call)
       // Access tokens name each location that somebody administers.

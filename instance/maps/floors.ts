@@ -6,8 +6,8 @@ import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import { administers } from '../locations/location-tree'
 import type { Floor } from '../places/floor'
-import { removePlace } from './places'
 import { changePlan, floorToChange, isVisible, layersFor, planOn, readPlan } from './plans'
+import { removePlace, removeZone } from './removals'
 
 export const floors = collection('floors', { show: showFloor })
 
@@ -36,7 +36,7 @@ export const floorOperations: Operations = {
     const { id } = floorToChange(call.params.id, call)
     const isHere = ({ floorId }: { floorId?: string }) => floorId === id
     for (const place of data.places.all().filter(isHere)) removePlace(place.id, data)
-    for (const zone of data.mapZones.all().filter(isHere)) data.mapZones.remove(zone.id)
+    for (const zone of data.mapZones.all().filter(isHere)) removeZone(zone, data)
     data.floors.remove(id)
   },
 }

@@ -6,6 +6,7 @@ import type {
 } from '~/data/maps/floor-layer'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { allOrNothing } from '../core/batch'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
@@ -15,12 +16,13 @@ import type { Floor } from '../places/floor'
 import type { MapLayer } from './layer'
 import { escapeName, unescapeName } from './names'
 import * as plans from './plans'
+import { removeLayer } from './removals'
 
 const { isDefaultLayer, layerFor, layersFor, planOn } = plans
 
 export const layerOperations: Operations = {
   'GET /layers/settings': (call) => pageOf(layersFor(call).map(showLayer), call),
-  'POST /layers/settings/batchupsert': (call) => {
+  'POST /layers/settings/batchupsert': allOrNothing((call) => {
     plans.refuseOthersThanOwners(call)
     const { mapLayers } = call.data
     const { layerSettings } = call.body<{ layerSettings: ShownLayer[] }>()
@@ -29,12 +31,12 @@ export const layerOperations: Operations = {
       if (id) mapLayers.change(layerFor(id, call).id, changes)
       else mapLayers.add({ ...newRecord(), ...changes, accountId: call.me.accountId })
     }
-  },
+  }),
   'DELETE /layers/settings/:layerId': (call) => {
     plans.refuseOthersThanOwners(call)
     const layer = layerFor(call.params.layerId, call)
     if (isDefaultLayer(layer)) throw new Refusal(409, 'The floors’ own plans lie on this layer.')
-    call.data.mapLayers.remove(layer.id)
+    removeLayer(layer, call.data)
   },
 
   'GET /floors/:floorId/layers/settings': (call) => {

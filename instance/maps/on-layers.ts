@@ -2,14 +2,18 @@ import { randomUUID } from 'node:crypto'
 import type { ServerPath } from '~/data/maps/floor-layer'
 import type { PlanShape } from '~/data/maps/map-item'
 import { isOfSameAccount } from '../core/accounts'
+import { allOrNothing } from '../core/batch'
 import { pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import type { Floor } from '../places/floor'
 import type { MapLayer } from './layer'
 import { showFloorLayer } from './layers'
 import { unescapeName } from './names'
-import { removePlace, savePlace, showNode, type SentNode } from './places'
+import { savePlace, showNode, type SentNode } from './places'
 import { changePlan, floorToChange, isDefaultLayer, isOn, layerFor, layersFor, planOn } from './plans'
+import { removeSpots } from './removals'
+import { spotOn } from './spots'
 import { removeZones, saveZone, showLayerZone, type SentZone } from './zones'
 
 const layerOfFloor = '/floors/:floorId/layers/settings/:layerId'
@@ -28,23 +32,17 @@ export const onLayerOperations: Operations = {
   },
   [`GET ${layerOfFloor}/nodes/settings`]: (call) =>
     pageOf(nodesOn(layerFor(call.params.layerId, call), call, call.params.floorId), call),
-  [`POST ${layerOfFloor}/nodes/settings/batchupsert`]: (call) => {
+  [`POST ${layerOfFloor}/nodes/settings/batchupsert`]: allOrNothing((call) => {
     const { floor, layer } = layerToChange(call)
     const { items } = call.body<{ items: SentNode[] }>()
     items.forEach((item) => savePlace({ ...item, setting: withPlainName(item.setting) }, floor, layer, call))
-  },
+  }),
   /** By the ids that the nodes have on their layers. What lies on none any more is gone. */
   'POST /floors/:floorId/nodes/settings/batchdelete': (call) => {
     const { id } = floorToChange(call.params.floorId, call)
     const { ids } = call.body<{ ids: string[] }>()
     const here = call.data.places.all().filter(({ floorId }) => floorId === id)
-    for (const { id: placeId, spots = [] } of here.filter((place) =>
-      place.spots?.some((spot) => ids.includes(spot.id)),
-    )) {
-      const kept = spots.filter((spot) => !ids.includes(spot.id))
-      if (kept.length > 0) call.data.places.change(placeId, { spots: kept })
-      else removePlace(placeId, call.data)
-    }
+    removeSpots(here, (spot) => ids.includes(spot.id), call.data)
   },
 
   [`GET ${layerOfFloor}/zones/settings`]: (call) => {
@@ -55,14 +53,15 @@ export const onLayerOperations: Operations = {
       call,
     )
   },
-  [`POST ${layerOfFloor}/zones/settings/batchupsert`]: (call) => {
+  [`POST ${layerOfFloor}/zones/settings/batchupsert`]: allOrNothing((call) => {
     const { floor, layer } = layerToChange(call)
     const { items } = call.body<{ items: (SentZone & { setting: SentZone })[] }>()
     for (const { setting, settingId, ...item } of items) {
       const known = call.data.mapZones.all().find((zone) => zone.settingId === settingId)
+      if (settingId && !known) throw new Refusal(404)
       saveZone({ ...item, ...withPlainName(setting) }, known, floor, layer, call)
     }
-  },
+  }),
   'POST /floors/:floorId/zones/settings/batchdelete': (call) => {
     const { ids } = call.body<{ ids: string[] }>()
     removeZones(({ settingId }) => ids.includes(settingId), call)
@@ -102,7 +101,7 @@ const nodesOn = (layer: MapLayer, call: Call, floorId?: string) =>
     .filter((place) => place.floorId && (!floorId || place.floorId === floorId) && isOfSameAccount(place, call.me))
     .toSorted(byName)
     .flatMap((place) => {
-      const spot = place.spots?.find((one) => isOn(layer, one))
+      const spot = spotOn(layer, place)
       return spot ? [showNode(place, spot, layer, call)] : []
     })
 

@@ -103,6 +103,9 @@ export const groupOfDesks = (group: number): PlanShape => {
   return inHouse(x, y, 236, 192)
 }
 
+/** The first three groups, with the ways between them. */
+export const rowOfDesks = inHouse(36, 184, 748, 192)
+
 export function desk(index: number): PlanShape {
   const { x, y } = groups[Math.floor(index / 6)] ?? { x: 0, y: 0 }
   return inHouse(x + 14 + (index % 3) * 71, y + (index % 6 < 3 ? 41 : 93), 66, 46)

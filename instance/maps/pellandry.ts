@@ -2,9 +2,9 @@ import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { harbourHouse } from '../locations/pellandry'
-import { firstFloor, secondFloor } from '../places/pellandry-floors'
-import { mapZone, type MapLayer, type MapTheme } from './layer'
-import { cablesLayer, groupOfDesks, servicesLayer } from './pellandry-plans'
+import { firstFloor, groundFloor, secondFloor } from '../places/pellandry-floors'
+import { mapLayer, mapZone, type MapLayer, type MapTheme } from './layer'
+import { cablesLayer, groupOfDesks, rowOfDesks, servicesLayer } from './pellandry-plans'
 
 const frontDoor = idOf('place Front door')
 
@@ -20,6 +20,8 @@ const mapLayers: MapLayer[] = [
   { id: servicesLayer, name: 'Services', position: 2, isEmployeeAppEnabled: true, ...madeDaysAgo(300) },
   // For whoever repairs them.
   { id: cablesLayer, name: 'Cables', position: 3, isEmployeeAppEnabled: false, ...madeDaysAgo(300) },
+  // Nothing lies on it yet.
+  mapLayer({ name: 'R&D', position: 4, isEmployeeAppEnabled: false }),
 ]
 
 /** Somebody has booked each desk there, every day. */
@@ -34,9 +36,28 @@ const zoneColors = {
   Quiet: '#ddd3ef',
 }
 const zoneNames = Object.keys(zoneColors)
-export const zoneOfDesk = (index: number) => idOf(`zone ${zoneNames[Math.floor(index / 6)]}`)
 
-const mapZones = Object.entries(zoneColors).map(([name, color], group) =>
+/** In the mill, people throw in one long row, and glaze in peace at its end. */
+const throwing = mapZone({
+  name: 'Throwing',
+  floorId: groundFloor,
+  geoJSON: rowOfDesks,
+  style: { color: zoneColors.Purchasing },
+})
+const glazing = mapZone({
+  name: 'Quiet glazing',
+  floorId: groundFloor,
+  geoJSON: groupOfDesks(2),
+  style: { color: zoneColors.Quiet },
+})
+
+export function zoneOfDesk(floorId: string, index: number): string | undefined {
+  const group = Math.floor(index / 6)
+  if (floorId === secondFloor) return idOf(`zone ${zoneNames[group]}`)
+  return floorId === groundFloor ? [throwing.id, throwing.id, glazing.id][group] : undefined
+}
+
+const zonesOfSecondFloor = Object.entries(zoneColors).map(([name, color], group) =>
   mapZone({
     name,
     floorId: secondFloor,
@@ -65,4 +86,4 @@ const mapThemes: MapTheme[] = [
   },
 ]
 
-export const records: Organisation = { mapLayers, mapZones, mapThemes }
+export const records: Organisation = { mapLayers, mapZones: [...zonesOfSecondFloor, throwing, glazing], mapThemes }

@@ -4,22 +4,25 @@ import type { MapMetadata, MediaAsset } from '~/data/maps/map-item'
 import type { ServerPOI } from '~/data/maps/poi'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { allOrNothing } from '../core/batch'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord, pick, type Stored } from '../core/table'
 import type { Floor } from '../places/floor'
-import type { Place } from '../places/place'
+import { type Place, providerOf } from '../places/place'
 import { findSentFile } from '../workspaces/workspace'
 import type { MapLayer, Spot } from './layer'
 import { escapeName } from './names'
-import { floorToChange, isDefaultLayer, isOn, keyOf, planOn } from './plans'
+import { floorToChange, isDefaultLayer, keyOf, planOn } from './plans'
+import { removePlace } from './removals'
+import { spotOn } from './spots'
 
 /** The places that people book, and all others, as they lie on floors with a single plan. */
 export const places = collection('places', {
   show: showPOI,
-  maySee: ({ spots = [] }) => spots.length === 0 || spots.some((spot) => isOn(undefined, spot)),
+  maySee: (place) => spotOn(undefined, place) !== undefined,
 })
 
 export const placeOperations: Operations = {
@@ -33,10 +36,10 @@ export const placeOperations: Operations = {
     return showPOI(savePlace({ ...asNode(call.body()), settingId: id }, floor, undefined, call), call)
   },
   /** New and changed ones together, as a bare list. */
-  'PUT /floors/:floorId/pointofinterests': (call) => {
+  'PUT /floors/:floorId/pointofinterests': allOrNothing((call) => {
     const floor = floorToChange(call.params.floorId, call)
     return call.body<SentPOI[]>().map((sent) => savePlace(asNode(sent), floor, undefined, call).id)
-  },
+  }),
   'POST /floors/:floorId/pointofinterests/delete': (call) => {
     const { id } = floorToChange(call.params.floorId, call)
     const { ids } = call.body<{ ids: string[] }>()
@@ -61,7 +64,7 @@ const settable = [
   'verticalNavigationId',
 ] as const
 
-type SentSetting = Partial<Pick<Place, (typeof settable)[number]>> & { metadata?: MapMetadata }
+type SentSetting = Partial<Pick<Place, (typeof settable)[number]>> & { metadata?: MapMetadata; isBookable?: boolean }
 type SentSpot = Partial<Omit<Spot, 'id'>> & { mediaAssets?: MediaAsset[] }
 type SentPOI = SentSetting & SentSpot & { id?: string }
 
@@ -74,19 +77,24 @@ export interface SentNode extends SentSpot {
 
 const asNode = (sent: SentPOI): SentNode => ({ ...sent, settingId: sent.id, setting: sent })
 
-/** On a layer, or without one on the floor's own plan. */
+/** On a layer, or without one on the floor's own plan. One that is gone doesn't come back. */
 export function savePlace(sent: SentNode, floor: Floor, layer: MapLayer | undefined, { data, me }: Call): Place {
-  const place = data.places.find(sent.settingId) ?? data.places.add(newPlace(floor, me))
+  const place = sent.settingId ? data.places.get(sent.settingId) : data.places.add(newPlace(floor, me))
   if (place.floorId !== floor.id) throw new Refusal(404)
-  const { spots = [] } = place
-  const spot = spots.find((one) => isOn(layer, one)) ?? { id: randomUUID(), layerId: layer && keyOf(layer) }
+  const spot = spotOn(layer, place) ?? { id: randomUUID(), layerId: layer && keyOf(layer) }
   const moved = { ...spot, ...pick(sent, ['geoJSON', 'zoneId', 'style', 'assignment']) }
-  const { metadata } = sent.setting
+  const { metadata, isBookable, calendarResource } = sent.setting
   return data.places.change(place.id, {
     ...pick(sent.setting, settable),
+    ...(calendarResource !== undefined && providerOf(calendarResource)),
+    ...(typeof isBookable === 'boolean' && { isReservable: isBookable }),
     ...(metadata && { capacity: Number(metadata[MapEnums.PoiMetadata.Capacity]) || 0 }),
     ...(sent.mediaAssets && { picture: findPhoto(sent.mediaAssets, place, data) }),
-    spots: [...spots.filter(({ id }) => id !== spot.id), moved],
+    // Somebody may have removed the zone meanwhile.
+    spots: [
+      ...(place.spots ?? []).filter(({ id }) => id !== spot.id),
+      { ...moved, zoneId: data.mapZones.find(moved.zoneId ?? undefined)?.id },
+    ],
   })
 }
 
@@ -112,17 +120,8 @@ export function findPhoto(
   return photo?.workspaceUrl ? findSentFile(photo.workspaceUrl, data) : photo && picture
 }
 
-/** Whoever had booked it, and nothing else, comes for nothing. */
-export function removePlace(id: string, { bookings, places }: Data): void {
-  for (const { id: bookingId, resourceIds } of bookings.all().filter((booking) => booking.resourceIds.includes(id))) {
-    if (resourceIds.length === 1) bookings.remove(bookingId)
-    else bookings.change(bookingId, { resourceIds: resourceIds.filter((one) => one !== id) })
-  }
-  places.remove(id)
-}
-
 export function showPOI(place: Place, call: Call): ServerPOI {
-  const spot = place.spots?.find((one) => isOn(undefined, one))
+  const spot = spotOn(undefined, place)
   return {
     ...describe(place),
     buildingId: place.locationId,
@@ -160,7 +159,7 @@ const describe = (place: Place) => ({
   type: place.type,
   subType: place.subType,
   identifier: place.identifier,
-  isBookable: place.type !== 'POI',
+  isBookable: place.isReservable ?? place.type !== 'POI',
   metadata: { [MapEnums.PoiMetadata.Capacity]: String(place.capacity) },
   facilities: place.facilities,
   mediaAssets: photoOf(place, MapEnums.PoiAsset.RoomPhoto),

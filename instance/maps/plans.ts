@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import type { FloorLayerChange } from '~/data/maps/floor-layer'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
-import { merge } from '../core/table'
 import { keepUpload } from '../library/keep-upload'
 import { administers } from '../locations/location-tree'
 import type { Floor } from '../places/floor'
@@ -39,7 +39,7 @@ export const isOn = (layer: MapLayer | undefined, { layerId }: OnLayer): boolean
 export const planOn = (layer: MapLayer | undefined, { plans = [] }: Pick<Floor, 'plans'>): FloorPlan | undefined =>
   plans.find((plan) => isOn(layer, plan))
 
-/** Changes a floor's plan on a layer, or begins one. */
+/** Replaces these fields of a floor's plan on a layer, or begins one. */
 export function changePlan(
   floorId: string,
   layer: MapLayer | undefined,
@@ -48,16 +48,16 @@ export function changePlan(
 ): void {
   const { plans = [] } = data.floors.get(floorId)
   const plan = planOn(layer, { plans }) ?? { id: randomUUID(), layerId: layer && keyOf(layer) }
-  data.floors.change(floorId, { plans: [...plans.filter(({ id }) => id !== plan.id), merge(plan, changes)] })
+  data.floors.change(floorId, { plans: [...plans.filter(({ id }) => id !== plan.id), { ...plan, ...changes }] })
 }
 
-/** What was sent about a plan. A file that has just come up becomes a content. */
+/** What was sent about a plan. A file that has just come up becomes a content, and the empty id takes the drawing away. */
 export const readPlan = (
   { metadata, contentId, workspaceUrl }: Omit<FloorLayerChange, 'settingId'>,
   call: Call,
 ): Partial<FloorPlan> => ({
   ...(metadata && { metadata }),
-  ...(contentId && { contentId }),
+  ...(contentId && { contentId: contentId === RAZEnums.Guid.Empty ? undefined : contentId }),
   ...(workspaceUrl && { contentId: keepUpload(workspaceUrl, call) }),
 })
 

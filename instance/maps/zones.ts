@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { ServerLayerZone } from '~/data/maps/floor-layer'
 import type { ServerZone } from '~/data/maps/zone'
+import { allOrNothing } from '../core/batch'
 import { collection } from '../core/collection'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
@@ -9,19 +10,20 @@ import type { Floor } from '../places/floor'
 import type { MapLayer, MapZone } from './layer'
 import { escapeName } from './names'
 import { floorToChange, isDefaultLayer, isOn, keyOf, planOn } from './plans'
+import { removeZone } from './removals'
 
 /** Those on floors' own plans. */
 export const zones = collection('mapZones', { show: showZone, maySee: (zone) => isOn(undefined, zone) })
 
 export const zoneOperations: Operations = {
   /** New and changed ones together, as a bare list. */
-  'PUT /floors/:floorId/zones': (call) => {
+  'PUT /floors/:floorId/zones': allOrNothing((call) => {
     const floor = floorToChange(call.params.floorId, call)
     return call.body<SentZone[]>().map((sent) => {
-      const known = call.data.mapZones.find(sent.id)
+      const known = sent.id ? call.data.mapZones.get(sent.id) : undefined
       return saveZone(sent, known, floor, undefined, call).id
     })
-  },
+  }),
   'POST /floors/:floorId/zones/delete': (call) => {
     const { ids } = call.body<{ ids: string[] }>()
     removeZones(({ id }) => ids.includes(id), call)
@@ -49,7 +51,7 @@ export function saveZone(
 export function removeZones(isMeant: (zone: MapZone) => boolean, call: Call): void {
   const { id } = floorToChange(call.params.floorId, call)
   const chosen = call.data.mapZones.all().filter((zone) => zone.floorId === id && isMeant(zone))
-  chosen.forEach((zone) => call.data.mapZones.remove(zone.id))
+  chosen.forEach((zone) => removeZone(zone, call.data))
 }
 
 export function showZone(zone: MapZone, { data }: Call): ServerZone {

@@ -10,6 +10,7 @@ import { Refusal } from '../core/refusal'
 import { hasRight, splitRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { merge, pick } from '../core/table'
+import { isOpenTo } from '../locations/home-locations'
 import { administers } from '../locations/location-tree'
 import { reachedBy } from '../targets/rules'
 import type { Person } from '../core/person'
@@ -178,7 +179,10 @@ const ownRecord = ({ data, me, login }: Call): Person => atWork(data.people.get(
 function changeMyself(call: Call): Person {
   const sent = call.body<OwnChanges>()
   const changes: Partial<Person> = pick<Person>(sent, ['firstName', 'lastName', 'homeNetworkId'])
-  if (changes.homeNetworkId) call.data.locations.get(changes.homeNetworkId)
+  if (changes.homeNetworkId && changes.homeNetworkId !== call.me.homeNetworkId) {
+    const home = call.data.locations.get(changes.homeNetworkId)
+    if (!isOpenTo(call.me, home, call.data)) throw new Refusal(403, `${home.name} isn’t open to you.`)
+  }
   call.data.people.change(call.me.id, { ...changes, ...readPicture(sent, call) })
   return ownRecord(call)
 }

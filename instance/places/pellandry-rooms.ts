@@ -1,12 +1,13 @@
 import type { PlanShape } from '~/data/maps/map-item'
 import { newAccount } from '../accounts/pellandry'
+import type { CalendarProvider } from '../calendar-providers/calendar-provider'
 import { almanac, tidetable } from '../calendar-providers/pellandry'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { inHouse } from '../maps/pellandry-plans'
 import * as floors from './pellandry-floors'
 import * as rules from './pellandry-rules'
-import type { Place } from './place'
+import { type Place, providerOf } from './place'
 
 export const birch = idOf('place Birch')
 export const alder = idOf('place Alder')
@@ -59,8 +60,7 @@ export const rooms: Place[] = [
     reservationRules: [rules.weekdaysOnly],
     // Its bookings are kept there only.
     isExternal: true,
-    provider: { id: tidetable.id, type: tidetable.type },
-    providerCalendar: { calendarId: 'elder@tidetable.example' },
+    ...calendarAt(tidetable, 'Elder', 'elder@tidetable.example'),
   },
   { ...room('Cedar', firstFloor, 4), facilities: [screen], reservationRules: [rules.lunchIn('Cedar')] },
   // Several groups sit there at the same time.
@@ -87,8 +87,7 @@ export const rooms: Place[] = [
   { ...room('Glaze room', groundFloor, 6, left), reservationRules: [rules.guestsMayBook] },
   {
     ...room('Slip room', groundFloor, 4, right),
-    provider: { id: almanac.id, type: almanac.type },
-    providerCalendar: { calendarId: 'slip-room@almanac.example' },
+    ...calendarAt(almanac, 'Slip room', 'slip-room@almanac.example'),
     isDeclinedElsewhere: true,
   },
 
@@ -100,6 +99,12 @@ export const rooms: Place[] = [
   room('Indigo', floors.workshopFloor, 4, left),
   { ...room('Wheel room', shopFloor, 3, middle), accountId: newAccount.id },
 ]
+
+/** Where the provider keeps its calendar. */
+function calendarAt({ id, type }: CalendarProvider, name: string, email: string): Partial<Place> {
+  const calendarResource = { id: name.toLowerCase(), name, email, calendarProviderId: id, calendarProviderType: type }
+  return { calendarResource, ...providerOf(calendarResource) }
+}
 
 function room(name: string, floorId: string | undefined, capacity: number, geoJSON?: PlanShape): Place {
   return { ...other(name, floorId, geoJSON), type: 'Room', subType: 'MeetingRoom', capacity, picture: 'room.svg' }

@@ -31,6 +31,8 @@ const connections = [firstFloor, secondFloor, topFloor].flatMap((floorId, index)
 const others: Place[] = [
   ...connections,
   { ...small(other('Front door', firstFloor, spotInHouse(660, 606))), subType: 'Entrance' },
+  // Came with the last delivery, and isn't on the plan yet, as two rooms there.
+  { ...other('Lockers', firstFloor), subType: 'Locker' },
   { ...other('Coffee bar', firstFloor, inHouse(664, 14, 262, 150)), subType: 'Kitchen' },
   drawnAs({ showLabel: 'Show' }, other('Reception', firstFloor, inHouse(548, 184, 236, 192))),
   drawnAs({ showLabel: 'Show' }, other('Showroom', firstFloor, inHouse(36, 396, 748, 192))),
@@ -78,7 +80,7 @@ const desks = owners.map((owner): Place => {
 
 function seatAt(id: string, floorId: string, index: number): Place {
   const floor = floors.find((one) => one.id === floorId)
-  const zoneId = floorId === secondFloor ? zoneOfDesk(index) : undefined
+  const zoneId = zoneOfDesk(floorId, index)
   return {
     id,
     name: `Desk ${floor?.number ?? 0}.${String(index + 1).padStart(2, '0')}`,

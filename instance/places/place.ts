@@ -39,5 +39,14 @@ export const place = (details: Pick<Place, 'name' | 'locationId'> & Partial<Plac
   ...details,
 })
 
+/** Who keeps the calendar that a place is linked to, if there is one. */
+export const providerOf = (calendar: Place['calendarResource']): Pick<Place, 'provider' | 'providerCalendar'> =>
+  calendar?.calendarProviderId
+    ? {
+        provider: { id: calendar.calendarProviderId, type: calendar.calendarProviderType },
+        providerCalendar: { calendarId: calendar.email ?? '' },
+      }
+    : { provider: undefined, providerCalendar: undefined }
+
 /** The id of the desk that somebody usually has. */
 export const deskOf = (personId: string): string => idOf(`desk of ${personId}`)

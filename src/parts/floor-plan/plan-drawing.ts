@@ -84,12 +84,19 @@ function drawPlace(poi: MapPlace, drawing: Drawing): ViewerItem | undefined {
 
 const hasStatusFilter = (search: SearchLookup) => Boolean(search.get('reservablestatus'))
 
+/** Those within others lie on top of them. */
 function drawZones(drawing: Drawing): ViewerItem[] {
   const { floor, search, showZones } = drawing
   if (!showZones || !shouldDisplayZones(search)) return []
   return planOf(floor)
     .zones.filter((zone) => describeShape(zone.geoJSON) && isZoneWanted(zone, search))
+    .toSorted((one, other) => spreadOf(other) - spreadOf(one))
     .flatMap((zone) => drawAlone(() => drawRecord(zone, 'Zone', drawing)))
+}
+
+function spreadOf({ geoJSON }: MapZone): number {
+  const { l, r, t, b } = describeShape(geoJSON)?.boundary ?? { l: 0, r: 0, t: 0, b: 0 }
+  return (r - l) * (b - t)
 }
 
 function drawRecord(record: MapPlace | MapZone, type: string, drawing: Drawing): ViewerItem {

@@ -1,0 +1,16 @@
+import type { HomeAssignment } from '~/data/locations/home-assignment'
+import type { Data } from '../core/data'
+import { groupIdsOf } from '../core/membership'
+import type { Person } from '../core/person'
+import type { Location } from './location'
+
+/** Whether somebody may choose to work there: as its administrators have settled, or those of the location above it. */
+export function isOpenTo(person: Person, location: Location, data: Data): boolean {
+  const { restrictHomeNetworkAssignment: assignment } = (location.configuration ?? {}) as Partial<HomeAssignment>
+  if (assignment?.value?.configuration !== 'Explicit') {
+    const above = data.locations.find(location.parentId)
+    return !above || isOpenTo(person, above, data)
+  }
+  const own = [person.id, ...groupIdsOf(person, data)]
+  return (assignment.value.targets ?? []).some(({ targetId }) => own.includes(targetId))
+}
