@@ -3,9 +3,11 @@ import type { Data } from '../core/data'
 import { groupIdsOf } from '../core/membership'
 import type { Person } from '../core/person'
 import type { Location } from './location'
+import { administers } from './location-tree'
 
-/** Whether somebody may choose to work there: as its administrators have settled, or those of the location above it. */
+/** Whether somebody may choose to work there: as its administrators have settled, or those of the location above it. They themselves may. */
 export function isOpenTo(person: Person, location: Location, data: Data): boolean {
+  if (administers(person, location.id, data)) return true
   const { restrictHomeNetworkAssignment: assignment } = (location.configuration ?? {}) as Partial<HomeAssignment>
   if (assignment?.value?.configuration !== 'Explicit') {
     const above = data.locations.find(location.parentId)

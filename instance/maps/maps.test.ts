@@ -38,9 +38,11 @@ const bookingOfBirch = (id: string, hours: number) =>
     endAt: fromNow({ minutes: hours * 60 + 30 }),
   })
 
-let data: Awaited<ReturnType<typeof startInstance>>['data']
+type Instance = Awaited<ReturnType<typeof startInstance>>
+let data: Instance['data']
+let signInAs: Instance['signInAs']
 beforeEach(async () => {
-  const instance = await startInstance({
+  ;({ data, signInAs } = await startInstance({
     locations,
     floors: [attic, cellar],
     places: [birch, undrawn, below],
@@ -49,8 +51,7 @@ beforeEach(async () => {
     bookings: [bookingOfBirch('yesterday', -24), bookingOfBirch('tomorrow', 24)],
     people: [jonas],
     as: maya,
-  })
-  data = instance.data
+  }))
 })
 
 test('what is known of a plan is replaced, and its drawing can go', async () => {
@@ -108,13 +109,16 @@ test('people choose their home only where it is open to them, also below', async
   const loft = location({ name: 'Loft', parentId: millYard.id })
   data.locations.add(loft)
   const open = async () => (await networkService.getHomeLocationsMe({ limit: 9 })).items.map(({ name }) => name)
-  const openMillTo = (targetId: string) => {
-    const value = { configuration: 'Explicit', targets: [{ targetId, targetType: 'User' }] }
+  const openMillTo = (...ids: string[]) => {
+    const targets = ids.map((targetId) => ({ targetId, targetType: 'User' }))
+    const value = { configuration: 'Explicit', targets }
     data.locations.change(millYard.id, { configuration: { restrictHomeNetworkAssignment: { value } } })
   }
-  openMillTo(jonas.id)
+  openMillTo()
+  expect(await open()).toContain('Mill Yard')
+  await signInAs(jonas)
   expect(await open()).toEqual(['Pellandry', 'Harbour House'])
   await expect(ownProfile.save(await userService.getCurrentUser(), { homeNetworkId: loft.id })).rejects.toThrow()
-  openMillTo(maya.id)
+  openMillTo(jonas.id)
   expect(await open()).toEqual(['Pellandry', 'Harbour House', 'Mill Yard', 'Loft'])
 })

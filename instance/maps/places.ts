@@ -88,6 +88,8 @@ export function savePlace(sent: SentNode, floor: Floor, layer: MapLayer | undefi
     ...pick(sent.setting, settable),
     ...(calendarResource !== undefined && providerOf(calendarResource)),
     ...(typeof isBookable === 'boolean' && { isReservable: isBookable }),
+    // What has no calendar, neither here nor elsewhere, can't be booked.
+    ...(calendarResource === null && { isReservable: false }),
     ...(metadata && { capacity: Number(metadata[MapEnums.PoiMetadata.Capacity]) || 0 }),
     ...(sent.mediaAssets && { picture: findPhoto(sent.mediaAssets, place, data) }),
     // Somebody may have removed the zone meanwhile.
@@ -152,6 +154,8 @@ export function showNode(place: Place, spot: Spot, layer: MapLayer, call: Call):
   }
 }
 
+const isBookable = ({ isReservable, type }: Place): boolean => isReservable ?? type !== 'POI'
+
 const describe = (place: Place) => ({
   id: place.id,
   name: place.name,
@@ -159,11 +163,12 @@ const describe = (place: Place) => ({
   type: place.type,
   subType: place.subType,
   identifier: place.identifier,
-  isBookable: place.isReservable ?? place.type !== 'POI',
+  isBookable: isBookable(place),
   metadata: { [MapEnums.PoiMetadata.Capacity]: String(place.capacity) },
   facilities: place.facilities,
   mediaAssets: photoOf(place, MapEnums.PoiAsset.RoomPhoto),
-  calendarResource: place.calendarResource,
+  calendarResource:
+    place.calendarResource ?? (isBookable(place) ? { calendarProviderType: 'OrvantiReservation' } : null),
 })
 
 function positionOf(spot: Spot | undefined, { data }: Pick<Call, 'data'>) {
