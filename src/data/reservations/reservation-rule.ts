@@ -50,7 +50,12 @@ export interface RuleValue {
   /** How often something is booked in a series, and how many days lie between the first time and the last. */
   maxOccurrences?: number
   maxLength?: number
-  /** Whether visitors may come. Older clients read `allowVisitorReservations`: write both, and read this one. */
+  /** How many bookings one person may have at a time. Missing, it is one. */
+  maxReservations?: number
+  /**
+   * Whether visitors may come, or check in more than once. Of the first, older clients read `allowVisitorReservations`:
+   * write both, and read this one.
+   */
   enabled?: boolean
   /** Whether guests may book, or come without an invitation. */
   isAllowed?: boolean
@@ -59,9 +64,14 @@ export interface RuleValue {
   /** What people can only do at the place: "Create", "Edit", "Cancel", "CheckIn" and "End". */
   actions?: string[]
   approvers?: RuleTarget[]
-  /** What happens to bookings to which nobody comes, and from which one on. See `ZombieAction`. */
+  /** Who lets a visitor in who comes without an invitation, and what follows when nobody does. */
+  confirmation?: 'None' | 'Gatekeeper' | 'Any'
+  timeoutAction?: 'None' | 'Cancel'
+  /** What happens to bookings to which nobody comes: see `ZombieAction`. A series goes once so many of its dates were missed. */
   action?: string
   skipEventAutoCount?: number
+  /** What else happens when somebody checks in. */
+  checkinAction?: 'None' | 'StartMeeting'
 
   /** A checkpoint shows one of these: markup, a page elsewhere, or something from the library. */
   html?: string
@@ -103,6 +113,23 @@ interface CheckpointSettings {
   checkpointBannerType?: string
   checkpointBannerUrl?: string
   checkpointBannerColor?: string
-  /** What follows when somebody has done it. */
-  triggers?: unknown[]
+  /** Who hears when somebody has done it, or when the reservation changes. */
+  triggers?: CheckpointTrigger[]
+}
+
+export interface CheckpointTrigger {
+  /** "new_" and a GUID, until the server has given it one. */
+  id: string
+  name: string
+  /** "Pass", "Fail" or both. */
+  checkpointResults: string[]
+  /** "Updated" or "Cancelled", for those changes of the reservation. */
+  commandTypes: string[]
+  /** Only where the answers have these labels, or don't have them. */
+  operator?: 'Contains' | 'NotContains'
+  customLabels?: string[]
+  notificationType: 'UserNotification' | 'HttpEndpoint'
+  userNotificationMediums?: string[]
+  /** People by their ids, or one address. */
+  targets: { type: 'User' | 'Url'; value: string; sourceObject?: unknown }[]
 }

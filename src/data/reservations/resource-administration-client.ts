@@ -1,3 +1,4 @@
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -5,10 +6,22 @@ import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
+import { announcingResources } from './resource-events'
 import { resourceMapper } from './resource-mapper'
 import type { Resource, ServerResource } from './resource'
 
-type ResourceChange = Partial<ServerResource>
+const { ResourceCreate, ResourceUpdate, ResourceDelete } = ConsoleEventEnums.Resources
+
+/** Only what is to be another. Null empties a field. */
+export type ResourceChange = { [Field in keyof ServerResource]?: ServerResource[Field] | null }
+
+type ChangedResource = Omit<ResourceChange, 'id'> & { id: string }
+
+/** A row of a workbook. Only here the kind within the type is written so. */
+export interface UpsertedResource extends Omit<ResourceChange, 'subType' | 'id'> {
+  id?: string
+  subtype?: string
+}
 
 /** Whether the signed-in person may care for a place's bookings. */
 export interface ManagementPermission {
@@ -16,31 +29,54 @@ export interface ManagementPermission {
   isManagementAllowed?: boolean
 }
 
-/** What administrators do with places. */
+/** Where the code at a place leads. */
+export interface ResourceLink {
+  resourceId: string
+  linkUrl: string
+}
+
+/** What administrators do with places. All screens that show some hear of it: see `resource-events.ts`. */
 export const resourceAdministrationClient = {
   createResource: (resource: ResourceChange): Task<Resource | null> =>
-    sendOnce<ServerResource>({ url: address`${base()}/resources`, method: 'POST', data: resource }).map(
-      ifFilled(resourceMapper.mapResource),
-    ),
-  updateResource: (resource: ResourceChange & { id: string }): Task<Resource | null> =>
+    sendOnce<ServerResource>({ url: address`${base()}/resources`, method: 'POST', data: resource }).map((sent) => {
+      const created = ifFilled(resourceMapper.mapResource)(sent)
+      return announcingResources(ResourceCreate, created ? [created.id] : [])(created)
+    }),
+  updateResource: (resource: ChangedResource): Task<Resource | null> =>
     sendOnce<ServerResource>({
       url: address`${base()}/resources/${resource.id}`,
       method: 'PATCH',
       data: resource,
-    }).map(ifFilled(resourceMapper.mapResource)),
+    })
+      .map(ifFilled(resourceMapper.mapResource))
+      .map(announcingResources(ResourceUpdate, [resource.id])),
   deleteResource: (id: string): Task<unknown> =>
-    sendOnce({ url: address`${base()}/resources/${id}`, method: 'DELETE' }),
+    sendOnce({ url: address`${base()}/resources/${id}`, method: 'DELETE' }).map(
+      announcingResources(ResourceDelete, [id]),
+    ),
 
-  updateResources: (resources: (ResourceChange & { id: string })[]): Task<unknown> =>
-    sendOnce({ url: address`${base()}/resources`, method: 'PATCH', data: resources }),
+  /** The place that stands for a location. */
+  patchNetworkResource: (networkId: string, model: ResourceChange): Task<Resource | null> =>
+    sendOnce<ServerResource>({ url: address`${base()}/networks/${networkId}`, method: 'PATCH', data: model })
+      .map(ifFilled(resourceMapper.mapResource))
+      .map(announcingResources(ResourceUpdate, [networkId])),
+
+  updateResources: (resources: readonly ChangedResource[]): Task<unknown> =>
+    sendOnce({ url: address`${base()}/resources`, method: 'PATCH', data: resources }).map(
+      announcingResources(ResourceUpdate, idsOf(resources)),
+    ),
   /** Those without an id are new. */
-  upsertResources: (resources: ResourceChange[]): Task<unknown> =>
-    sendOnce({ url: address`${base()}/resources`, method: 'PUT', data: resources }),
-  deleteResources: (ids: string[]): Task<unknown> =>
-    sendOnce({ url: address`${base()}/resources/delete`, method: 'POST', data: ids }),
+  upsertResources: (resources: readonly UpsertedResource[]): Task<unknown> =>
+    sendOnce({ url: address`${base()}/resources`, method: 'PUT', data: resources }).map(
+      announcingResources(ResourceUpdate, idsOf(resources)),
+    ),
+  deleteResources: (ids: readonly string[]): Task<unknown> =>
+    sendOnce({ url: address`${base()}/resources/delete`, method: 'POST', data: ids }).map(
+      announcingResources(ResourceDelete, ids),
+    ),
 
   /** The links behind the codes on the doors. New ones make the old codes useless. */
-  createResourceQRCodeLinks: (resourceIds: string[], isRegenerate = false): Task<unknown> =>
+  createResourceQRCodeLinks: (resourceIds: readonly string[], isRegenerate = false): Task<ResourceLink[]> =>
     sendOnce({
       url: address`${base()}/resources/links/batch`,
       method: 'POST',
@@ -52,5 +88,7 @@ export const resourceAdministrationClient = {
   getMyResourceManagementPermission: (criteria?: Criteria): Task<ListPage<ManagementPermission>> =>
     readPage(address`${base()}/resources/me/permissions`, criteria, (sent: ManagementPermission) => sent),
 }
+
+const idsOf = (resources: readonly { id?: string }[]) => resources.flatMap(({ id }) => id ?? [])
 
 const base = configurationService.getReservationUrl

@@ -4,7 +4,7 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
 import { readNextPageList, type NextPageList } from '~/platform/requests/next-page-list'
-import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import type { ReservableType } from './availability'
@@ -53,10 +53,6 @@ export const resourceClient = {
     sendHttpRequest<ServerResource>({
       url: address`${base()}/networks/${networkId}?includesourceobject=true`,
     }).map(ifFilled(mapResource)),
-  patchNetworkResource: (networkId: string, model: Partial<ServerResource>): Task<Resource | null> =>
-    sendOnce<ServerResource>({ url: address`${base()}/networks/${networkId}`, method: 'PATCH', data: model }).map(
-      ifFilled(mapResource),
-    ),
 
   /** Those that are open to the signed-in person. */
   getMyBuildings: (criteria?: Criteria): Task<ListPage<Resource>> =>

@@ -40,7 +40,7 @@ test.each<[string, Partial<ReservationRule>, boolean]>([
   expect(browseReservationUIService.isValidRule(rule(changes), room, date, 'Constraint')).toBe(isHolding)
 })
 
-test('of what a place asks, the nearest comes first, and nothing twice', () => {
+test('of what a place asks, the nearest comes first and replaces the others', () => {
   const inherited = [
     rule({ sourceType: 'Building', value: { minutes: 240 } }),
     rule({ sourceType: 'Building' }),
@@ -53,7 +53,6 @@ test('of what a place asks, the nearest comes first, and nothing twice', () => {
   const restrictions = browseReservationUIService.getResourceRestrictions(place, true)
   expect(restrictions.map(({ type, value, sourceType }) => [type, value?.minutes, sourceType])).toEqual([
     ['MaxReservationDuration', 120, 'Floor'],
-    ['MaxReservationDuration', 240, 'Building'],
   ])
   expect(browseReservationUIService.getResourceRestriction('MaxReservationDuration', place)?.sourceType).toBe('Floor')
 })

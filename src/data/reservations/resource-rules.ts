@@ -4,7 +4,7 @@ import { bookingSwitches } from './booking-switches'
 import type { Checkpoint } from './checkpoint'
 import type { ReservationRule } from './reservation-rule'
 import { reservationRuleHelper } from './rule-labels'
-import { findRulesInForce, isForPlace, type RuledPlace } from './rules-in-force'
+import { findRulesInForce, isHolding, type RuledPlace } from './rules-in-force'
 
 const { RuleCategory, WorkflowRule } = ReservationEnums
 
@@ -18,15 +18,15 @@ export const resourceRules = {
   /** Without a date, rules for some time hold as well. */
   isValidRule(rule: ReservationRule, place: RuledPlace, date?: Date, category?: string): boolean {
     if (category && rule.category !== category) return false
-    if (rule.targets?.length && !isForMe(rule.targets)) return false
-    if (date && !isInTime(rule, date)) return false
     if (rule.type === WorkflowRule.RequireApproval && !bookingSwitches.isApprovalEnabled()) return false
-    return isForPlace(rule, place)
+    return isHolding(rule, place, { personIds: getMyIds(), date })
   },
 
   /** The nearest first. To show them, leave out what says the same again. */
   getResourceRules(place: RuledPlace, removeDuplicates = false, date?: Date, category?: string): ReservationRule[] {
-    const rules = findRulesInForce(place, (rule) => resourceRules.isValidRule(rule, place, date, category))
+    const rules = findRulesInForce(place, { personIds: getMyIds(), date }).filter((rule) =>
+      resourceRules.isValidRule(rule, place, date, category),
+    )
     if (!removeDuplicates) return rules
     return rules.filter((rule, index) => rules.findIndex((other) => saysTheSame(other, rule)) === index)
   },
@@ -56,15 +56,10 @@ export const resourceRules = {
     ) ?? false,
 }
 
-function isForMe(targets: { id: string }[]): boolean {
+/** Mine, and those of my groups. */
+function getMyIds(): string[] {
   const me = userPreferenceHelper.getCurrentUser()
-  const mine = [me?.id, ...(me?.memberships ?? []).map(({ id }) => id)]
-  return targets.some(({ id }) => mine.includes(id))
-}
-
-function isInTime({ ruleActiveDateRange }: ReservationRule, date: Date): boolean {
-  const { startDate, endDate } = ruleActiveDateRange ?? {}
-  return !startDate || !endDate || (new Date(startDate) <= date && date <= new Date(endDate))
+  return [...(me ? [me.id] : []), ...(me?.memberships ?? []).map(({ id }) => id)]
 }
 
 /** Every checkpoint is something of its own to do. */

@@ -63,18 +63,22 @@ export interface ServerResource {
 
   /** Who may care for its bookings. */
   managementPermissionSetting?: 'Inherited' | 'Explicit'
-  managementPermissions?: ManagementPermission[]
-  inheritedManagementPermissions?: ManagementPermission[]
-  /** Who may book in a location. */
-  accessControlPermissionSetting?: string
-  accessControlPermissions?: unknown[]
+  managementPermissions?: PlacePermission[]
+  inheritedManagementPermissions?: PlacePermission[]
+  /** Who may find and book it: whoever can at the place above, or only these; with "Explicit" and no entry, everybody. */
+  accessControlPermissionSetting?: 'Inherited' | 'Explicit'
+  accessControlPermissions?: PlacePermission[]
+  inheritedAccessControlPermissions?: PlacePermission[]
 
   /** The calendar provider that manages or serves it. */
   provider?: { id: string; type?: string }
   /** Its calendar there, when it doesn't keep one here. */
-  providerCalendar?: { calendarId: string }
-  /** What it is there. The address is the one that people invite to book it. */
-  providerResource?: { resourceEmailAddress?: string }
+  providerCalendar?: { calendarId: string; status?: string }
+  /**
+   * What it is there. The address is the one that people invite to book it. The status, here or of the calendar, may be
+   * "Disconnected", "Deleted" or "SyncError".
+   */
+  providerResource?: { resourceEmailAddress?: string; status?: string }
   /** Where it is on the maps. Only when it was asked for with "includesourceobject". */
   sourceObject?: PlaceOnMap | null
   geoJSON?: PlanShape
@@ -100,10 +104,12 @@ interface OfficeHours {
   endTime?: string
 }
 
-interface ManagementPermission {
+/** Somebody, or a group, who may do something with a place. */
+export interface PlacePermission {
   name?: string
   targetId: string
   targetType: RuleTarget['type']
+  /** Whoever it is, in the server's answers. */
   user?: unknown
   userGroup?: unknown
 }

@@ -2,10 +2,9 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { getDurations, type DurationItem, type MaxReservable } from './durations'
 import type { LinkSession } from './link-session'
-import type { ReservationRule } from './reservation-rule'
-import { findRulesInForce, isForPlace, type RuledPlace } from './rules-in-force'
+import { findRulesInForce, type RuledPlace } from './rules-in-force'
 
-const { ConstraintRule, Duration, EventStatus, MaxReservableType, ResourceStatus, RuleCategory } = ReservationEnums
+const { ConstraintRule, Duration, EventStatus, MaxReservableType, ResourceStatus } = ReservationEnums
 const aMinute = 60_000
 
 /** What a guest can do with a place at the moment: book it, make the booking that runs longer, or nothing. */
@@ -92,10 +91,8 @@ interface DurationRestrictions {
 /** The limits of a place that hold for guests, in minutes. The nearest of each kind counts. */
 function getResourceDurationRestrictions(place: RuledPlace): DurationRestrictions {
   // Rules for some people mean none of the guests.
-  const isHolding = (rule: ReservationRule) =>
-    rule.category === RuleCategory.Constraint && !rule.targets?.length && isForPlace(rule, place)
-  const rules = findRulesInForce(place, isHolding)
-  const minutesOf = (type: string) => rules.find((rule) => rule.type === type && rule.value?.minutes)?.value?.minutes
+  const rules = findRulesInForce(place, { personIds: [], date: new Date() })
+  const minutesOf = (type: string) => rules.find((rule) => rule.type === type)?.value?.minutes
   return {
     minDurationBetweenReservations: minutesOf(ConstraintRule.MinDurationBetweenReservations) ?? Duration.Min,
     minAdvancedBooking: minutesOf(ConstraintRule.MinAdvanceBooking) ?? Duration.Min,

@@ -19,29 +19,36 @@ interface Props {
  * What is settled once for many records: its sections on the side, and the open one beside them. A section that is saved has
  * a `DraftSaveBar`.
  */
-export function SettingsPage({ title, sections, children, ...page }: Props) {
+export const SettingsPage = ({ title, sections, children, ...page }: Props) => (
+  <EditingPage title={title} {...page}>
+    <SettingsSections title={title} sections={sections}>
+      {children}
+    </SettingsSections>
+  </EditingPage>
+)
+
+/** The same inside an `EditingPage`, for settings that are one of its tabs. */
+export function SettingsSections({ title, sections, children }: Pick<Props, 'title' | 'sections' | 'children'>) {
   const { state: current } = useCurrentStateAndParams()
   return (
-    <EditingPage title={title} {...page}>
-      <PageColumns
-        sideAt="start"
-        side={
-          <SideNavi breakpoint="tabletLandscape" aria-label={title}>
-            {sections.map(({ label, icon, ...section }) => (
-              <SideNaviTab
-                key={section.state}
-                icon={icon}
-                href={routerService.getHrefOf(section) ?? undefined}
-                isActive={current.name === section.state}
-              >
-                {label}
-              </SideNaviTab>
-            ))}
-          </SideNavi>
-        }
-      >
-        {children}
-      </PageColumns>
-    </EditingPage>
+    <PageColumns
+      sideAt="start"
+      side={
+        <SideNavi breakpoint="tabletLandscape" aria-label={title}>
+          {sections.map(({ label, icon, ...section }) => (
+            <SideNaviTab
+              key={section.state}
+              icon={icon}
+              href={routerService.getHrefOf(section) ?? undefined}
+              isActive={current.name === section.state}
+            >
+              {label}
+            </SideNaviTab>
+          ))}
+        </SideNavi>
+      }
+    >
+      {children}
+    </PageColumns>
   )
 }

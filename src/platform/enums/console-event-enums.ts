@@ -10,6 +10,12 @@ export const ConsoleEventEnums = {
     MapViewOpened: 'Reservations.MapViewOpened',
     MapViewClosed: 'Reservations.MapViewClosed',
   },
+  /** Places that can be booked, and those that hold them. */
+  Resources: {
+    ResourceCreate: 'Resources.ResourceCreate',
+    ResourceUpdate: 'Resources.ResourceUpdate',
+    ResourceDelete: 'Resources.ResourceDelete',
+  },
   Visitors: {
     InviteCreate: 'Visitors.InviteCreate',
     InviteUpdate: 'Visitors.InviteUpdate',

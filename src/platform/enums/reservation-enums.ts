@@ -83,11 +83,17 @@ export const ReservationEnums = {
   CheckpointType: { AtReservation: 'AtReservation', OnDemand: 'OnDemand' },
   /** How far one person is with a checkpoint. */
   CheckpointStatus: { Pending: 'Pending', Pass: 'Pass', Failed: 'Failed', Expired: 'Expired' },
-  RuleAppliesTo: { OrganizerOnly: 'OrganizerOnly' },
-  AttendeeCompliance: { Optional: 'Optional' },
-  OrganizerCompliance: { Optional: 'Optional' },
+  RuleAppliesTo: { All: 'All', OrganizerOnly: 'OrganizerOnly' },
+  AttendeeCompliance: { Required: 'Required', RemoveAttendance: 'RemoveAttendance', Optional: 'Optional' },
+  OrganizerCompliance: { Required: 'Required', Optional: 'Optional' },
   /** What happens to bookings to which nobody comes. */
-  ZombieAction: { AutoCancel: 'AutoCancel' },
+  ZombieAction: {
+    None: 'None',
+    AutoCancel: 'AutoCancel',
+    AutoCheckin: 'AutoCheckin',
+    /** People who meet online needn't come. */
+    AutoCancelIfNoVirtualConference: 'AutoCancelIfNoVirtualConference',
+  },
 
   /** How somebody takes part. */
   AttendanceType: { InPerson: 'InPerson', Virtual: 'Virtual', Visitor: 'Visitor' },
@@ -116,10 +122,10 @@ export const ReservationEnums = {
     DefaultEnabled: 'DefaultEnabled',
     DefaultDisabled: 'DefaultDisabled',
   },
-  /** Bookings that another calendar contradicts stay. */
-  ProviderConflictResolution: { Conflict: 'Conflict' },
-  /** Bookings that contradict others made here go. */
-  LocalReservationConflictResolution: { Cancel: 'Cancel' },
+  /** Whether bookings stay that another calendar contradicts, or go. */
+  ProviderConflictResolution: { Conflict: 'Conflict', Cancel: 'Cancel' },
+  /** The same for those that contradict others made here. Missing, they stay. */
+  LocalReservationConflictResolution: { Conflict: 'Conflict', Cancel: 'Cancel' },
   /** Where an e-mail has the organisation's own text. */
   AdditionalTextPosition: { None: 'None', Top: 'Top', Middle: 'Middle', Bottom: 'Bottom' },
 

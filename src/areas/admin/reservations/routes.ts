@@ -1,10 +1,73 @@
-import { defineRoutes } from '~/platform/router/route-table'
+import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { sessionService } from '~/platform/session/session-service'
+import { findReservationTabs } from './tabs'
 
 declare module '~/platform/router/states' {
   interface States {
     reservations: object
+    'reservations.reservations': object
+    'reservations.resources': {
+      /** A location, a floor or a zone; "manual" for places that are kept here. All without it. */
+      location?: string
+      provider?: string
+      search?: string
+      sort?: string
+      types?: string
+      subtypes?: string
+      assignedToFloor?: string
+    }
+    'reservations.analytics': object
+    'reservations.settings': object
+    'reservations.settings.general': object
+    'reservations.settings.integrations': object
+    /** Both begin with a location. */
+    'reservations.settings.concierge': { location?: string; search?: string; sort?: string }
+    'reservations.settings.notifications': { location?: string; sort?: string }
+    'reservations.settings.iot-sensors': object
+    'reservations.settings.iot-sensors.sensors': object
+    'reservations.settings.iot-sensors.drivers': object
   }
 }
 
-/** Their screens come later. */
-defineRoutes([])
+/** What holds for the whole account. All other settings belong to a location, and to those who administer it. */
+const isAllowed = permissionHelper.isAccountOwner
+
+defineRoutes([
+  {
+    name: 'reservations',
+    url: '/reservations',
+    waitsFor: sessionService.performSessionHandshake,
+    isAllowed: () => builtInExtensions.initReservationExt().show,
+    redirectTo: async () => findReservationTabs()[0]?.state,
+    // The first page below it puts in its place: () => import('./reservations-page')
+    component: comesLater,
+  },
+  { name: 'reservations.reservations', url: '/reservations', component: comesLater },
+  {
+    name: 'reservations.resources',
+    url: '/resources?location&provider&search&sort&types&subtypes&assignedToFloor',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  { name: 'reservations.analytics', url: '/analytics', component: comesLater },
+  { name: 'reservations.settings', url: '/settings', component: comesLater },
+  { name: 'reservations.settings.general', url: '/general', isAllowed, component: comesLater },
+  { name: 'reservations.settings.integrations', url: '/integrations', isAllowed, component: comesLater },
+  {
+    name: 'reservations.settings.concierge',
+    url: '/concierge?location&search&sort',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  {
+    name: 'reservations.settings.notifications',
+    url: '/notifications?location&sort',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  { name: 'reservations.settings.iot-sensors', url: '/iot-sensors', component: comesLater },
+  { name: 'reservations.settings.iot-sensors.sensors', url: '/sensors', component: comesLater },
+  { name: 'reservations.settings.iot-sensors.drivers', url: '/drivers', component: comesLater },
+])

@@ -1,7 +1,7 @@
 import type { CalendarCheckpoint, CalendarColumn } from '~/data/reservations/calendar/calendar-filters'
 import { reservationHelper } from '~/data/reservations/reservation-helper'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import { findRulesInForce, isForPlace } from '~/data/reservations/rules-in-force'
+import { findRulesInForce } from '~/data/reservations/rules-in-force'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -16,9 +16,10 @@ export function buildCheckpointList(resources: readonly CalendarColumn[]): Calen
   const rules = new Map<string, ReservationRule>()
   for (const { resource } of resources) {
     if (!resource) continue
-    const isAsked = (rule: ReservationRule) =>
-      rule.category === ReservationEnums.RuleCategory.Checkpoint && isForPlace(rule, resource)
-    for (const rule of findRulesInForce(resource, isAsked)) if (!rules.has(rule.id)) rules.set(rule.id, rule)
+    const asked = findRulesInForce(resource).filter(
+      ({ category }) => category === ReservationEnums.RuleCategory.Checkpoint,
+    )
+    for (const rule of asked) if (!rules.has(rule.id)) rules.set(rule.id, rule)
   }
   return [...rules.values()].map(asCheckpoint)
 }

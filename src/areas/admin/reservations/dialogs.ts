@@ -1,0 +1,76 @@
+import type { PlanShape } from '~/data/maps/map-item'
+import type { NetworkNotificationConfiguration } from '~/data/reservations/notification-configuration'
+import type { CheckpointTrigger, ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import type { Resource } from '~/data/reservations/resource'
+import type { UserPermission } from '~/data/reservations/user-permission'
+import { registerDialogs } from '~/platform/dialogs'
+
+/** A location, a floor or a zone, as lists and trees have it. */
+export interface ChosenLocation {
+  id: string
+  name?: string
+  /** "Building", "Floor", "Zone", or the type of another location. */
+  type?: string
+  /** Of a floor or a zone: its building. */
+  networkId?: string
+  networkName?: string
+  /** Of a zone. */
+  floorId?: string
+  floorName?: string
+}
+
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    /**
+     * Edits a building, what lies in it, or something else that can be booked. Answers it as it was saved, and nothing when
+     * it was deleted. `reservationsUIService.openEditResourceModal` opens it.
+     */
+    reservationEditResource: {
+      resolve: { model: { item: { id: string; name?: string }; selectedTab?: PlaceTab } }
+      result: Resource | undefined
+    }
+    /** The same for locations above the buildings. */
+    reservationEditNetworkResource: {
+      resolve: { model: { id: string; name?: string; parentId?: string; type?: string } }
+      result: Resource
+    }
+    /** Makes a place. It begins with the location. Without any building there is no place for it yet. */
+    reservationCreateResource: { resolve: { location?: ChosenLocation; noBuilding?: boolean }; result: Resource }
+    /** Draws, moves or reshapes a place on its floor's plan, and saves nothing. */
+    reservationEditResourceFloorplan: {
+      resolve: { model: { id?: string; floorId: string; type: string; subType?: string; geoJSON?: PlanShape | null } }
+      /** With the layer of the account on which it lies, where floors have some. */
+      result: { geoJSON: PlanShape; layerId?: string }
+    }
+    /** Changes a copy of the rule, or makes one, for a place of this type. */
+    resourceAddReservationRule: {
+      resolve: { rule?: ReservationRule; resource: Pick<Resource, 'type'> & Partial<Resource> }
+      result: ReservationRule
+    }
+    /** Changes a copy of what follows a checkpoint, or makes one. */
+    resourceReservationRulesCheckpointEditTrigger: { resolve: { model?: CheckpointTrigger }; result: CheckpointTrigger }
+
+    reservationImportResourceModal: {
+      resolve: { noBuilding?: boolean; currentLocation?: ChosenLocation }
+      result: { location?: ChosenLocation }
+    }
+    reservationBatchEditResources: { resolve: { model: { items: readonly Resource[] } }; result: void }
+    reservationResourcesBatchPrintQrcode: { resolve: { model: { items: readonly Resource[] } }; result: void }
+
+    /** Changes the grant, or makes one at the location. */
+    reservationConciergeModal: { resolve: { item?: UserPermission; location?: ChosenLocation }; result: void }
+    notificationTemplateEditor: { resolve: { model?: NetworkNotificationConfiguration }; result: void }
+
+    /** Sets up a calendar provider, or a new one. */
+    reservationManageProvider: { resolve: { model?: ReservationProvider }; result: ReservationProvider }
+    reservationProviderChangePassportModal: { resolve: { model: ReservationProvider }; result: ReservationProvider }
+    /** Asks whether it may go. */
+    reservationDeleteProviderModal: { resolve: { model: ReservationProvider }; result: void }
+  }
+}
+
+/** The tabs of a place's editor. */
+export type PlaceTab = 'general' | 'rules' | 'permissions' | 'managementPermissions' | 'reservations'
+
+registerDialogs({})

@@ -1,0 +1,21 @@
+import { createDomainEvents, type DomainEvent } from '~/platform/domain-events'
+import type { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
+
+type ResourceEventType = ValueOf<typeof ConsoleEventEnums.Resources>
+/** The ids of new places are missing where the server doesn't tell them. */
+export type ResourceEvent = DomainEvent<ResourceEventType, { ids: readonly string[] }>
+
+/**
+ * What happened to places that can be booked, and to those that hold them. The client that changes some says so here, once
+ * the server has done it: screens only listen. A change of many is one event.
+ */
+export const resourceEvents = createDomainEvents<ResourceEvent>()
+
+/** For the answer to a change: sendOnce(…).map(announcingResources(ResourceUpdate, [id])) */
+export const announcingResources =
+  (type: ResourceEventType, ids: readonly string[]) =>
+  <Answer>(answer: Answer): Answer => {
+    resourceEvents.fireEvent({ type, state: 'success', item: { ids } })
+    return answer
+  }
