@@ -1,3 +1,4 @@
+import type { Passport } from '~/data/passports/passport'
 import { type DialogName, type Dialogs, modalService } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { isRecord } from '~/platform/records'
@@ -25,11 +26,14 @@ export const modalHelper = {
   },
 
   /** Resolves with the new passport. When it can't be made, people are told. */
-  async openCreatePassportModal(category: string, supportedType?: string): Promise<object> {
+  async openCreatePassportModal(
+    category: string | readonly string[],
+    supportedType?: string | readonly string[],
+  ): Promise<Passport> {
     const model = {
-      categories: [category],
+      categories: [category].flat(),
       application: null,
-      ...(supportedType && { supportedTypes: [supportedType] }),
+      ...(supportedType?.length && { supportedTypes: [supportedType].flat() }),
     }
     const answer = await modalService.openCustom({ component: 'passportCreateModal', size: 'md', resolve: { model } })
     if (answer.status === 'success') return answer.passport

@@ -1,3 +1,5 @@
+import type { EmailLook } from '~/data/notifications/email-look'
+
 /** What the account lets its people book, and how. What is missing is off, unless it says otherwise. */
 export interface ReservationConfiguration extends Omit<ServerReservationConfiguration, 'retentionPolicy'> {
   resourceReservationConfiguration: BookableKinds
@@ -84,14 +86,7 @@ interface RetentionPolicy {
 }
 
 /** What e-mails about bookings say. */
-export interface EmailConfiguration {
-  /** A picture from the library, or one that has just been uploaded. */
-  logoContentId?: string | null
-  logoContentUrl?: string | null
-  /** Markup. */
-  additionalText?: string
-  /** See `AdditionalTextPosition`. */
-  additionalTextPosition?: string
+export interface EmailConfiguration extends EmailLook {
   /** Who is asked whether they come. */
   attendanceConfirmationConfiguration?: { enableForInternalUsers?: boolean; enableForExternalUsers?: boolean }
 }

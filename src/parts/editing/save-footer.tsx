@@ -5,16 +5,20 @@ import { readFailure } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import * as styles from './save-footer.css'
 
-interface Props {
+interface Props<Answer> {
   isChanged: boolean
   /** The dialog stays when it rejects, and says why. */
-  save: () => Promise<unknown>
-  onSaved: () => void
+  save: () => PromiseLike<Answer>
+  onSaved: (answer: Answer) => void
   onCancel: () => void
+  /** "Save" unless given. */
+  saveLabel?: string
+  /** What is said unless the server gives a reason. */
+  failure?: string
 }
 
-/** Saves what people have changed about several things at once. */
-export function SaveFooter({ isChanged, save, onSaved, onCancel }: Props) {
+/** Saves what people have changed in a dialog, and says there what went wrong. */
+export function SaveFooter<Answer>({ isChanged, save, onSaved, onCancel, saveLabel, failure }: Props<Answer>) {
   const [isSaving, setIsSaving] = useState(false)
   const [problem, setProblem] = useState<string>()
 
@@ -22,12 +26,13 @@ export function SaveFooter({ isChanged, save, onSaved, onCancel }: Props) {
     setIsSaving(true)
     setProblem(undefined)
     try {
-      await save()
-      onSaved()
-    } catch (failure) {
+      onSaved(await save())
+    } catch (reason) {
       setIsSaving(false)
       setProblem(
-        readFailure(failure) ?? t('LIBRARY.ERRORS.NOT_ALL_SAVED', 'Not everything was saved. Please try again.'),
+        readFailure(reason) ??
+          failure ??
+          t('LIBRARY.ERRORS.NOT_ALL_SAVED', 'Not everything was saved. Please try again.'),
       )
     }
   }
@@ -42,7 +47,7 @@ export function SaveFooter({ isChanged, save, onSaved, onCancel }: Props) {
         {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
       </Button>
       <Button disabled={!isChanged} loading={isSaving} onClick={() => void start()}>
-        {t('COMMON.ACTIONS.SAVE', 'Save')}
+        {saveLabel ?? t('COMMON.ACTIONS.SAVE', 'Save')}
       </Button>
     </ModalFooter>
   )

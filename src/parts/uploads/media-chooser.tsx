@@ -48,6 +48,8 @@ interface Props extends FieldTexts {
   hideThumbnail?: boolean
   /** Whether contents of the library can be taken too. */
   allowLibraryBrowse?: boolean
+  /** `false`: only those. */
+  allowUpload?: boolean
   /** Offers to let a picture be made, and begins with this wish. */
   aiOptions?: { initialPrompt?: string; imageSize?: string }
   disabled?: boolean
@@ -64,6 +66,7 @@ export const MediaChooser = observer(function MediaChooser({
   fileTypes = [],
   hideThumbnail = false,
   allowLibraryBrowse = true,
+  allowUpload = true,
   aiOptions,
   disabled = false,
   ...texts
@@ -137,25 +140,27 @@ export const MediaChooser = observer(function MediaChooser({
       {(names) => (
         <div {...names} role="group" className={styles.chooser}>
           {!disabled && (
-            <DropArea onFiles={onFilesDrop} disabled={isFull} isInvalid={Boolean(texts.error)}>
-              {canDrop && (
+            <DropArea onFiles={onFilesDrop} disabled={isFull || !allowUpload} isInvalid={Boolean(texts.error)}>
+              {canDrop && allowUpload && (
                 <span className={styles.dropText}>
                   {isSingle
                     ? t('UPLOADS.LABELS.DROP_FILE', 'Drop a file here')
                     : t('UPLOADS.LABELS.DROP', 'Drop files here')}
                 </span>
               )}
-              <FileTrigger
-                acceptedFileTypes={[toAcceptFilter(accepted)]}
-                allowsMultiple={!isSingle}
-                onSelect={(chosen) => chosen && onFilesDrop([...chosen])}
-              >
-                <Button category="blind" size="small" icon={Upload} disabled={isFull}>
-                  {isSingle
-                    ? t('UPLOADS.ACTIONS.CHOOSE_FILE', 'Choose a file')
-                    : t('FORMS.UPLOAD.CHOOSE', 'Choose files')}
-                </Button>
-              </FileTrigger>
+              {allowUpload && (
+                <FileTrigger
+                  acceptedFileTypes={[toAcceptFilter(accepted)]}
+                  allowsMultiple={!isSingle}
+                  onSelect={(chosen) => chosen && onFilesDrop([...chosen])}
+                >
+                  <Button category="blind" size="small" icon={Upload} disabled={isFull}>
+                    {isSingle
+                      ? t('UPLOADS.ACTIONS.CHOOSE_FILE', 'Choose a file')
+                      : t('FORMS.UPLOAD.CHOOSE', 'Choose files')}
+                  </Button>
+                </FileTrigger>
+              )}
               {allowLibraryBrowse && (
                 <Button
                   category="blind"

@@ -1,3 +1,4 @@
+import type { Passport } from '~/data/passports/passport'
 import { registerDialogs } from '~/platform/dialogs'
 
 interface NewPassportModel {
@@ -11,7 +12,7 @@ declare module '~/platform/dialogs' {
   interface Dialogs {
     passportCreateModal: {
       resolve: { model: NewPassportModel }
-      result: { status: 'success'; passport: object } | { status: 'failed' }
+      result: { status: 'success'; passport: Passport } | { status: 'failed' }
     }
   }
 }

@@ -1,0 +1,148 @@
+import { Pencil, Plus, Trash2 } from 'lucide-react'
+import { type ReactNode, useRef } from 'react'
+import { PageAction } from '~/kit/layout/admin-page'
+import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
+import { ListItem } from '~/kit/lists/items/list-item'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import type { ListCriteria } from '~/kit/lists/store/list-record'
+import { ItemTable } from '~/kit/lists/table/item-table'
+import type { TableColumn } from '~/kit/lists/table/table-columns'
+import type { ItemTableProps, TableApi } from '~/kit/lists/table/table-options'
+import { AvatarStack } from '~/kit/media/avatar-stack'
+import { cutOff } from '~/kit/styles/text.css'
+import { EditorAction } from '~/parts/editing/editor-page'
+import { RecordIcon } from '~/parts/records/record-icon'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { deleteGrants } from './delete-grants'
+import { type Grant, type GrantKind, namePermissions, nameOneGranted, nameGranted } from './grant'
+
+interface Props {
+  kind: GrantKind
+  /** Both come from `useListQuery`. */
+  bar: ListBarProps
+  list: Pick<ItemTableProps<Row>, 'query' | 'onSortChange' | 'onClearSearch'>
+  /** What belongs to one location and all below it. Without one, to all that people look after. */
+  locationId?: string
+  locationFilter?: ListBarProps['locationFilter']
+  /** Opens the area's own dialog, which holds a `GrantForm`: for a new one, or for this one. Undefined when nothing is saved. */
+  openGrant(grant?: Grant): Promise<unknown>
+}
+
+/** Who may do what, and where. It stands in a tab of a `SettingsPage`, whose main button adds others. */
+export function GrantList({ kind, bar, list, locationId, locationFilter, openGrant }: Props) {
+  const table = useRef<TableApi<Row>>(null)
+  const { texts } = kind
+  const edit = async (grant?: Grant) => {
+    if (await openGrant(grant)) void table.current?.reloadData()
+  }
+  const remove = async (rows: Row[]) => {
+    const grants = rows.map(({ grant }) => grant)
+    if (!(await deleteGrants(grants, kind))) return
+    table.current?.toggleCheckAll(false)
+    void table.current?.reloadData()
+  }
+  const readRows = (criteria: ListCriteria) =>
+    kind
+      .getGrants(criteriaHelper.withFilters(criteria, { locationid: locationId, includesourceobject: true }))
+      .map(({ items, size }) => ({ items: items.map(toRow), size }))
+  return (
+    <>
+      <EditorAction>
+        <PageAction icon={Plus} onClick={() => void edit()}>
+          {texts.add}
+        </PageAction>
+      </EditorAction>
+      <ListBar
+        {...bar}
+        searchPlaceholder={t('GRANTS.SEARCH', 'Name of a person or group')}
+        locationFilter={locationFilter}
+      />
+      <ItemTable
+        {...list}
+        key={locationId}
+        ref={table}
+        aria-label={t('GRANTS.LIST', 'Who may do what')}
+        columns={getColumns(kind)}
+        showHeader
+        checkBox="onhover"
+        paging={{ type: 'virtual', itemsPerPage: 20 }}
+        retrieveItemsAsync={readRows}
+        onDataFailure={() => notificationHelper.showError(texts.failed)}
+        noSearchResultsImage="images/smcta/no-search-results.svg"
+        emptyState={<EmptyState imageSrc="images/smcta/no-users.svg" title={texts.none} text={texts.noneHint} />}
+        onItemClick={({ grant }) => void edit(grant)}
+        actionMenus={[{ items: [editAction(), deleteAction()] }]}
+        onActionMenuItemClick={(row, action) => void (action === 'edit' ? edit(row.grant) : remove([row]))}
+        groupActionMenus={[{ items: [deleteAction()] }]}
+        onGroupActionMenuItemClick={(rows) => void remove(rows)}
+      />
+    </>
+  )
+}
+
+interface Row {
+  id: string
+  name: string
+  grant: Grant
+}
+
+const toRow = (grant: Grant): Row => ({ id: grant.id, name: nameGranted(grant.targets), grant })
+
+const editAction = () => ({ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil })
+const deleteAction = () => ({
+  value: 'delete',
+  label: t('COMMON.ACTIONS.DELETE', 'Delete'),
+  icon: Trash2,
+  isNegative: true,
+})
+
+const getColumns = (kind: GrantKind): TableColumn<Row>[] => [
+  {
+    name: 'name',
+    label: t('COMMON.LABELS.NAME', 'Name'),
+    template: ({ item: { name, grant } }) => (
+      <ListItem size="small" title={name} subtitle={describeTargets(grant)}>
+        <Faces grant={grant} />
+      </ListItem>
+    ),
+  },
+  {
+    name: 'locationName',
+    label: t('COMMON.LABELS.LOCATION', 'Location'),
+    template: ({ item }) => <bdi className={cutOff}>{item.grant.locationName}</bdi>,
+  },
+  {
+    name: 'permissions',
+    label: t('GRANTS.MAY', 'May'),
+    cellClass: 'hide-column-sm',
+    template: ({ item }) => namePermissions(item.grant, kind),
+  },
+]
+
+function Faces({ grant: { targets } }: { grant: Grant }): ReactNode {
+  const [first, ...others] = targets
+  if (!first) return null
+  if (others.length > 0) {
+    const items = targets.map((target) => ({ id: target.id, text: nameOneGranted(target), url: pictureOf(target) }))
+    return <AvatarStack items={items} size={32} maxAvatars={2} />
+  }
+  const isGroup = first.type === 'UserGroup'
+  return (
+    <RecordIcon
+      kind={isGroup ? 'user-group' : 'user'}
+      icon={isGroup ? null : { name: nameOneGranted(first), thumbnail: pictureOf(first) }}
+    />
+  )
+}
+
+const pictureOf = ({ sourceObject }: Grant['targets'][number]) =>
+  sourceObject && 'thumbnail' in sourceObject ? sourceObject.thumbnail : null
+
+/** Tells which one it is. Several names say enough. */
+function describeTargets({ targets: [first, ...others] }: Grant): string | undefined {
+  if (!first || others.length > 0) return undefined
+  if (first.type === 'UserGroup') return t('GRANTS.GROUP', 'User Group')
+  return first.sourceObject && 'email' in first.sourceObject ? first.sourceObject.email : undefined
+}
