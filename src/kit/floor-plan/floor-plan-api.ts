@@ -30,7 +30,6 @@ export function createFloorPlanApi<Item extends FloorPlanItem>(stage: PlanStage<
     /** Draws these again, also when their records changed in place. */
     updateItems: stage.updateItems,
     updateItem: (item: Item) => stage.updateItems([item]),
-    holdGestures: stage.holdGestures,
 
     poiLayerApi: {
       setZoom,

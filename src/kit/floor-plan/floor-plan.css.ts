@@ -33,7 +33,7 @@ export const shape = style({
 })
 
 /** In the plan's pixels, with lines that keep their width on the screen. */
-const onPlan = style({ transform: 'scale(var(--scale))' })
+export const onPlan = style({ transform: 'scale(var(--scale))' })
 globalStyle(`${onPlan}, ${onPlan} path`, { vectorEffect: 'non-scaling-stroke', strokeLinejoin: 'round' })
 
 export const selected = style([onPlan, { fill: colors.brand1, stroke: colors.neutral0, strokeWidth: 3 }])

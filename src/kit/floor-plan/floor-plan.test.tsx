@@ -82,10 +82,8 @@ describe('a floor plan', () => {
     expect(api.poiLayerApi.getZoom()).toBe(1)
   })
 
-  it('moves under a finger, unless a tool holds it or a handle has taken the pointer', () => {
-    const { api, plan, onItemClick, shapeOf } = open({
-      children: <circle data-testid="handle" onPointerDown={(event) => event.stopPropagation()} />,
-    })
+  it('moves under a finger', () => {
+    const { api, plan, onItemClick, shapeOf } = open()
     const drag = (from: Element) => {
       const before = api.poiLayerApi.getViewportInfo().zoom.position.x
       fireEvent.pointerDown(from, { pointerId: 1, clientX: 100, clientY: 100 })
@@ -99,11 +97,6 @@ describe('a floor plan', () => {
     api.setZoom(2)
     expect(drag(desk)).toBe(50)
     expect(onItemClick).not.toHaveBeenCalled()
-    expect(drag(screen.getByTestId('handle'))).toBe(0)
-    const letGo = api.holdGestures()
-    expect(drag(desk)).toBe(0)
-    letGo()
-    expect(drag(desk)).toBe(50)
   })
 
   it('zooms in on two taps, up to the most that is allowed', () => {

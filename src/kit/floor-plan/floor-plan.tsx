@@ -40,7 +40,9 @@ export interface FloorPlanProps<Item extends FloorPlanItem> {
   onZoomChange?: (zoom: number) => void
   onItemClick?: (item: Item, event: MouseEvent | KeyboardEvent) => void
   onStageDoubleClick?: (event: MouseEvent) => void
-  /** SVG of a tool, above everything. A handle that stops `pointerdown` has the pointer for itself. */
+  /** For tools, which have made it themselves. */
+  stage?: PlanStage<Item>
+  /** SVG of a tool, above everything. */
   children?: ReactNode
 }
 
@@ -60,9 +62,10 @@ export function OvuiFloorplanEditorV2<Item extends FloorPlanItem>({
   onZoomChange,
   onItemClick,
   onStageDoubleClick,
+  stage: stageOfTools,
   children,
 }: FloorPlanProps<Item>) {
-  const [stage] = useState(() => createPlanStage<Item>())
+  const [stage] = useState(() => stageOfTools ?? createPlanStage<Item>())
   const [gestures] = useState(() => createPlanGestures(stage))
   const [api] = useState(() => createFloorPlanApi(stage))
   const element = useRef<HTMLDivElement>(null)
@@ -105,7 +108,7 @@ export function OvuiFloorplanEditorV2<Item extends FloorPlanItem>({
 
   function onClick(event: MouseEvent) {
     const click = gestures.readClick(event)
-    if (click === 'none' || (stage.areGesturesHeld() && !options.isStill)) return
+    if (click === 'none' || stage.getTool()?.tap?.(event)) return
     if (click === 'double' && !options.isStill) {
       const { planPosition } = stage.getPointerPositionInfo()
       stage.zoomTo(stage.getView().zoom * (options.styles?.zoom?.doubleTapZoomScale || 2))
@@ -145,8 +148,10 @@ export function OvuiFloorplanEditorV2<Item extends FloorPlanItem>({
         )}
         <PlanShapes stage={stage} />
       </svg>
-      <svg ref={upper} className={styles.upper} visibility={width ? undefined : 'hidden'} aria-hidden>
-        <PlanMarkers stage={stage} />
+      <svg ref={upper} className={styles.upper} visibility={width ? undefined : 'hidden'}>
+        <g aria-hidden>
+          <PlanMarkers stage={stage} />
+        </g>
         {children}
       </svg>
       <ActiveName stage={stage} />
@@ -195,7 +200,10 @@ function onKeyDown<Item extends FloorPlanItem>(
 ) {
   if (event.target !== event.currentTarget || event.altKey || event.ctrlKey || event.metaKey) return
   const { ids, active } = stage.state
-  if (event.key === '+' || event.key === '=' || event.key === '-') {
+  if (stage.getTool()?.press?.(event)) {
+    // A page or dialog around it would take Escape for itself.
+    event.stopPropagation()
+  } else if (event.key === '+' || event.key === '=' || event.key === '-') {
     stage.zoomTo(stage.getView().zoom * (event.key === '-' ? 1 / views.ZOOM_STEP : views.ZOOM_STEP))
     stage.settle()
     const place = active === undefined ? undefined : describeShape(stage.getDrawnItem(active)?.item.geoJSON)
@@ -203,8 +211,8 @@ function onKeyDown<Item extends FloorPlanItem>(
   } else if (isArrow(event.key)) {
     const places = ids.flatMap((id) => {
       const item = stage.getDrawnItem(id)?.item
-      const center = item?.clickable && describeShape(item.geoJSON)?.center
-      return center ? [{ id, center }] : []
+      const shape = item?.clickable ? describeShape(item.geoJSON) : undefined
+      return shape && shape.kind !== 'line' ? [{ id, center: shape.center }] : []
     })
     const from = places.find(({ id }) => id === active)
     const next = from ? findNextPlace(from, event.key, places) : findNearestPlace(stage.getMiddleOfPlan(), places)

@@ -5,18 +5,18 @@ export interface Placed {
   center: Point
 }
 
-const directions: Readonly<Record<string, Point>> = {
+export const arrowDirections: Readonly<Record<string, Point>> = {
   ArrowLeft: { x: -1, y: 0 },
   ArrowRight: { x: 1, y: 0 },
   ArrowUp: { x: 0, y: -1 },
   ArrowDown: { x: 0, y: 1 },
 }
 
-export const isArrow = (key: string): boolean => key in directions
+export const isArrow = (key: string): boolean => key in arrowDirections
 
 /** The next place that way: rather one straight ahead than a nearer one aside. */
 export function findNextPlace(from: Placed, key: string, places: readonly Placed[]): Placed | undefined {
-  const direction = directions[key]
+  const direction = arrowDirections[key]
   if (!direction) return undefined
   return nearest(places, ({ id, center }) => {
     const [x, y] = [center.x - from.center.x, center.y - from.center.y]

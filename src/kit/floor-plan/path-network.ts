@@ -153,7 +153,7 @@ interface DrawnLine {
 }
 
 /** Finds the node at a point, or makes one. Squares as wide as the join distance keep the search short. */
-function collectNodes() {
+export function collectNodes() {
   const nodes = new Map<NodeKey, PathNode>()
   const squares = new Map<string, PathNode[]>()
   const around = [-1, 0, 1]

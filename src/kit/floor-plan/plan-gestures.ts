@@ -6,16 +6,17 @@ import type { PlanStage } from './plan-stage'
 /** Screen pixels that a finger may tremble while it taps, and milliseconds between the taps of a pair. */
 const tremble = 8
 const pairTime = 350
+/** A mouse is steady, and a tool has to move things by a little too. */
+const trembleOfMouse = 2
 
-/**
- * One finger pans, two pinch, two taps zoom in. A handle on the plan that stops `pointerdown` has the pointer for
- * itself.
- */
+/** One finger pans, unless a tool takes it. Two pinch, two taps zoom in. */
 export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<Item>) {
   const fingers = new Map<number, Point>()
   let start: Point = { x: 0, y: 0 }
   let isMoving = false
   let isTouched = false
+  /** Whether the tool has taken the first finger. */
+  let isGrasped = false
   let lastTap = { time: -Infinity, x: 0, y: 0 }
 
   function spread() {
@@ -24,9 +25,17 @@ export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<
     return { middle, distance: FpeGeoDataUtils.distanceBetweenPoints(first, second) }
   }
 
+  function pinch() {
+    if (isGrasped) stage.getTool()?.drop()
+    isGrasped = false
+    isMoving = true
+    stage.startMoving()
+  }
+
   function end({ pointerId }: PointerEvent) {
     if (!fingers.delete(pointerId) || fingers.size > 0 || !isMoving) return
-    stage.settle()
+    if (isGrasped) stage.getTool()?.release()
+    else stage.settle()
   }
 
   return {
@@ -36,24 +45,32 @@ export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<
         start = positionOf(event)
         isMoving = false
       }
-      isTouched = event.pointerType === 'touch' && !stage.areGesturesHeld()
-      if (stage.areGesturesHeld() || event.button !== 0) return
+      isTouched = event.pointerType === 'touch' && !stage.isStill()
+      if (stage.isStill() || event.button !== 0) return
+      if (fingers.size === 0) isGrasped = stage.getTool()?.grasp(event) ?? false
+      else pinch()
       if (fingers.size < 2) fingers.set(event.pointerId, positionOf(event))
     },
 
     onPointerMove(event: PointerEvent) {
       const position = positionOf(event)
       stage.setPointer(position)
+      if (fingers.size === 0) stage.getTool()?.hover?.()
       if (!fingers.has(event.pointerId)) return
       if (!isMoving) {
-        if (fingers.size === 1 && FpeGeoDataUtils.distanceBetweenPoints(start, position) < tremble) return
+        const least = isGrasped && event.pointerType !== 'touch' ? trembleOfMouse : tremble
+        if (fingers.size === 1 && FpeGeoDataUtils.distanceBetweenPoints(start, position) < least) return
         isMoving = true
-        stage.startMoving()
+        if (!isGrasped) stage.startMoving()
       }
       // Only now, or a tap would belong to the plan in place of what lies under the finger.
       event.currentTarget.setPointerCapture(event.pointerId)
       const before = spread()
       fingers.set(event.pointerId, position)
+      if (isGrasped) {
+        stage.getTool()?.drag()
+        return
+      }
       const after = spread()
       const change = before.distance > 0 ? after.distance / before.distance : 1
       const pan = { x: after.middle.x - before.middle.x, y: after.middle.y - before.middle.y }
@@ -61,7 +78,11 @@ export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<
     },
 
     onPointerUp: end,
-    onPointerCancel: end,
+    onPointerCancel(event: PointerEvent) {
+      if (isGrasped) stage.getTool()?.drop()
+      isGrasped = false
+      end(event)
+    },
 
     /** Browsers leave out the click of a tap soon after a pan, so taps are read from the fingers themselves. */
     isTap: ({ pointerId }: PointerEvent) => isTouched && !isMoving && fingers.size === 1 && fingers.has(pointerId),
@@ -99,7 +120,7 @@ export function leaveOutClicks(element: HTMLElement, endTouch: () => boolean) {
 export function zoomByWheel<Item extends FloorPlanItem>(element: HTMLElement, stage: PlanStage<Item>) {
   let pause = 0
   const onWheel = (event: WheelEvent) => {
-    if (stage.areGesturesHeld()) return
+    if (stage.isStill()) return
     event.preventDefault()
     const pixels = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? event.deltaY * 16 : event.deltaY
     const { left, top } = element.getBoundingClientRect()

@@ -84,7 +84,7 @@ interface HighlightProps {
 }
 
 /** Around a point it is a ring, a little wider than its marker. */
-const Highlight = ({ item, shape, scale, className }: HighlightProps) =>
+export const Highlight = ({ item, shape, scale, className }: HighlightProps) =>
   shape.kind === 'point' ? (
     <circle r={markerSizeOf(item, scale) / 2 + 4} className={className} style={{ transform: placeAt(shape.center) }} />
   ) : (

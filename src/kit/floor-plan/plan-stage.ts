@@ -3,6 +3,7 @@ import type { FloorPlanItem, FloorPlanOptions } from './floor-plan-item'
 import { FpeGeoDataUtils, type Boundary, type Point } from './geo-data-utils'
 import { describeShape } from './item-shape'
 import * as views from './plan-view'
+import type { PlanTool } from './plan-tool'
 import type { PlanMeasures, PlanView } from './plan-view'
 
 /** A new one for each drawing, so that only this item is drawn again, also when its record changed in place. */
@@ -56,7 +57,7 @@ export function createPlanStage<Item extends FloorPlanItem>() {
   let layers: Layers | undefined
   let drawnScale = 0
   let frame = 0
-  let holds = 0
+  let tool: PlanTool | undefined
   let pointer: Point = { x: 0, y: 0 }
 
   const isMeasured = () => Object.values(measures).every((length) => length > 0)
@@ -248,16 +249,9 @@ export function createPlanStage<Item extends FloorPlanItem>() {
       whenMeasured(() => jumpTo(views.centerWhatFits(views.frameBoundary(box, measures, share, maxZoom()), measures)))
     },
 
-    /** While a tool draws, fingers don't move the plan. Call what it answers to let go. */
-    holdGestures() {
-      let isHeld = true
-      holds++
-      return () => {
-        if (isHeld) holds--
-        isHeld = false
-      }
-    },
-    areGesturesHeld: () => holds > 0 || options.isStill === true,
+    setTool: (next: PlanTool) => (tool = next),
+    getTool: () => tool,
+    isStill: () => options.isStill === true,
 
     setPointer: (point: Point) => (pointer = point),
     /** Where the pointer was last, on the stage and on the plan. */

@@ -5,21 +5,14 @@ import type { FloorPlanApi } from '../floor-plan-api'
 import type { FloorPlanItem } from '../floor-plan-item'
 import type { Point } from '../geo-data-utils'
 import type { PathNode } from '../path-network'
+import type { PathLine } from './path-parts'
 
 /** A place of one point, a place's outline, a zone's outline, or a way to walk. */
 export type DrawingKind = 'point' | 'trace' | 'polygon' | 'path'
 
-/** A piece of a way between two of its points. Like those, it stays the same record until the way changes. */
-export interface PathLine {
-  /** Of the way's item. */
-  itemId: string
-  from: PathNode
-  to: PathNode
-}
-
 export interface FloorPlanEditorProps<Item extends FloorPlanItem> extends Omit<
   FloorPlanProps<Item>,
-  'onApiReady' | 'children'
+  'onApiReady' | 'stage' | 'children'
 > {
   onApiReady?: (api: FloorPlanEditorApi<Item>) => void
   /** Drawing is over then: ask for the next one here, and people go on. Of a "path", it has all lines, also the older. */

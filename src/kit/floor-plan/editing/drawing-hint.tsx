@@ -1,0 +1,62 @@
+import { X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { useTranslations } from '~/kit/translations'
+import { isComplete, type DrawingDraft } from './drawing-tool'
+import * as styles from './floor-plan-editor.css'
+import type { PlanTools } from './plan-tools'
+
+/** Says what to do next while somebody draws, and ends it. */
+export const DrawingHint = observer(function DrawingHint({ tools }: { tools: PlanTools }) {
+  const { translate } = useTranslations()
+  const { draft } = tools.drawing.state
+  const hint = useRef<HTMLDivElement>(null)
+  const isDrawing = draft !== undefined
+  useEffect(() => {
+    // So that its keys draw.
+    const plan = hint.current?.previousElementSibling
+    if (isDrawing && plan instanceof HTMLElement) plan.focus({ preventScroll: true })
+  }, [isDrawing])
+  if (!draft) return null
+  return (
+    <div ref={hint} className={styles.hint}>
+      <div role="status">
+        <p className={styles.forFingers}>{sayForFingers(draft, translate)}</p>
+        <p className={styles.forKeys}>{sayForKeys(draft, translate)}</p>
+      </div>
+      {isComplete(draft) && (
+        <Button size="small" category="secondary" onClick={tools.drawing.complete}>
+          {translate('Finish')}
+        </Button>
+      )}
+      <IconButton
+        size="small"
+        category="icon"
+        icon={X}
+        aria-label={translate('Stop drawing')}
+        onClick={tools.drawing.cancel}
+      />
+    </div>
+  )
+})
+
+type Translate = ReturnType<typeof useTranslations>['translate']
+
+function sayForFingers(draft: DrawingDraft, translate: Translate): string {
+  const { kind, corners } = draft
+  if (kind === 'point') return translate('Tap where it is')
+  if (kind === 'path') {
+    if (corners.length === 0) return translate('Tap where the way begins')
+    return isComplete(draft) ? translate('Tap the last point again to finish') : translate('Tap where it leads')
+  }
+  if (corners.length === 0) return translate('Drag across it, or tap its corners')
+  return isComplete(draft) ? translate('Tap the first corner to finish') : translate('Tap the next corner')
+}
+
+function sayForKeys({ kind, corners }: DrawingDraft, translate: Translate): string {
+  if (corners.length > 0) return translate('Space sets the next corner, Enter finishes')
+  if (kind === 'path') return translate('Arrow keys move the cross, Space begins a way there')
+  return translate('Enter puts it into the middle, arrow keys move it from there')
+}
