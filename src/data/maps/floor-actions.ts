@@ -2,7 +2,7 @@ import { contentHelper } from '~/data/library/content-helper'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { MapEnums } from '~/platform/enums/map-enums'
-import { isEmpty } from '~/platform/guids'
+import { emptyGuid, isEmpty } from '~/platform/guids'
 import { routerService } from '~/platform/router/router'
 import type { Floor, FloorChange } from './floor'
 import { floorClient } from './floor-client'
@@ -38,9 +38,10 @@ export const floorActions = {
     mapEvents.fireEvent({ type: FloorDelete, state: 'success', item: floorId })
   },
 
-  /** A plan's address without a content is a new upload. Subscribers hear of the floor as it is then on the server. */
+  /** A plan's address without a content is a new upload, and the empty id takes the plan away. Subscribers hear of the floor as it is then on the server. */
   async updateFloor({ id, name, floorNumber, ...floor }: FloorToSave): Promise<void> {
-    const change: FloorChange = { id, name, floorNumber, ...(await preparePlan(floor)) }
+    const contentId = floor.floorPlanContentId === emptyGuid() ? emptyGuid() : undefined
+    const change: FloorChange = { id, name, floorNumber, contentId, ...(await preparePlan(floor)) }
     try {
       await floorClient.updateFloor(change)
     } catch (error) {

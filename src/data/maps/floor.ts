@@ -34,4 +34,6 @@ export interface FloorChange extends Partial<Pick<Floor, 'name' | 'floorNumber' 
   id: string
   /** Where a new plan has been uploaded to. */
   workspaceUrl?: string
+  /** The empty id takes the plan away. */
+  contentId?: string
 }

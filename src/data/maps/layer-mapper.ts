@@ -4,6 +4,7 @@ import { ifFilled } from '~/platform/records'
 import { mapItems } from '~/platform/requests/list-page'
 import { escapeHtml, unescapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
+import type { ServerCalendarResource } from './calendar-resource'
 import { calendarResourceMapper } from './calendar-resource-mapper'
 import type {
   FloorLayer,
@@ -54,7 +55,12 @@ export const layerMapper = {
 export type NodeSettingUpsertItem = ReturnType<typeof writeNode>
 export type ZoneSettingUpsertItem = ReturnType<typeof writeZone>
 
-type NodeToSave = Partial<LayerNode> & { /** Of the zone that the editor found. */ zoneSettingId?: string }
+type NodeToSave = Partial<Omit<LayerNode, 'calendarResource' | 'verticalNavigationId'>> & {
+  /** Of the zone that the editor found. */
+  zoneSettingId?: string
+  calendarResource?: ServerCalendarResource | null
+  verticalNavigationId?: string | null
+}
 type ZoneToSave = Partial<LayerZone>
 
 const readName = (sent: string | null | undefined) => unescapeHtml(sent ?? '')

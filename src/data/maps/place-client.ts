@@ -32,7 +32,7 @@ export const placeClient = {
     }),
 
   /** Saves new and changed ones together. */
-  upsertPOIs: (items: readonly Partial<POI>[], floorId: string): Task<unknown> =>
+  upsertPOIs: (items: readonly Partial<ServerPOI>[], floorId: string): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/floors/${floorId}/pointofinterests`, method: 'PUT', data: items }),
 
   deletePOIs: (ids: readonly string[], floorId: string): Task<unknown> =>

@@ -1,4 +1,4 @@
-import type { CalendarResource } from '~/data/maps/calendar-resource'
+import type { ServerCalendarResource } from '~/data/maps/calendar-resource'
 import type { MapItemStyle, MapMetadata, PlanShape } from '~/data/maps/map-item'
 import type { PoiPhoto, ZoneAssignment } from '~/data/maps/poi'
 import type { Facility, SensorReadings } from '~/data/reservations/resource'
@@ -31,7 +31,7 @@ export interface EditedPoi {
   /** A new photo has the address where it was uploaded to, and no content. */
   mediaAssets?: PoiPhoto[]
   isBookable?: boolean
-  calendarResource?: Partial<CalendarResource> | null
+  calendarResource?: ServerCalendarResource | null
   verticalNavigationId?: string | null
   sensorReadings?: SensorReadings
   layerId?: string
@@ -60,4 +60,6 @@ export interface EditedPlan {
   /** Missing for a new picture, which has only an address, and without any. */
   floorPlanContentId?: string | null
   floorPlanUrl?: string | null
+  /** Where a new picture waits until it is saved. */
+  workspaceId?: string
 }

@@ -1,0 +1,142 @@
+import type { PlanShape } from '~/data/maps/map-item'
+import { byField, byItem, type Change, type Join, repeatChange } from '~/platform/changes'
+import { createEdited, type Edited, isRecordChanged } from './edited'
+
+/** A place or a zone. */
+interface Listed {
+  id: string
+  settingId?: string
+  name: string
+  geoJSON?: PlanShape | null
+}
+
+interface Options<Item extends Listed> {
+  /** By which a new record is found again once it is stored, since it has another id there. */
+  keyOf(item: Item): string
+  /** What people can change apart from each other in one record. */
+  join?: Join<Item>
+  /** How a record stood that was sent without an answer, given how it is now. */
+  recall?(before: Item, sent: Item, read: Item): Item
+  /** New records have their stored ids now. */
+  onStored(ids: ReadonlyMap<string, string>): void
+  /** Others have removed these, which somebody has changed here. */
+  onGone(change: readonly Change<Item>[]): void
+}
+
+/** Places or zones while they are edited, new ones first. */
+export const createEditedList = <Item extends Listed>(options: Options<Item>): Edited<readonly Item[]> =>
+  createEdited<readonly Item[]>(
+    [],
+    (read, change, unsure) => mergeList(read, change, unsure, options),
+    (before, after) => {
+      const { changed, removed } = findChangedItems({ before, after })
+      return changed.length + removed.length > 0
+    },
+  )
+
+const newPrefix = 'new '
+let lastNew = 0
+
+/** An id of the editor's own, until the server gives one. */
+export const createNewId = (): string => `${newPrefix}${++lastNew}`
+export const isNewId = (id: string): boolean => id.startsWith(newPrefix)
+
+export function findChangedItems<Item extends { id: string }>({ before, after }: Change<readonly Item[]>) {
+  if (before === after) return { changed: [], removed: [] }
+  const earlier = indexById(before)
+  const left = indexById(after)
+  return {
+    changed: after.filter((item) => {
+      const was = earlier.get(item.id)
+      return !was || isRecordChanged(was, item)
+    }),
+    removed: before.filter(({ id }) => !left.has(id)),
+  }
+}
+
+export const indexById = <Item extends { id: string }>(items: readonly Item[]): ReadonlyMap<string, Item> =>
+  new Map(items.map((item) => [item.id, item]))
+
+function mergeList<Item extends Listed>(
+  read: readonly Item[],
+  { before, after }: Change<readonly Item[]>,
+  unsure: readonly Item[] = [],
+  { keyOf, join = byField(), recall, onStored, onGone }: Options<Item>,
+): Change<readonly Item[]> {
+  const known = indexById(before)
+  const sent = [...before, ...unsure.filter(({ id }) => !known.has(id))].filter(({ id }) => isNewId(id))
+  const found = findStored(
+    sent,
+    read.filter(({ id }) => !known.has(id)),
+    keyOf,
+  )
+  const withStoredId = (item: Item): Item => {
+    const { id, settingId } = found.get(item.id) ?? {}
+    return id ? { ...item, id, settingId } : item
+  }
+  const mine = after.map(withStoredId)
+  const stored = keepKnown(read, mine)
+  const current = indexById(stored)
+  const sentItems = indexById(unsure)
+  const earlier = [...before, ...sent.filter(({ id }) => !known.has(id) && found.has(id))].map((item) => {
+    const [was, is] = [sentItems.get(item.id), current.get(item.id)]
+    return recall && was && is ? recall(item, was, is) : withStoredId(item)
+  })
+
+  const earlierItems = indexById(earlier)
+  const gone = mine.flatMap((item) => {
+    const was = earlierItems.get(item.id)
+    return was && !current.has(item.id) && !isNewId(item.id) && isRecordChanged(was, item)
+      ? [{ before: was, after: item }]
+      : []
+  })
+  const merged = repeatChange<readonly Item[]>(
+    stored,
+    { before: earlier, after: mine },
+    byItem(({ id }) => id, join),
+  )
+  const left = indexById(merged)
+  if (found.size > 0) onStored(new Map([...found].map(([id, item]) => [id, item.id])))
+  if (gone.length > 0) onGone(gone)
+  // The order says nothing: the server sorts by name, and what is new is on top.
+  const news = merged.filter(({ id }) => isNewId(id))
+  return { before: stored, after: [...news, ...stored.flatMap(({ id }) => left.get(id) ?? [])] }
+}
+
+/** Which of these stored records are the new ones that were sent. Of several alike, the one that looks most like it. */
+function findStored<Item extends Listed>(
+  sent: readonly Item[],
+  candidates: readonly Item[],
+  keyOf: (item: Item) => string,
+): Map<string, Item> {
+  const found = new Map<string, Item>()
+  if (sent.length === 0) return found
+  const left = new Map<string, Item[]>()
+  for (const item of candidates) left.set(keyOf(item), [...(left.get(keyOf(item)) ?? []), item])
+  for (const item of sent) {
+    const alike = left.get(keyOf(item)) ?? []
+    const twin = alike.find((one) => one.name === item.name && outlineOf(one) === outlineOf(item)) ?? alike[0]
+    if (!twin) continue
+    found.set(item.id, twin)
+    left.set(
+      keyOf(item),
+      alike.filter((one) => one !== twin),
+    )
+  }
+  return found
+}
+
+/** Servers may write numbers a little differently. */
+export const outlineOf = ({ geoJSON }: Pick<Listed, 'geoJSON'>): string =>
+  JSON.stringify(geoJSON?.geometry.coordinates, (_, value: unknown) =>
+    typeof value === 'number' ? Math.round(value * 100) / 100 : value,
+  )
+
+/** What is as before keeps its record, so that nothing draws it again. Thousands are compared sooner as texts. */
+function keepKnown<Item extends { id: string }>(read: readonly Item[], known: readonly Item[]): readonly Item[] {
+  const items = indexById(known)
+  return read.map((item) => {
+    const one = items.get(item.id)
+    return one && JSON.stringify(one) === JSON.stringify(item) ? one : item
+  })
+}

@@ -1,0 +1,137 @@
+import { runInAction } from 'mobx'
+import { byField, type Change } from '~/platform/changes'
+import { isDeepEqual } from '~/platform/equality'
+import { escapeHtml } from '~/platform/texts/markup'
+import { arrayToLabel } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { isRecordChanged } from './edited'
+import type { EditedPlan, EditedPoi, EditedZone } from './edited-floor'
+import { createEditedList, outlineOf } from './edited-list'
+import { createEditedPlan } from './edited-plan'
+import type { FloorSources } from './floor-sources'
+import { createEditedEntrance, createEditedWays } from './ways'
+import { isZoneManual, type PlanItems, setPOIZones } from './zones-of-places'
+
+export type FloorContent = ReturnType<typeof createFloorContent>
+
+/** All that lies on one plan while it is edited. `onStored` hears the ids that the server gives to new records. */
+export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) => void) {
+  const plan = createEditedPlan()
+  const ways = createEditedWays()
+  const entrance = createEditedEntrance()
+  const pois = createEditedList<EditedPoi>({
+    keyOf: outlineOf,
+    join: byField({ metadata: byField() }),
+    recall: recallPhoto,
+    onStored(ids) {
+      const { node } = entrance.now
+      const id = node && ids.get(node.id)
+      if (id) entrance.edit({ node: { ...node, id } })
+      onStored(ids)
+    },
+    onGone: (changes) => tellGone(changes.filter(({ before, after }) => isPoiChanged(before, after))),
+  })
+  const zones = createEditedList<EditedZone>({
+    keyOf: ({ name }) => name.toLowerCase(),
+    onStored(ids) {
+      pois.edit(pois.now.map((poi) => ({ ...poi, zoneId: ids.get(poi.zoneId ?? '') ?? poi.zoneId })))
+      onStored(ids)
+    },
+    onGone: tellGone,
+  })
+  /** The zones as they were when the places were stored. */
+  let zonesOfStored: readonly EditedZone[] = []
+
+  /** Places follow their zones, whichever of the two has changed. */
+  const editItems = (items: Partial<PlanItems>) =>
+    runInAction(() => {
+      if (items.zones) zones.edit(items.zones)
+      const now = { pois: items.pois ?? pois.now, zones: zones.now }
+      pois.edit(setPOIZones({ pois: pois.stored, zones: zonesOfStored }, now))
+    })
+
+  /** After places and zones have been read together. */
+  const settleZones = () => {
+    zonesOfStored = zones.stored
+    editItems({})
+  }
+
+  return {
+    plan,
+    pois,
+    zones,
+    ways,
+    entrance,
+    editItems,
+    settleZones,
+
+    /** Begins with another plan, of which nothing else has been read yet. */
+    open(stored: EditedPlan): void {
+      plan.reset(stored)
+      pois.reset([])
+      zones.reset([])
+      ways.reset({ path: undefined })
+      entrance.reset({ node: undefined })
+      zonesOfStored = []
+    },
+
+    /** Answers whether it should be read again. */
+    discard: (): boolean =>
+      runInAction(() => [plan, zones, pois, ways, entrance].map((one) => one.discard()).includes(true)),
+
+    /** Places only. They follow the zones as those are drawn now. */
+    discardPois(): void {
+      const { node } = entrance.now
+      pois.discard()
+      editItems({})
+      if (node && !pois.now.some(({ id }) => id === node.id)) entrance.discard()
+    },
+
+    /**
+     * The drawing first, then zones, then the places in them, with the ways beside. The entrance comes last, since a new
+     * place has no id before. What has been stored counts as stored, also when something after it fails.
+     */
+    async save(sources: FloorSources, savePlan: () => Promise<void>): Promise<void> {
+      async function saveItems() {
+        if (plan.isDirty) await savePlan()
+        if (!zones.isDirty && !pois.isDirty) return
+        await zones.save(sources.zones)
+        await pois.save(sources.pois, () => editItems({}))
+        settleZones()
+      }
+      const saveWays = async () => sources.ways && ways.isDirty && ways.save(sources.ways)
+      // Both have ended before anybody can try again.
+      const ends = await Promise.allSettled([saveItems(), saveWays()])
+      const failed = ends.find((end) => end.status === 'rejected')
+      if (failed) throw failed.reason
+      if (sources.entrance && entrance.isDirty) await entrance.save(sources.entrance)
+    },
+  }
+}
+
+/** Whether somebody has changed more of a place than the zone that is found for it. */
+export const isPoiChanged = (before: EditedPoi, after: EditedPoi): boolean =>
+  before !== after && isRecordChanged(withoutFoundZone(before), withoutFoundZone(after))
+
+const withoutFoundZone = (poi: EditedPoi) => ({
+  ...poi,
+  zoneId: isZoneManual(poi) ? poi.zoneId : undefined,
+  zoneName: undefined,
+})
+
+/** A photo whose answer got lost has arrived if there is another one now. */
+const recallPhoto = (before: EditedPoi, sent: EditedPoi, read: EditedPoi): EditedPoi =>
+  sent.mediaAssets?.some(({ workspaceUrl }) => workspaceUrl) && !isDeepEqual(before.mediaAssets, read.mediaAssets)
+    ? { ...before, mediaAssets: sent.mediaAssets }
+    : before
+
+function tellGone(changes: readonly Change<EditedPoi | EditedZone>[]): void {
+  if (changes.length === 0) return
+  const names = arrayToLabel(changes.map(({ before }) => `<b>${escapeHtml(before.name)}</b>`))
+  notificationHelper.showWarning(
+    t('MAPS.EDITOR.REMOVED_MEANWHILE', 'Somebody else has removed {{names}} meanwhile, with what you changed there.', {
+      names,
+    }),
+  )
+}

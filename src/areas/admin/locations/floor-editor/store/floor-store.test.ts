@@ -1,0 +1,226 @@
+import { beforeEach, expect, test } from 'vitest'
+import { content } from '~instance/library/content'
+import { mapLayer, mapZone } from '~instance/maps/layer'
+import { box, point } from '~instance/maps/shapes'
+import { floor } from '~instance/places/floor'
+import { place, type Place } from '~instance/places/place'
+import type { PlanPoint, PlanShape } from '~/data/maps/map-item'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { MapEnums } from '~/platform/enums/map-enums'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, locations, maya, ownAccount } from '~/testing/people'
+import { createFloorStore, type FloorStore } from './floor-store'
+
+registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
+
+const { FloorPlanDefaultZoom, FloorPlanWidth, ScalePixels } = MapEnums.FloorMetadata
+const { ReservationMultiLayerFloor, ReservationPathfinding } = PlatformEnums.Features
+const layered = { [ReservationMultiLayerFloor.name]: true, [ReservationPathfinding.name]: true }
+
+const drawing = content({ name: 'Plan', picture: 'floor-plan.svg' })
+const corridor: PlanPoint[] = [
+  [0, 100],
+  [400, 100],
+]
+const ways = (...lines: PlanPoint[][]): PlanShape => ({
+  type: 'Feature',
+  geometry: { type: 'MultiLineString', coordinates: lines },
+})
+const attic = floor({
+  id: 'attic',
+  name: 'Attic',
+  locationId: harbourHouse.id,
+  plans: [
+    {
+      id: 'plan',
+      contentId: drawing.id,
+      metadata: { [FloorPlanWidth]: 900, [ScalePixels]: 0.05 },
+      path: { id: 'path', settingId: 'path', geoJSON: ways(corridor) },
+    },
+  ],
+})
+const [own, secret] = [mapLayer({ position: 1 }), mapLayer({ position: 2, name: 'R&D' })]
+const quiet = mapZone({ name: 'Quiet', floorId: attic.id, geoJSON: box(0, 0, 100, 100) })
+const there = (name: string, x: number, more: Partial<Place> = {}) =>
+  place({
+    id: name,
+    name,
+    locationId: harbourHouse.id,
+    floorId: attic.id,
+    capacity: 4,
+    spots: [{ id: `spot of ${name}`, geoJSON: box(x, 10, 20, 20), zoneId: x < 100 ? quiet.id : null }],
+    ...more,
+  })
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+async function start(features = layered) {
+  instance = await startInstance({
+    accounts: [{ ...ownAccount, features }],
+    locations,
+    floors: [attic],
+    places: [there('Birch', 10), there('Oak', 200), there('Elm', 300)],
+    mapZones: [quiet],
+    mapLayers: [own, secret],
+    contents: [drawing],
+    as: maya,
+  })
+  await featureService.refreshFeatures()
+}
+beforeEach(() => start())
+
+async function open(): Promise<FloorStore> {
+  const store = createFloorStore(attic.id)
+  await store.load()
+  expect(store.failures).toEqual([])
+  return store
+}
+
+const idOf = (store: FloorStore, name: string) => store.pois.find((poi) => poi.name === name)?.id ?? `no ${name}`
+const describe = ({ pois }: FloorStore) =>
+  Object.fromEntries(
+    pois.map(({ name, zoneName, geoJSON }) => [name, [zoneName, geoJSON?.geometry.coordinates.flat(3)[0]]]),
+  )
+
+function drawZone(store: FloorStore, shape: PlanShape, name?: string): string {
+  store.onAddZoneClick()
+  const id = store.onFpeNewItem(shape) ?? ''
+  store.stopDrawing()
+  if (name) store.changeZone(id, { name })
+  return id
+}
+
+function drawDesk(store: FloorStore, x: number): string {
+  store.onAddPoiClick({ type: 'Space', subType: 'Desk' })
+  const id = store.onFpeNewItem(box(x, 10, 5, 5)) ?? ''
+  store.stopDrawing()
+  return id
+}
+
+test('what people make of a floor is there for the next who opens it', async () => {
+  const store = await open()
+  drawZone(store, box(190, 0, 100, 100))
+  const desk = drawDesk(store, 250)
+  store.changePois([desk], { name: 'Desk & chair', metadata: { capacity: 1 } })
+  store.removePois([idOf(store, 'Elm')])
+  store.changeMetadata({ [ScalePixels]: null, [FloorPlanDefaultZoom]: '2.0000' })
+  store.changePath(ways(corridor, [corridor[0] ?? [0, 0], [0, 300]]))
+  store.changeEntrance(desk)
+  store.select(desk)
+  expect(store.changes).toBe(6)
+  expect(await store.saveClick()).toBe(true)
+  expect(store.isDirty).toBe(false)
+  expect(store.entrance).toEqual({ poiId: idOf(store, 'Desk & chair') })
+  expect(store.selection).toEqual([idOf(store, 'Desk & chair')])
+
+  const next = await open()
+  expect(describe(next)).toEqual({ Birch: ['Quiet', 10], 'Desk & chair': ['Zone 1', 250], Oak: ['Zone 1', 200] })
+  expect(next.entrance).toEqual(store.entrance)
+  expect(next.path?.geometry.coordinates).toHaveLength(2)
+  expect(next.plan?.metadata).toMatchObject({ [FloorPlanDefaultZoom]: '2.0000', [FloorPlanWidth]: 900 })
+  expect(next.plan?.metadata).not.toHaveProperty(ScalePixels)
+})
+
+test('whoever drops all changes has the floor as it was, and nothing is left to save', async () => {
+  const store = await open()
+  const before = [store.plan, store.pois, store.zones, store.path, store.entrance]
+  store.changePois([idOf(store, 'Birch')], { name: 'Beech', geoJSON: point(300, 50) })
+  store.removePois([idOf(store, 'Oak')])
+  store.changeEntrance(drawDesk(store, 40))
+  store.removeZone(quiet.id)
+  drawZone(store, box(0, 0, 400, 400))
+  store.changePath(undefined)
+  store.changePlan({ status: 'inactive', floorPlanContentId: null, floorPlanUrl: null })
+  expect(store.saveDisabled).toBe(false)
+  store.cancelClick()
+  expect([store.plan, store.pois, store.zones, store.path, store.entrance]).toEqual(before)
+  expect([store.isDirty, store.changes, store.saveDisabled]).toEqual([false, 0, true])
+})
+
+test('one moves a room, another renames it, and a third draws a zone around it', async () => {
+  const [mover, namer, drawer] = [await open(), await open(), await open()]
+  mover.onItemEditShapeEvent(idOf(mover, 'Birch'), box(220, 10, 20, 20))
+  namer.changePois([idOf(namer, 'Birch')], { name: 'Beech' })
+  drawZone(drawer, box(150, 0, 200, 100), 'Loud')
+  for (const store of [mover, namer, drawer]) expect(await store.saveClick()).toBe(true)
+  const next = await open()
+  expect(describe(next)).toEqual({ Beech: ['Loud', 220], Oak: ['Loud', 200], Elm: ['Loud', 300] })
+})
+
+test('a desk that one deletes while another renames it stays deleted, and the second is told', async () => {
+  const [first, second] = [await open(), await open()]
+  first.removePois([idOf(first, 'Oak')])
+  second.changePois([idOf(second, 'Oak')], { name: 'Ash <3' })
+  second.changePois([idOf(second, 'Elm')], { description: 'By the window' })
+  await first.saveClick()
+  expect(await second.saveClick()).toBe(true)
+  expect(toasts.map(({ message }) => message)).toContainEqual(expect.stringContaining('<b>Oak</b>'))
+  expect(second.pois.map(({ name }) => name)).toEqual(['Birch', 'Elm'])
+  expect(instance.data.places.all().map(({ name }) => name)).not.toContain('Ash <3')
+})
+
+test.each(['zones/settings/batchupsert', 'nodes/settings/batchupsert', 'nodes/settings'])(
+  'the line breaks at %s, and after the next try each new zone and desk exists once',
+  async (request) => {
+    const store = await open()
+    drawZone(store, box(500, 0, 50, 50), 'North')
+    drawZone(store, box(600, 0, 50, 50), 'South')
+    const desks = [drawDesk(store, 510), drawDesk(store, 610)]
+    const method = request.endsWith('batchupsert') ? 'POST' : 'GET'
+    const trouble = {
+      request: `${method} /api/v1.0/maps/floors/${attic.id}/layers/settings/${own.id}/${request}`,
+      effect: 'is done, but its answer is lost' as const,
+    }
+    instance.network.troubles.push({ ...trouble, request: request })
+    expect(await store.saveClick()).toBe(false)
+    instance.network.troubles.length = 0
+    expect(store.isDirty).toBe(true)
+
+    // People go on meanwhile.
+    store.onItemEditShapeEvent(store.pois.find(({ zoneName }) => zoneName === 'South')?.id ?? '', box(620, 10, 5, 5))
+    desks.push(drawDesk(store, 520))
+    expect(await store.saveClick()).toBe(true)
+    expect(store.isDirty).toBe(false)
+    const next = await open()
+    expect(next.zones.map(({ name }) => name).toSorted()).toEqual(['North', 'Quiet', 'South'])
+    const drawn = next.pois.filter(({ name }) => name === 'Desk')
+    expect(
+      drawn.map(({ zoneName, geoJSON }) => [zoneName, geoJSON?.geometry.coordinates.flat(3)[0]]).toSorted(),
+    ).toEqual([
+      ['North', 510],
+      ['North', 520],
+      ['South', 620],
+    ])
+    expect(drawn.every(({ zoneId }) => next.zones.some(({ id }) => id === zoneId))).toBe(true)
+  },
+)
+
+test('what was stored before its answer got lost can still be removed', async () => {
+  const store = await open()
+  const desk = drawDesk(store, 510)
+  instance.network.troubles.push({ request: 'nodes/settings/batchupsert', effect: 'is done, but its answer is lost' })
+  expect(await store.saveClick()).toBe(false)
+  instance.network.troubles.length = 0
+  store.removePois([desk])
+  expect(store.isDirty).toBe(false)
+})
+
+test('when saving fails during a change of layers, people stay with their changes', async () => {
+  const store = await open()
+  const desk = drawDesk(store, 510)
+  instance.network.troubles.push({ request: 'nodes/settings/batchupsert', effect: 'fails' })
+  const change = store.onLayerChange(secret.id)
+  await expect.poll(() => openDialogs.length).toBe(1)
+  openDialogs[0]?.props.close(true as never)
+  expect(await change).toBe(false)
+  expect(store.currentLayerId).toBe(own.id)
+  expect(store.pois[0]?.id).toBe(desk)
+  expect(store.isDirty).toBe(true)
+
+  instance.network.troubles.length = 0
+  expect(await store.saveClick()).toBe(true)
+  expect(await store.onLayerChange(secret.id)).toBe(true)
+  expect([store.pois, store.zones, store.path]).toEqual([[], [], undefined])
+})

@@ -1,0 +1,51 @@
+import type { Confirmation } from '~/platform/dialogs'
+import { t } from '~/platform/texts/texts'
+
+/** What people are told when a part of the floor couldn't be read. */
+export function describeFailure(part: 'floor' | 'pois' | 'zones' | 'path', hasLayers: boolean): string {
+  if (part === 'pois') return t('MAPS.ERRORS.POIS', 'Error getting the Point of Interests for the floor.')
+  if (part === 'path') return t('MAPS.ERRORS.PATH', 'Error getting the path for the floor layer.')
+  if (part === 'zones') {
+    return hasLayers
+      ? t('MAPS.ERRORS.LAYER_ZONES', 'Error getting the zones for the floor layer.')
+      : t('MAPS.ERRORS.ZONES', 'Error getting the zones for the floor.')
+  }
+  return hasLayers
+    ? t('MAPS.ERRORS.LAYERS', 'Error loading the floor layers.')
+    : t('MAPS.ERRORS.FLOOR', 'Error getting the floor.')
+}
+
+export const describeInvalidNames = (): string =>
+  t('MAPS.EDITOR.NAMES_NEEDED', 'Every place needs a name, and every zone one of its own. Then you can save.')
+
+/** Before another layer comes, which can't have the changes of this one. */
+export const describeLayerQuestion = (canBeSaved: boolean): Confirmation => ({
+  title: t('MAPS.EDITOR.UNSAVED_CHANGES', 'Unsaved Changes'),
+  ...(canBeSaved
+    ? {
+        content: t(
+          'MAPS.EDITOR.SAVE_BEFORE_LAYER',
+          'You have unsaved changes. Save or discard your changes before navigating to a new layer.',
+        ),
+        confirmLabel: t('COMMON.ACTIONS.SAVE', 'Save'),
+      }
+    : {
+        content: t(
+          'MAPS.EDITOR.LOSE_BEFORE_LAYER',
+          'You have some unsaved changes. Do you wish to proceed and lose your changes?',
+        ),
+        confirmLabel: t('COMMON.ACTIONS.DISCARD', 'Discard'),
+        isDestructive: true,
+      }),
+})
+
+/** Before the ways come. */
+export const describePoiQuestion = (): Confirmation => ({
+  title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+  content: t(
+    'MAPS.EDITOR.POIS_NOT_APPLIED',
+    'The changes on the resources have not been applied. Do you want to apply or discard the changes?',
+  ),
+  confirmLabel: t('COMMON.ACTIONS.APPLY', 'Apply'),
+  cancelLabel: t('COMMON.ACTIONS.DISCARD', 'Discard'),
+})
