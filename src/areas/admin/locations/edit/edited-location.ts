@@ -1,3 +1,4 @@
+import type { HomeAssignment } from '~/data/locations/home-assignment'
 import type { Network } from '~/data/locations/network'
 import { networkService } from '~/data/locations/network-service'
 import { resourceClient } from '~/data/reservations/resource-client'
@@ -17,21 +18,11 @@ export interface EditedLocation {
   /** Missing for a top location, and for one above which people reach nothing. */
   parent?: Pick<Network, 'id' | 'name' | 'type'>
   defaultLanguageKey: string
-  restrictHomeNetworkAssignment: HomeAssignment
+  restrictHomeNetworkAssignment: HomeRule
 }
 
 /** Who may choose the location as the place where they work. */
-export interface HomeAssignment {
-  /** "Inherited" from the location above. */
-  configuration: 'Inherited' | 'Explicit'
-  targets: readonly HomeTarget[]
-}
-
-export interface HomeTarget {
-  targetId: string
-  targetType: 'User' | 'UserGroup'
-  name: string
-}
+export type HomeRule = HomeAssignment['restrictHomeNetworkAssignment']['value']
 
 export interface ReadLocation {
   id: string
@@ -54,7 +45,7 @@ export async function readLocation(id: string): Promise<ReadLocation> {
   }
 }
 
-function readHomeAssignment({ configuration }: Network): HomeAssignment {
+function readHomeAssignment({ configuration }: Network): HomeRule {
   const { restrictHomeNetworkAssignment: stored } = configuration ?? {}
   const value = isRecord(stored) && isRecord(stored.value) ? stored.value : {}
   return {

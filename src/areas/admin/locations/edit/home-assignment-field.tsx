@@ -2,11 +2,11 @@ import { RadioGroup } from '~/kit/fields/radio-group'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import { t } from '~/platform/texts/texts'
-import type { HomeAssignment } from './edited-location'
+import type { HomeRule } from './edited-location'
 
 interface Props {
-  value: HomeAssignment
-  onChange(value: HomeAssignment): void
+  value: HomeRule
+  onChange(value: HomeRule): void
 }
 
 /** Who may choose a location as the place where they work. */
@@ -27,7 +27,7 @@ export function HomeAssignmentField({ value, onChange }: Props) {
         <UserTagsInput
           label={t('MAPS.HOME.TARGETS', 'People and groups')}
           hint={targets.length === 0 ? t('MAPS.HOME.NOBODY', 'While nobody is here, nobody can choose it.') : undefined}
-          model={targets.map(({ targetId: id, targetType: type, name }) => ({ id, type, name }))}
+          model={targets.map(({ targetId: id, targetType: type, name = '' }) => ({ id, type, name }))}
           onChange={(tags) =>
             onChange({
               ...value,
