@@ -18,6 +18,8 @@ export interface NumberFieldProps extends FieldTexts {
   step?: number
   /** How the number is written, for example with a unit: { style: 'unit', unit: 'minute' } */
   format?: AriaProps['formatOptions']
+  /** False for numbers that nobody counts up, such as measures. */
+  hasSteps?: boolean
   placeholder?: string
   disabled?: boolean
   readOnly?: boolean
@@ -33,6 +35,7 @@ export function NumberField({
   max,
   step,
   format,
+  hasSteps = true,
   placeholder,
   disabled = false,
   readOnly,
@@ -58,12 +61,16 @@ export function NumberField({
         >
           <Group {...leadsToInput} className={box}>
             <Input className={bareInput} placeholder={placeholder} />
-            <Button slot="decrement" className={boxButton}>
-              <Icon path={Minus} />
-            </Button>
-            <Button slot="increment" className={boxButton}>
-              <Icon path={Plus} />
-            </Button>
+            {hasSteps && (
+              <>
+                <Button slot="decrement" className={boxButton}>
+                  <Icon path={Minus} />
+                </Button>
+                <Button slot="increment" className={boxButton}>
+                  <Icon path={Plus} />
+                </Button>
+              </>
+            )}
           </Group>
         </AriaNumberField>
       )}

@@ -24,6 +24,11 @@ export function createFloorPlanApi<Item extends FloorPlanItem>(stage: PlanStage<
     /** `share` is how much of the plan's width or height at zoom 1 they span afterwards: 0.7 unless given. */
     zoomInToItems: stage.zoomInToItems,
     zoomInToItem: (id: string, share?: number) => stage.zoomInToItems([id], share),
+    /** Moves the view only when the item isn't well in sight. */
+    bringIntoSight(id: string): void {
+      const box = stage.getItemBoundary(id)
+      if (box) stage.whenMeasured(() => stage.bringIntoSight({ x: box.l + box.w / 2, y: box.t + box.h / 2 }))
+    },
     /** Exactly these; none clears. */
     selectItems: stage.select,
     getSelectedItems: (): string[] => [...stage.state.selected],

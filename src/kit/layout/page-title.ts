@@ -1,17 +1,22 @@
 import { useEffect } from 'react'
 
-/** The first that is there counts: a page is called by its heading, and one without by what it belongs to. */
-const names = { page: '', section: '', area: '' }
+type Giver = 'page' | 'section' | 'area'
+
+/** Those on show. One that lies above another counts as long as it is there. */
+let names: readonly { giver: Giver; name: string }[] = []
 
 /** Names the page for tabs, the browser's history and screen readers. */
-export function usePageTitle(name = '', giver: keyof typeof names = 'page'): void {
+export function usePageTitle(name = '', giver: Giver = 'page'): void {
   useEffect(() => {
-    setName(giver, name)
-    return () => setName(giver, '')
+    const own = { giver, name }
+    setNames([...names, own])
+    return () => setNames(names.filter((one) => one !== own))
   }, [giver, name])
 }
 
-function setName(giver: keyof typeof names, name: string): void {
-  names[giver] = name
-  document.title = [names.page || names.section || names.area, 'Orvanti'].filter(Boolean).join(' · ')
+function setNames(next: typeof names): void {
+  names = next
+  // A page is called by its heading, and one without by what it belongs to.
+  const find = (giver: Giver) => names.findLast((one) => one.giver === giver)?.name
+  document.title = [find('page') || find('section') || find('area'), 'Orvanti'].filter(Boolean).join(' · ')
 }

@@ -8,6 +8,8 @@ import { useCoveredHeight } from './use-covered-height'
 interface Props {
   /** How many things were changed. With none the bar goes away; leave it out for a bar that is always there. */
   changes?: number
+  /** Stays without changes too, so that the plan or picture above it never moves. */
+  isAlwaysThere?: boolean
   /** What saving leads to: "Displays update a minute after you save." */
   note?: ReactNode
   cancelLabel?: string
@@ -22,6 +24,7 @@ interface Props {
 /** Stays at the lower edge of a page that is saved: what you changed, and the two ways out. */
 export function SaveBar({
   changes,
+  isAlwaysThere = false,
   note,
   cancelLabel,
   saveLabel,
@@ -32,21 +35,22 @@ export function SaveBar({
 }: Props) {
   const { translate } = useTranslations()
   const keyboardHeight = useCoveredHeight()
-  const isThere = changes !== 0 || isSaving
+  const isUnchanged = changes === 0 && !isSaving
+  const isThere = isAlwaysThere || !isUnchanged
   usePageMark('data-save-bar', isThere)
   if (!isThere) return null
   return (
     <footer className={styles.bar} style={{ bottom: keyboardHeight }}>
       <p className={styles.words}>
-        {changes !== undefined && (
+        {changes !== undefined && !isUnchanged && (
           <b>{translate('{{number | one: # change. | other: # changes.}}', { number: changes })}</b>
         )}{' '}
         {note}
       </p>
-      <Button category="blind" className={styles.button} disabled={isSaving} onClick={onCancel}>
+      <Button category="blind" className={styles.button} disabled={isSaving || isUnchanged} onClick={onCancel}>
         {cancelLabel ?? translate('Cancel')}
       </Button>
-      <Button className={styles.button} loading={isSaving} disabled={isDisabled} onClick={onSave}>
+      <Button className={styles.button} loading={isSaving} disabled={isDisabled || isUnchanged} onClick={onSave}>
         {saveLabel ?? translate('Save')}
       </Button>
     </footer>

@@ -7,20 +7,36 @@ import { isInMobileContainer, isMobileDevice } from '~/platform/session/surround
 import { readMetresPerPixel } from './items/floorplan-helper'
 
 const keys = MapEnums.FloorMetadata
+const { Web, Mobile } = MapEnums.MapEditorViewMode
 
-/** Where people look first. Phones have a view of their own, and see the whole plan without one. */
+export type ViewMode = typeof Web | typeof Mobile
+
+/** Phones have a view of their own. */
+export const viewKeys = {
+  [Web]: { x: keys.FloorPlanDefaultPositionX, y: keys.FloorPlanDefaultPositionY, zoom: keys.FloorPlanDefaultZoom },
+  [Mobile]: {
+    x: keys.FloorPlanDefaultPositionXMobile,
+    y: keys.FloorPlanDefaultPositionYMobile,
+    zoom: keys.FloorPlanDefaultZoomMobile,
+  },
+} as const
+
+/** Where people look first, on the device that they have. */
 export function readDefaultView(metadata: MapMetadata | undefined): PlanView {
   const isNarrow = !window.matchMedia(mediaQueries.tabletPortrait).matches
-  const isPhone = isNarrow || isMobileDevice() || isInMobileContainer()
-  const [x, y, zoom] = (
-    isPhone
-      ? [keys.FloorPlanDefaultPositionXMobile, keys.FloorPlanDefaultPositionYMobile, keys.FloorPlanDefaultZoomMobile]
-      : [keys.FloorPlanDefaultPositionX, keys.FloorPlanDefaultPositionY, keys.FloorPlanDefaultZoom]
-  ).map((key) => Number(metadata?.[key]) || 0)
-  // A floor on which nobody has chosen a place has 0 for it.
-  const place = x && y ? { x, y } : { x: 0, y: 0 }
-  return { ...place, zoom: zoom || DEFAULT_ZOOM }
+  return readViewFor(isNarrow || isMobileDevice() || isInMobileContainer() ? Mobile : Web, metadata)
 }
+
+/** The whole plan, in the middle, unless somebody has chosen another view. A place counts only with both its numbers. */
+export function readViewFor(mode: ViewMode, metadata: MapMetadata | undefined): PlanView {
+  const { x, y, zoom } = viewKeys[mode]
+  const hasPlace = isGiven(metadata?.[x]) && isGiven(metadata?.[y])
+  const place = hasPlace ? { x: Number(metadata?.[x]) || 0, y: Number(metadata?.[y]) || 0 } : { x: 0, y: 0 }
+  return { ...place, zoom: Number(metadata?.[zoom]) || DEFAULT_ZOOM }
+}
+
+export const isGiven = (value: MapMetadata[string] | undefined): boolean =>
+  value !== undefined && value !== null && value !== ''
 
 /** The plan's size, and how large markers are on it that have no size of their own. */
 export function readPlanOptions(metadata: MapMetadata | undefined): FloorPlanOptions {

@@ -54,6 +54,7 @@ function Rows<Node extends TreeNode>({ options, store, rows }: Props<Node>) {
   const press = (row: TreeRow<Node>) => {
     const { node, isOpen, hasFailed } = row
     if (hasFailed) store.tryAgain(node)
+    else if (node.isHeading) store.toggle(node, isOpen === false)
     else if (!node.disabled) options.onSelect(node)
     // What lies below may well be chosen.
     else if (isOpen === false) store.toggle(node, true)

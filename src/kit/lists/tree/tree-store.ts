@@ -6,6 +6,8 @@ import type { RecordId } from '../store/list-record'
 export interface TreeNode {
   id: RecordId
   name: string
+  /** It only holds others: a press opens and closes it. */
+  isHeading?: boolean
   /** People see it but can't choose it. */
   disabled?: boolean
   /** Tells them why. */
