@@ -1,0 +1,166 @@
+import { Trash2, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { translateMapsPoi } from '~/data/maps/place-kinds'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { FoldingSection } from '~/kit/layout/folding-section'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { grow, wideStack } from '~/kit/styles/arranging.css'
+import { cutOff, soft, text } from '~/kit/styles/text.css'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { imagePreview } from '~/platform/requests/media-addresses'
+import { isGuid } from '~/platform/guids'
+import { t } from '~/platform/texts/texts'
+import { MapPoiDisplayProperties } from './display-properties'
+import { DefaultViewFields } from './drawing/default-view-fields'
+import type { EditorView } from './editor-view'
+import * as styles from './editor.css'
+import { findRoomPhoto } from './place/place-changes'
+import { MapPoiEditorBatch } from './place/place-batch-editor'
+import { MapPoiEditor } from './place/place-editor'
+import type { FloorStore } from './store/floor-store'
+import { MapZoneEditor } from './zone-editor'
+
+interface Props {
+  store: FloorStore
+  view: EditorView
+}
+
+/** What is chosen on the plan, to be changed. On a desk its place stays, so that the plan never moves. */
+export const EditorProperties = observer(function EditorProperties({ store, view }: Props) {
+  const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
+  const { activeMenu, selection } = store
+  const isEditingView = view.defaultView.state.isEditing
+  const canChoose = activeMenu === 'resources' || activeMenu === 'zone'
+  const isEmpty = !isEditingView && selection.length === 0
+  if (!isEditingView && !canChoose) return null
+  // While somebody draws on a phone, the plan needs the room.
+  if (!isDesk && (isEmpty || store.drawing)) return null
+  return (
+    <aside aria-label={t('MAPS.EDITOR.PROPERTIES', 'What you have chosen')} className={styles.chosen}>
+      {isEditingView ? (
+        <DefaultViewFields defaultView={view.defaultView} />
+      ) : isEmpty ? (
+        <EmptyState text={t('MAPS.EDITOR.CHOOSE', 'Choose something on the plan or in the list to change it.')} />
+      ) : activeMenu === 'zone' ? (
+        <ChosenZone store={store} />
+      ) : (
+        <ChosenPlaces store={store} />
+      )}
+    </aside>
+  )
+})
+
+const ChosenPlaces = observer(function ChosenPlaces({ store }: Pick<Props, 'store'>) {
+  const { selection, pois, plan, floor } = store
+  const places = selection.flatMap((id) => pois.find((poi) => poi.id === id) ?? [])
+  const [place] = places
+  if (!place) return null
+  // One that isn't stored can't be named to the server yet.
+  const zones = store.zones.filter(({ id }) => isGuid(id))
+  const remove = () => store.removePois(selection)
+  if (places.length > 1) {
+    return (
+      <Chosen
+        store={store}
+        name={t('MAPS.EDITOR.SEVERAL', '{{number}} places', { number: places.length })}
+        onRemove={remove}
+      >
+        <MapPoiEditorBatch
+          places={places}
+          zones={zones}
+          onChange={(change) => places.forEach((one) => store.changePois([one.id], change(one)))}
+          onMove={store.movePois}
+        />
+      </Chosen>
+    )
+  }
+  const photo = findRoomPhoto(place)
+  return (
+    <Chosen
+      store={store}
+      name={place.name}
+      kind={translateMapsPoi(place.subType)}
+      picture={photo?.workspaceUrl ?? imagePreview(photo?.contentId)}
+      icon={translateMapsPoi(place.subType, 'icon')}
+      onRemove={remove}
+    >
+      <MapPoiEditor
+        key={place.id}
+        place={place}
+        zones={zones}
+        buildingId={floor?.buildingId}
+        onChange={(changes) => store.changePois([place.id], changes)}
+      />
+      {plan && (
+        <FoldingSection title={t('MAPS.EDITOR.DISPLAY', 'On the plan')}>
+          <MapPoiDisplayProperties
+            item={place}
+            onChange={(changes) => store.changePois([place.id], changes)}
+            onSetPositionClick={() => store.onSetPoiPositionClick(place.id)}
+          />
+        </FoldingSection>
+      )}
+    </Chosen>
+  )
+})
+
+const ChosenZone = observer(function ChosenZone({ store }: Pick<Props, 'store'>) {
+  const zone = store.zones.find(({ id }) => id === store.selection[0])
+  if (!zone) return null
+  const { id } = zone
+  return (
+    <Chosen store={store} name={zone.name} kind={t('MAPS.EDITOR.ZONE', 'Zone')} onRemove={() => store.removeZone(id)}>
+      <MapZoneEditor
+        key={id}
+        zone={zone}
+        nameFault={store.findNameFault(id)}
+        onChange={(changes) => store.changeZone(id, changes)}
+      >
+        <MapPoiDisplayProperties
+          item={zone}
+          onChange={(changes) => store.changeZone(id, changes)}
+          onSetPositionClick={() => store.onSetPoiPositionClick(id)}
+        />
+      </MapZoneEditor>
+    </Chosen>
+  )
+})
+
+interface ChosenProps {
+  store: FloorStore
+  name: string
+  kind?: string
+  picture?: string | null
+  icon?: string
+  onRemove(): void
+  children: ReactNode
+}
+
+const Chosen = ({ store, name, kind, picture, icon, onRemove, children }: ChosenProps) => (
+  <div className={wideStack}>
+    <header className={styles.who}>
+      {icon && <Thumbnail size={48} imageSrc={picture} iconPath={icon} />}
+      <div className={grow}>
+        <h2 className={`${text.heading4} ${cutOff}`}>
+          <bdi>{name}</bdi>
+        </h2>
+        {kind && <p className={soft}>{kind}</p>}
+      </div>
+      <IconButton
+        category="iconNeutral"
+        size="small"
+        icon={X}
+        iconA11yMessage={t('COMMON.ACTIONS.CLOSE', 'Close')}
+        onClick={() => store.select(undefined)}
+      />
+    </header>
+    {children}
+    <Button category="blindSubtle" size="small" icon={Trash2} isNegative onClick={onRemove}>
+      {t('COMMON.ACTIONS.REMOVE', 'Remove')}
+    </Button>
+  </div>
+)

@@ -1,0 +1,49 @@
+import { observable } from 'mobx'
+import type { FloorPlanEditorApi } from '~/kit/floor-plan/editing/floor-plan-editor-api'
+import { change } from '~/platform/records'
+import type { EditorItem } from './plan/plan-items'
+import type { FloorStore } from './store/floor-store'
+import { createDefaultViewEditor } from './drawing/default-view-editor'
+
+/** How somebody looks at the floor that they edit. Nothing of it is stored. */
+export interface ViewState {
+  /** Steers the plan once it is there. */
+  api: FloorPlanEditorApi<EditorItem> | undefined
+  zoom: number
+  /** The next tap adds to what is chosen, as Ctrl does: phones have no such key. */
+  isChoosingMore: boolean
+  /** Where there is no room beside the plan, the list opens above it. */
+  isListOpen: boolean
+  /** How many lines and points of the ways are chosen. */
+  chosenPathParts: number
+}
+
+export type EditorView = ReturnType<typeof createEditorView>
+
+export function createEditorView(store: FloorStore) {
+  const state = observable<ViewState>(
+    { api: undefined, zoom: 1, isChoosingMore: false, isListOpen: false, chosenPathParts: 0 },
+    undefined,
+    { deep: false },
+  )
+  const defaultView = createDefaultViewEditor(store, () => state.api)
+
+  return {
+    state,
+    defaultView,
+    setApi: (api: ViewState['api']) => change(state, { api }),
+    showItem: (id: string) => state.api?.bringIntoSight(id),
+    closeList: () => change(state, { isListOpen: false }),
+
+    /** From then on, the plan and the list are about something else. */
+    async openMenu(menu: FloorStore['activeMenu'], isListWanted = false): Promise<void> {
+      if (isListWanted) change(state, { isListOpen: true })
+      if (menu === store.activeMenu) return
+      await defaultView.settle()
+      if (!(await store.menuClick(menu))) return
+      change(state, { isChoosingMore: false, chosenPathParts: 0 })
+      if (menu !== 'floorPlan') void defaultView.viewModeChange('web')
+      state.api?.showDefaultView()
+    },
+  }
+}

@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { CoveringPage } from '~/kit/layout/covering-page'
+import { SaveBar } from '~/kit/layout/save-bar'
+import { routerService } from '~/platform/router/router'
+import { guardChanges } from '~/platform/router/unsaved-changes'
+import { t } from '~/platform/texts/texts'
+import { EditorHeader } from './editor-header'
+import { EditorList } from './editor-list'
+import { EditorProperties } from './editor-properties'
+import { createEditorView } from './editor-view'
+import * as styles from './editor.css'
+import { EditorPlan } from './plan/editor-plan'
+import { createFloorStore } from './store/floor-store'
+
+/** The plan of one floor, to be drawn: its list, the plan itself, and what is chosen on it. */
+export default observer(function MapFloorEditor() {
+  const [store] = useState(() => createFloorStore(routerService.getParameter('floorid')))
+  const [view] = useState(() => createEditorView(store))
+  useEffect(() => {
+    void store.load()
+    return store.follow()
+  }, [store])
+  useEffect(() => guardChanges(() => store.isDirty), [store])
+
+  const { floor, activeMenu } = store
+  const discard = () => {
+    view.defaultView.onCancelPositionClick()
+    store.cancelClick()
+  }
+  return (
+    <CoveringPage title={floor?.name ?? t('MAPS.EDITOR.FLOOR_TITLE', 'Floor')} className={styles.editor}>
+      <EditorHeader store={store} view={view} />
+      {activeMenu !== 'preview' && (
+        <aside aria-label={t('MAPS.EDITOR.LIST', 'What is on this floor')} className={styles.list}>
+          <EditorList store={store} view={view} />
+        </aside>
+      )}
+      <div className={styles.plan}>
+        <EditorPlan store={store} view={view} />
+      </div>
+      <EditorProperties store={store} view={view} />
+      <div className={styles.foot}>
+        <SaveBar
+          isAlwaysThere
+          changes={store.changes}
+          note={
+            store.changes > 0
+              ? t('MAPS.EDITOR.SAVE_NOTE', 'People see them on the plan as soon as you save.')
+              : t('MAPS.EDITOR.ALL_SAVED', 'Everything is saved.')
+          }
+          cancelLabel={t('MAPS.EDITOR.DISCARD', 'Discard')}
+          saveLabel={t('MAPS.EDITOR.SAVE', 'Save plan')}
+          isSaving={store.isSaving}
+          isDisabled={store.saveDisabled}
+          onCancel={discard}
+          onSave={() => void store.saveClick()}
+        />
+      </div>
+    </CoveringPage>
+  )
+})

@@ -1,0 +1,10 @@
+import { style } from '@vanilla-extract/css'
+import { spacings } from '~/kit/styles/tokens'
+
+/** Two fields beside each other. */
+export const two = style({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
+  gap: spacings.s8,
+  alignItems: 'start',
+})

@@ -1,0 +1,133 @@
+import { useState } from 'react'
+import { resourceClient } from '~/data/reservations/resource-client'
+import type { Facility } from '~/data/reservations/resource'
+import { getSubTypesList } from '~/data/maps/place-kinds'
+import { Input } from '~/kit/fields/input'
+import { NumberField } from '~/kit/fields/number-field'
+import { Select } from '~/kit/fields/select'
+import { Switch } from '~/kit/fields/switch'
+import { TagInput } from '~/kit/fields/tag-input'
+import { textOfRow } from '~/kit/fields/suggestions'
+import { FoldingSection } from '~/kit/layout/folding-section'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { ClmImageUploader } from '~/parts/uploads/picture-field'
+import { t } from '~/platform/texts/texts'
+import * as styles from '../panels.css'
+import type { EditedPoi, EditedZone } from '../store/edited-floor'
+import { BookingWayFields } from './booking-way-fields'
+import * as changes from './place-changes'
+import type { PlaceType } from './place-changes'
+import { VerticalNavigationField } from './vertical-navigation-field'
+import { ZoneFields } from './zone-fields'
+
+interface Props {
+  place: EditedPoi
+  zones: readonly EditedZone[]
+  buildingId: string | undefined
+  onChange(changes: Partial<EditedPoi>): void
+}
+
+/** All that people settle about one place, but where it lies and how it looks. */
+export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
+  // From then on, its kind says whether it can be booked.
+  const [isNewlyBookedHere, setIsNewlyBookedHere] = useState(false)
+  const { name = '', type = 'Room', subType = '', facilities = [] } = place
+  const types = changes.listPlaceTypes()
+  const isPoi = type === 'POI'
+  const photo = changes.findRoomPhoto(place)
+  const way = changes.readBookingWay(place)
+  return (
+    <div className={wideStack}>
+      <Input
+        label={t('COMMON.LABELS.NAME', 'Name')}
+        value={name}
+        error={name.trim() ? undefined : t('MAPS.EDITOR.NAME_MISSING', 'People look for it by its name.')}
+        onChange={({ target }) => onChange({ name: target.value })}
+      />
+      <div className={styles.two}>
+        <Select
+          label={t('MAPS.EDITOR.KIND', 'Kind')}
+          options={types}
+          value={types.find(({ value }) => value === type)?.value ?? null}
+          onChange={(type: PlaceType) => onChange(changes.changeType(place, type, isNewlyBookedHere))}
+        />
+        {!isPoi && (
+          <NumberField
+            label={t('MAPS.EDITOR.SEATS', 'Seats')}
+            min={0}
+            step={1}
+            value={changes.readCapacity(place)}
+            onChange={(capacity) => onChange({ metadata: changes.withCapacity(place.metadata, capacity) })}
+          />
+        )}
+      </div>
+      <Select
+        label={types.find(({ value }) => value === type)?.label}
+        options={getSubTypesList(type)}
+        value={subType}
+        onChange={(subType) => onChange(changes.changeSubType(place, subType))}
+      />
+      {changes.leadsToOtherFloors(place) && (
+        <VerticalNavigationField
+          buildingId={buildingId}
+          value={place.verticalNavigationId}
+          onChange={(verticalNavigationId) => onChange({ verticalNavigationId })}
+        />
+      )}
+      {(!isPoi || way !== 'none' || place.isBookable) && (
+        <Switch
+          label={t('MAPS.EDITOR.CAN_BE_BOOKED', 'Can be booked')}
+          hint={t('MAPS.EDITOR.CAN_BE_BOOKED_HINT', 'People find it when they look for a place.')}
+          checked={place.isBookable === true}
+          onChange={(isBookable) => onChange({ isBookable })}
+        />
+      )}
+      <FoldingSection title={t('MAPS.EDITOR.BOOKINGS', 'Whose calendar')} summary={describeWay(way)}>
+        <BookingWayFields
+          place={place}
+          onChange={onChange}
+          onWayChange={(way) => setIsNewlyBookedHere(way === 'reservations')}
+        />
+      </FoldingSection>
+      <FoldingSection title={t('MAPS.EDITOR.ZONE', 'Zone')} summary={zones.find(({ id }) => id === place.zoneId)?.name}>
+        <ZoneFields
+          assignment={place.assignment?.zone ?? 'Auto'}
+          zoneId={place.zoneId}
+          zones={zones}
+          onChange={onChange}
+        />
+      </FoldingSection>
+      {!isPoi && (
+        <TagInput
+          label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.FACILITIES', 'With')}
+          placeholder={t('EMPLOYEEAPP.RESERVATIONS.LABELS.ANY_FACILITIES', 'A screen, a whiteboard …')}
+          tags={facilities.map(toRow)}
+          retrieveItemsAsync={findFacilities}
+          allowCustomValues
+          onChange={(tags) =>
+            onChange({
+              facilities: tags.map((tag) => {
+                const known = facilities.find(({ type }) => type === tag.id)
+                return known ?? { type: tag.id ?? textOfRow(tag), name: textOfRow(tag), metadata: [] }
+              }),
+            })
+          }
+        />
+      )}
+      <ClmImageUploader
+        label={t('MAPS.EDITOR.PHOTO', 'Photo')}
+        contentUrl={photo?.workspaceUrl}
+        contentId={photo?.contentId}
+        onSuccess={({ contentUrl }) => onChange(changes.changePhoto(place, contentUrl))}
+        onDelete={() => onChange(changes.changePhoto(place, null))}
+      />
+    </div>
+  )
+}
+
+const toRow = ({ type, name }: Facility) => ({ id: type, name })
+
+const findFacilities = (keywords: string) =>
+  resourceClient.getResourceFacilities({ limit: 20, keywords }).map(({ items }) => items.map(toRow))
+
+const describeWay = (way: changes.BookingWay) => changes.listBookingWays().find(({ value }) => value === way)?.label

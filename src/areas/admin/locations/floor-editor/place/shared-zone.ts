@@ -1,0 +1,16 @@
+import type { EditedPoi } from '../store/edited-floor'
+
+/** What all have; undefined where they differ. */
+export function findShared<Value>(places: readonly EditedPoi[], read: (place: EditedPoi) => Value): Value | undefined {
+  const [first, ...others] = places.map(read)
+  return others.every((value) => value === first) ? first : undefined
+}
+
+/** Places that differ in how they came to their zone, or in the zone itself, have no answer in common. */
+export function readSharedZone(places: readonly EditedPoi[]) {
+  const assignment = findShared(places, ({ assignment }) => assignment?.zone ?? 'Auto')
+  // What comes before the first with a zone says nothing.
+  const withZone = places.slice(places.findIndex(({ zoneId }) => zoneId))
+  const isSameZone = withZone.every(({ zoneId }) => zoneId === withZone[0]?.zoneId)
+  return { assignment: assignment && isSameZone ? assignment : null, zoneId: withZone[0]?.zoneId }
+}

@@ -1,0 +1,147 @@
+import { observer } from 'mobx-react-lite'
+import { type KeyboardEvent, type MouseEvent, useEffect, useMemo, useState } from 'react'
+import { FloorPlanEditor } from '~/kit/floor-plan/editing/floor-plan-editor'
+import type { FloorPlanEditorApi } from '~/kit/floor-plan/editing/floor-plan-editor-api'
+import { Spinner } from '~/kit/feedback/spinner'
+import { readPlanOptions } from '~/parts/floor-plan/default-view'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import type { EditorView } from '../editor-view'
+import type { FloorDrawing, FloorStore } from '../store/floor-store'
+import { MapFloorBuildingEntrance, type EntranceQuestion } from './building-entrance'
+import * as styles from './editor-plan.css'
+import { type EditorItem, createItemDrawer, pathItemId } from './plan-items'
+import { PlanNotes } from './plan-notes'
+import { EditorTools } from './editor-tools'
+
+interface Props {
+  store: FloorStore
+  view: EditorView
+}
+
+/** The plan with whatever can be done on it now. */
+export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
+  const [drawItems] = useState(createItemDrawer)
+  const [question, setQuestion] = useState<EntranceQuestion>()
+  const { floor, plan, currentLayerId, activeMenu, isLoading } = store
+  const { state, defaultView } = view
+  const metadata = plan?.metadata
+  const options = useMemo(() => readPlanOptions(metadata), [metadata])
+  usePlanState(store, view)
+
+  const isMore = (event: MouseEvent | KeyboardEvent) => event.ctrlKey || event.metaKey || state.isChoosingMore
+  const pick = (item: EditorItem, event: MouseEvent | KeyboardEvent) => {
+    if (activeMenu !== 'path') return store.select(item.id, isMore(event))
+    clearPathParts(view)
+    setQuestion({ poiId: item.id, point: placeOf(event) })
+  }
+  const { viewMode, isEditing } = defaultView.state
+  const isFramed = isEditing || viewMode === 'mobile'
+  return (
+    <section aria-label={t('MAPS.EDITOR.PLAN', 'Plan')} className={styles.whole} aria-busy={isLoading}>
+      <div className={styles.place}>
+        <div
+          className={`${styles.plan} ${isFramed ? styles.framed[viewMode] : ''}`}
+          onPointerUp={defaultView.onViewMoved}
+          onWheel={defaultView.onViewMoved}
+          onKeyUp={defaultView.onViewMoved}
+        >
+          {plan && (
+            <FloorPlanEditor<EditorItem>
+              // Another drawing, or the same one in a frame of another shape, opens afresh.
+              key={`${floor?.id} ${currentLayerId} ${plan.floorPlanUrl}`}
+              aria-label={t('MAPS.EDITOR.PLAN_OF', 'Plan of {{floor}}', { floor: floor?.name ?? '' })}
+              url={plan.floorPlanUrl}
+              options={options}
+              items={drawItems(store)}
+              defaultView={defaultView.getStoredView()}
+              onApiReady={view.setApi}
+              onZoomChange={(zoom) => {
+                change(state, { zoom })
+                defaultView.onViewMoved()
+              }}
+              onItemClick={pick}
+              onItemDrawn={({ geoJSON }) => {
+                // People see at once what they can settle about it, and may draw the next.
+                const id = store.onFpeNewItem(geoJSON)
+                if (id) store.select(id)
+                if (store.drawing && state.api) draw(state.api, store.drawing, store)
+              }}
+              onDrawingCancelled={store.stopDrawing}
+              onShapeEdited={({ id, geoJSON }) => {
+                if (!geoJSON) return
+                if (id === pathItemId) store.changePath(geoJSON)
+                else store.onItemEditShapeEvent(id, geoJSON)
+              }}
+              onPathClick={(line, event) => {
+                const { getSelectedPathLines, selectPathLines, selectPathNodes } = state.api ?? {}
+                const isJoining = event.shiftKey || isMore(event)
+                if (!isJoining) selectPathNodes?.()
+                selectPathLines?.(isJoining ? toggle(getSelectedPathLines?.() ?? [], line) : [line])
+                countPathParts(view)
+              }}
+              onPathNodeClick={(node, event) => {
+                const { getSelectedPathNodes, selectPathLines, selectPathNodes } = state.api ?? {}
+                const isJoining = event.shiftKey || isMore(event)
+                if (!isJoining) selectPathLines?.()
+                selectPathNodes?.(isJoining ? toggle(getSelectedPathNodes?.() ?? [], node) : [node])
+                countPathParts(view)
+              }}
+            />
+          )}
+        </div>
+        {isLoading && <Spinner size="large" className={styles.spinner} />}
+        <PlanNotes store={store} view={view} />
+      </div>
+      <EditorTools store={store} view={view} />
+      <MapFloorBuildingEntrance store={store} question={question} onClose={() => setQuestion(undefined)} />
+    </section>
+  )
+})
+
+/** Keeps the plan to what is chosen, drawn and reshaped. */
+function usePlanState(store: FloorStore, { state }: EditorView): void {
+  const { api } = state
+  const { drawing, selection, activeMenu } = store
+  useEffect(() => void api?.selectItems([...selection]), [api, selection])
+
+  useEffect(() => {
+    if (!api || !drawing) return undefined
+    draw(api, drawing, store)
+    return api.cancelNewItem
+  }, [api, drawing, store])
+
+  // The corners of a single choice can be dragged at once.
+  const shaped = activeMenu !== 'path' && !drawing && selection.length === 1 ? selection[0] : undefined
+  useEffect(() => {
+    if (!api || !shaped) return undefined
+    api.enableItemShapeEditing(shaped, true)
+    return () => api.enableItemShapeEditing(shaped, false)
+  }, [api, shaped])
+}
+
+const draw = (api: FloorPlanEditorApi<EditorItem>, { fpeType }: FloorDrawing, { path }: FloorStore): void =>
+  api.createNewItem(fpeType, fpeType === 'path' && path ? { path: [{ geoJSON: path }] } : undefined)
+
+/** Lines and points of ways are known by their records. */
+const toggle = <Part,>(chosen: readonly Part[], part: Part): Part[] =>
+  chosen.includes(part) ? chosen.filter((one) => one !== part) : [...chosen, part]
+
+function countPathParts({ state }: EditorView): void {
+  const { getSelectedPathLines, getSelectedPathNodes } = state.api ?? {}
+  const chosenPathParts = (getSelectedPathLines?.().length ?? 0) + (getSelectedPathNodes?.().length ?? 0)
+  change(state, { chosenPathParts })
+}
+
+function clearPathParts(view: EditorView): void {
+  view.state.api?.selectPathLines()
+  view.state.api?.selectPathNodes()
+  countPathParts(view)
+}
+
+/** With the keyboard, a menu opens in the middle of the plan, where the place was brought into sight. */
+function placeOf(event: MouseEvent | KeyboardEvent) {
+  if ('clientX' in event) return { x: event.clientX, y: event.clientY }
+  const { left, top, width, height } = event.currentTarget.getBoundingClientRect()
+  return { x: left + width / 2, y: top + height / 2 }
+}

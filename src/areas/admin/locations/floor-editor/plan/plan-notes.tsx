@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite'
+import { Button } from '~/kit/buttons/button'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { BannerAlert } from '~/kit/media/banner-alert'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { t } from '~/platform/texts/texts'
+import type { EditorView } from '../editor-view'
+import type { FloorPart, FloorStore } from '../store/floor-store'
+import * as styles from './editor-plan.css'
+
+interface Props {
+  store: FloorStore
+  view: EditorView
+}
+
+/** What is missing on the plan, and what to do about it. */
+export const PlanNotes = observer(function PlanNotes({ store, view }: Props) {
+  const { failures, plan, isLoading, activeMenu, isAllLayersDisabled } = store
+  const tryAgain = () => void store.load()
+  if (isLoading) return null
+  if (!plan) {
+    return (
+      <div className={styles.message}>
+        <LoadFailure title={t('MAPS.EDITOR.FLOOR_FAILED', 'This floor didn’t load')} onTryAgain={tryAgain} />
+      </div>
+    )
+  }
+  if (failures.length > 0) {
+    return (
+      <div className={styles.note}>
+        <BannerAlert type="negative" message={listFailures(failures)}>
+          <Button category="blind" size="small" onClick={tryAgain}>
+            {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+          </Button>
+        </BannerAlert>
+      </div>
+    )
+  }
+  if (!plan.floorPlanUrl && store.pois.every(({ geoJSON }) => !geoJSON) && activeMenu !== 'floorPlan') {
+    return (
+      <EmptyState
+        className={styles.message}
+        title={t('MAPS.EDITOR.NO_DRAWING', 'This floor has no drawing yet')}
+        text={t('MAPS.EDITOR.NO_DRAWING_HINT', 'Rooms and desks are drawn on its picture.')}
+        buttonText={t('MAPS.EDITOR.ADD_DRAWING', 'Add drawing')}
+        onButtonClick={() => void view.openMenu('floorPlan', true)}
+      />
+    )
+  }
+  return activeMenu === 'preview' && isAllLayersDisabled ? (
+    <div className={styles.note}>
+      <BannerAlert
+        type="warning"
+        message={t('MAPS.EDITOR.NOBODY_SEES', 'People don’t see this floor in the app yet.')}
+      />
+    </div>
+  ) : null
+})
+
+const listFailures = (failures: readonly FloorPart[]) =>
+  `${failures.map((part) => failureTexts[part]()).join(' ')} ${t('MAPS.EDITOR.NOT_SAVED_BEFORE', 'Nothing can be saved before that.')}`
+
+const failureTexts: Readonly<Record<FloorPart, () => string>> = {
+  floor: () => t('MAPS.ERRORS.FLOOR', 'Error getting the floor.'),
+  pois: () => t('MAPS.ERRORS.POIS', 'Error getting the Point of Interests for the floor.'),
+  zones: () => t('MAPS.ERRORS.ZONES', 'Error getting the zones for the floor.'),
+  path: () => t('MAPS.ERRORS.PATH', 'Error getting the path for the floor layer.'),
+}

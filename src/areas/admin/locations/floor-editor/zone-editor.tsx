@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react'
+import { Input } from '~/kit/fields/input'
+import { TextArea } from '~/kit/fields/text-area'
+import { FoldingSection } from '~/kit/layout/folding-section'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { t } from '~/platform/texts/texts'
+import type { EditedZone } from './store/edited-floor'
+
+interface Props {
+  zone: EditedZone
+  nameFault: 'missing' | 'doubled' | undefined
+  onChange(changes: Partial<EditedZone>): void
+  /** How it looks on the plan. */
+  children: ReactNode
+}
+
+export const MapZoneEditor = ({ zone, nameFault, onChange, children }: Props) => (
+  <div className={wideStack}>
+    <Input
+      label={t('COMMON.LABELS.NAME', 'Name')}
+      value={zone.name}
+      error={nameFault && nameFaults[nameFault]()}
+      onChange={({ target }) => onChange({ name: target.value })}
+    />
+    <TextArea
+      label={t('MAPS.EDITOR.DESCRIPTION', 'Description')}
+      value={zone.description ?? ''}
+      onChange={({ target }) => onChange({ description: target.value })}
+    />
+    <FoldingSection title={t('MAPS.EDITOR.DISPLAY', 'On the plan')}>{children}</FoldingSection>
+  </div>
+)
+
+const nameFaults = {
+  missing: () => t('MAPS.EDITOR.ZONE_NAME_MISSING', 'Give the zone a name.'),
+  doubled: () =>
+    t('MAPS.EDITOR.ZONE_NAME_DOUBLED', 'Another zone has this name. Duplicate zone names are not allowed.'),
+}
