@@ -34,6 +34,8 @@ export const bookingSettings = [
   'defaultSensitivity',
   'qrCodeSettings',
   'qrCodeResourcesSettings',
+  'accessControlPermissionSetting',
+  'accessControlPermissions',
   'managementPermissionSetting',
   'managementPermissions',
   'isExternal',

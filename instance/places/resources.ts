@@ -1,18 +1,21 @@
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import type { ServerResource } from '~/data/reservations/resource'
+import type { PlacePermission, ServerResource } from '~/data/reservations/resource'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import type { Call } from '../core/service'
-import { pick } from '../core/table'
+import { omit, pick } from '../core/table'
 import { showBuilding } from '../maps/buildings'
 import { showFloor } from '../maps/floors'
 import { showPOI } from '../maps/places'
 import { showZone } from '../maps/zones'
-import { administers } from '../locations/location-tree'
+import { showUser } from '../people/users'
+import { isConciergeOf, manages } from '../reservations/rights'
 import { readingsAt } from '../sensors/readings'
+import { showUserGroup } from '../user-groups/user-groups'
 import { bookingSettings } from './booking-settings'
+import { inheritedPeople, isOpenTo } from './named-people'
 import * as resources from './resource'
 import type { Resource } from './resource'
 import { inheritedRules } from './rules'
@@ -21,16 +24,24 @@ const { ResourceStatus, ResourceType } = ReservationEnums
 /** Stands for what isn't there. */
 const { Empty } = RAZEnums.Guid
 
-/** Everything of the account that can be booked, or holds what can. */
-export const resourcesFor = ({ data, me }: Call): Resource[] =>
-  [...resources.resourcesIn(data).values()].filter((resource) => isOfSameAccount(resource, me))
+/** Everything of the account that can be booked, or holds what can, as far as it is open to somebody or in their care. */
+export const resourcesFor = (call: Call): Resource[] =>
+  [...resources.resourcesIn(call.data).values()].filter(
+    (resource) =>
+      isOfSameAccount(resource, call.me) &&
+      (isOpenTo(call.me, resource, call.data) ||
+        manages(call.me, resource, call.data) ||
+        isConciergeOf(resource, call)),
+  )
 
 export function showResource(resource: Resource, call: Call): ServerResource {
   const { data, me, query } = call
   const { id, name, description, type, subType, locationId, floorId, zoneId, updatedAt } = resource
   const networkId = locationId ?? (type === 'Floor' ? resource.holderId : id)
+  const isManaged = manages(me, resource, data)
   return {
-    ...pick(resource, bookingSettings),
+    ...omit(pick(resource, bookingSettings), permissionLists),
+    ...(isManaged && showPeople(resource, call)),
     id,
     name,
     description,
@@ -45,8 +56,8 @@ export function showResource(resource: Resource, call: Call): ServerResource {
     isReservable: resources.isReservable(resource),
     currentStatus: resources.isInUse(resource, data) ? 'Active' : ResourceStatus.Inactive,
     currentTimeZone: resources.timeZoneOf(resource, data),
-    reservationRules: showRules(resource.reservationRules ?? [], networkId, call),
-    inheritedReservationRules: showRules(inheritedRules(resource, me, data), networkId, call),
+    reservationRules: showRules(resource.reservationRules ?? [], isManaged),
+    inheritedReservationRules: showRules(inheritedRules(resource, me, data), isManaged),
     ...inheritedSettings(resource, data),
     ...(type === ResourceType.Building && {
       reservableResourceCount: resources.placesIn(resource, data).filter(resources.isReservable).length,
@@ -59,10 +70,29 @@ export function showResource(resource: Resource, call: Call): ServerResource {
 }
 
 /** The passcode for guests is for those who look after the place. */
-const showRules = (rules: ReservationRule[], locationId: string | undefined, { me, data }: Call) =>
-  administers(me, locationId ?? '', data)
-    ? rules
-    : rules.map((rule) => ({ ...rule, value: { ...rule.value, passcode: undefined } }))
+const showRules = (rules: ReservationRule[], isManaged: boolean) =>
+  isManaged ? rules : rules.map((rule) => ({ ...rule, value: { ...rule.value, passcode: undefined } }))
+
+const permissionLists = ['accessControlPermissions', 'managementPermissions'] as const
+
+/** Who is named for a place, and above it, is for those who look after it. */
+function showPeople(resource: Resource, call: Call): Partial<ServerResource> {
+  const show = (people: readonly PlacePermission[] = []) =>
+    people.map((entry): PlacePermission => {
+      const [person, group] = [call.data.people.find(entry.targetId), call.data.userGroups.find(entry.targetId)]
+      return {
+        ...entry,
+        ...(person && { user: showUser(person, call) }),
+        ...(group && { userGroup: showUserGroup(group, call) }),
+      }
+    })
+  return {
+    accessControlPermissions: show(resource.accessControlPermissions),
+    inheritedAccessControlPermissions: show(inheritedPeople('accessControl', resource, call.data)),
+    managementPermissions: show(resource.managementPermissions),
+    inheritedManagementPermissions: show(inheritedPeople('management', resource, call.data)),
+  }
+}
 
 function inheritedSettings(resource: Resource, data: Data): Partial<ServerResource> {
   const holder = resources.findResource(resource.holderId, data)

@@ -2,6 +2,7 @@ import type {
   NetworkNotificationConfigurationChange,
   ServerNetworkNotificationConfiguration,
 } from '~/data/reservations/notification-configuration'
+import type { Data } from '../core/data'
 import { pageOf } from '../core/lists'
 import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
@@ -12,13 +13,13 @@ import type { ReservationNotifications } from './notification-configuration'
 
 export const service = defineService({
   operations: {
-    /** Of a location and all below it, from the top on. */
+    /** Of a location, a floor, and all below it, from the top on. */
     'GET /networkconfigurations/:id': (call) => {
       const { data, params } = call
-      const depth = ({ id }: ReservationNotifications) => withLocationsAbove(id, data).length
+      const depth = ({ id }: ReservationNotifications) => withAllAround(id, data).length
       const here = data.reservationNotifications
         .all()
-        .filter(({ id }) => withLocationsAbove(id, data).includes(params.id))
+        .filter(({ id }) => withAllAround(id, data).includes(params.id))
         .toSorted((one, other) => depth(one) - depth(other))
       return pageOf(
         here.map((one) => show(one, call)),
@@ -42,9 +43,15 @@ export const service = defineService({
   },
 })
 
+/** The ids of a location or a floor, and of all that it lies in. */
+const withAllAround = (id: string, data: Data): string[] => {
+  const floor = data.floors.find(id)
+  return floor ? [id, ...withLocationsAbove(floor.locationId, data)] : withLocationsAbove(id, data)
+}
+
 function toChange({ data, me, params }: Call): string {
-  const { id } = data.locations.get(params.id)
-  if (!administers(me, id, data)) throw new Refusal(403)
+  const { id, locationId } = data.floors.find(params.id) ?? { ...data.locations.get(params.id), locationId: params.id }
+  if (!administers(me, locationId ?? '', data)) throw new Refusal(403)
   return id
 }
 
@@ -53,15 +60,20 @@ function show(
   call: Call,
 ): ServerNetworkNotificationConfiguration {
   const { data } = call
-  const location = data.locations.get(id)
-  const below = data.locations.all().filter(({ parentId }) => parentId === id)
+  const floor = data.floors.find(id)
+  const location = data.locations.get(floor?.locationId ?? id)
+  const parentId = floor ? location.id : location.parentId
+  const below = [
+    ...data.locations.all().filter((one) => one.parentId === id),
+    ...data.floors.all().filter((one) => one.locationId === id),
+  ]
   return {
     networkId: id,
-    networkName: location.name,
-    networkType: networkType ?? location.type,
+    networkName: floor?.name ?? location.name,
+    networkType: networkType ?? (floor ? 'Floor' : location.type),
     subNetworkNames: notificationTemplate.applyToSublocations ? below.map(({ name }) => name) : [],
-    parentId: location.parentId,
-    parentName: data.locations.find(location.parentId)?.name,
+    parentId,
+    parentName: data.locations.find(parentId)?.name,
     imageUrl: pictureOf(location, call)?.url,
     notificationTemplate,
   }

@@ -143,6 +143,12 @@ test.each<[string, string[], Given, string]>([
     { rules: [rule('ConcurrentReservationRule')] },
     'Unavailable ConcurrentReservationRule',
   ],
+  [
+    'beside another, where two are allowed',
+    ['03-25T10:30', '03-25T11:30'],
+    { rules: [rule('ConcurrentReservationRule', { maxReservations: 2 })] },
+    'Available',
+  ],
   ['open', friday, { rules: [opening('10:00', '11:00')] }, 'Available'],
   ['not open yet', friday, { rules: [opening('10:30', '18:00')] }, 'Unavailable RestrictedTimes'],
   // At eight by the clock there, which is seven in UTC.

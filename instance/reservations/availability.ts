@@ -4,6 +4,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { day, minute, type Span, zoneNamed } from '../core/clocks'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
+import { isOpenTo } from '../places/named-people'
 import { isInUse, isReservable, placesIn, timeZoneOf, type Resource } from '../places/resource'
 import { type Booking, bookingsAt } from './booking'
 import { brokenRules, type Attempt } from './constraints'
@@ -106,7 +107,11 @@ function availabilityAt(
   // A building has room for more than one.
   const [taker] = resource.type === ResourceType.Building ? [] : takersOf(resource.id, span, wish.excludedIds, data)
   const isTaken = Boolean(taker) || isLockedFor(wish.bookerId ?? wish.person?.id, resource.id, span, data)
-  const isOpen = isReservable(resource) && isInUse(resource, data) && !isPast(span, when, wish)
+  const isOpen =
+    isReservable(resource) &&
+    isInUse(resource, data) &&
+    isOpenTo(wish.person, resource, data) &&
+    !isPast(span, when, wish)
   if (isOpen && !isTaken && rules.length === 0) return { status: ResourceStatus.Available, rules, isTaken }
   const isWaiting = isOpen && taker && rules.length === 0
   return { status: isWaiting ? statusOfTaken(taker, data) : ResourceStatus.Unavailable, rules, isTaken, taker }

@@ -93,7 +93,8 @@ const breaks: Readonly<Record<string, Test>> = {
     series !== undefined &&
     ((maxOccurrences > 0 && series.count > maxOccurrences) || (maxLength > 0 && series.days > maxLength)),
 
-  [ConstraintRule.ConcurrentReservationRule]: (_, attempt, data, rule) => hasAnotherPlace(attempt, rule, data),
+  [ConstraintRule.ConcurrentReservationRule]: ({ maxReservations = 1 }, attempt, data, rule) =>
+    countOthers(attempt, rule, data) >= maxReservations,
 
   [ConstraintRule.AllowVisitorReservations]: ({ enabled }, { hasVisitors }, _, { allowVisitorReservations }) =>
     Boolean(hasVisitors) && (enabled ?? allowVisitorReservations) === false,
@@ -111,21 +112,21 @@ export const isCodeMissing = (
   data: Data,
 ): boolean => actions.includes(action) && data.resourceLinks.find(linkId)?.resourceId !== id
 
-/** Whether somebody has booked another of the places for which the same rule holds. */
-function hasAnotherPlace({ person, resource, span, excludedIds }: Attempt, rule: ReservationRule, data: Data): boolean {
-  if (!person) return false
-  const own = bookingsFor(person.id, data).filter(
+/** How many bookings somebody has then, at other places for which the same rule holds. */
+function countOthers({ person, resource, span, excludedIds }: Attempt, rule: ReservationRule, data: Data): number {
+  if (!person) return 0
+  const isRuled = (id: string) => {
+    const other = id === resource.id ? undefined : findResource(id, data)
+    return other !== undefined && rulesInForce(other, person, data, span.from).some((one) => one.id === rule.id)
+  }
+  return bookingsFor(person.id, data).filter(
     (booking) =>
       booking.organizerId === person.id &&
       overlap(spanOfBooking(booking), span) &&
       !isNamed(booking, excludedIds) &&
-      !isCancelled(booking, data),
-  )
-  const others = own.flatMap(({ resourceIds }) => resourceIds.flatMap((id) => findResource(id, data) ?? []))
-  return others.some(
-    (other) =>
-      other.id !== resource.id && rulesInForce(other, person, data, span.from).some(({ id }) => id === rule.id),
-  )
+      !isCancelled(booking, data) &&
+      booking.resourceIds.some(isRuled),
+  ).length
 }
 
 const lengthOf = (attempt: Attempt, data: Data) => {

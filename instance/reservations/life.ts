@@ -1,3 +1,4 @@
+import type { RuleValue } from '~/data/reservations/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { minute } from '../core/clocks'
 import type { Data } from '../core/data'
@@ -6,7 +7,7 @@ import { type Booking, bookingsAt, bookingsOf, spanOfBooking } from './booking'
 import { type Checkpoint, checkpointsOf, isApproval } from './checkpoint'
 import { rulesInForce } from '../places/rules'
 
-const { CheckpointStatus, EventStatus, OrganizerCompliance, StatusReason } = ReservationEnums
+const { CheckpointStatus, EventStatus, OrganizerCompliance, StatusReason, ZombieAction } = ReservationEnums
 
 /** Check-in opens so long before, and whoever hasn't come so long after has lost the place. */
 const grace = 15 * minute
@@ -28,7 +29,12 @@ export function standingOf(booking: Booking, data: Data): Standing {
   const open = checkpointsOf(booking, data).filter((one) => one.status !== CheckpointStatus.Pass)
   if (open.some(isApproval)) return { status: EventStatus.NotConfirmed, reason: StatusReason.PendingApproval }
   if (open.some((one) => isRequired(one, booking))) return { status: EventStatus.NotConfirmed }
-  if (checkedInAt) return { status: start <= now ? EventStatus.Active : EventStatus.Pending }
+  const { action, checkinAction } = ruleAboutMissing(booking, data)?.value ?? {}
+  const isThere = checkedInAt ?? (action === ZombieAction.AutoCheckin && start + grace <= now)
+  if (isThere) {
+    // Some meetings begin as soon as somebody is there.
+    return { status: start <= now || checkinAction === 'StartMeeting' ? EventStatus.Active : EventStatus.Pending }
+  }
   return { status: start - grace <= now ? EventStatus.Checkin : EventStatus.Pending }
 }
 
@@ -50,13 +56,16 @@ const isRequired = ({ rule, personId }: Checkpoint, { organizerId }: Booking) =>
 /** Where a rule gives such places to others, nobody has come in time; or the series was missed too often before. */
 function isAbandoned(booking: Booking, data: Data): boolean {
   const rule = booking.isAllDay ? undefined : ruleAboutMissing(booking, data)
-  if (!rule) return false
+  if (!rule || !isCancelledBy(rule.value, booking)) return false
   if (isMissed(booking)) return true
   const { skipEventAutoCount = 2 } = rule.value ?? {}
   const series = booking.recurrence ? bookingsOf(booking.reservationId, data) : []
   const earlier = series.slice(0, series.indexOf(booking))
   return !booking.checkedInAt && skipEventAutoCount > 0 && earlier.filter(isMissed).length >= skipEventAutoCount
 }
+
+const isCancelledBy = ({ action = ZombieAction.AutoCancel }: RuleValue = {}, { conference }: Booking) =>
+  action === ZombieAction.AutoCancel || (action === ZombieAction.AutoCancelIfNoVirtualConference && !conference)
 
 /** People also book what has begun already, and then have as long to come. */
 function isMissed({ startAt, createdAt, checkedInAt, cancelledAt }: Booking): boolean {

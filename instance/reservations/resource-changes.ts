@@ -1,5 +1,7 @@
-import type { ServerResource } from '~/data/reservations/resource'
+import type { ResourceChange } from '~/data/reservations/resource-administration-client'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { allOrNothing } from '../core/batch'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
@@ -28,8 +30,8 @@ export const resourceChanges: Operations = {
   'POST /resources': (call) => showResource(create(call.body(), call), call),
   'DELETE /resources/:id': (call) => removePlace(toRemove(call.params.id, call).id, call.data),
 
-  'PATCH /resources': (call) => saveAll(call),
-  'PUT /resources': (call) => saveAll(call),
+  'PATCH /resources': allOrNothing(saveAll),
+  'PUT /resources': allOrNothing(saveAll),
   'POST /resources/delete': (call) => {
     const places = call.body<string[]>().map((id) => toRemove(id, call))
     places.forEach(({ id }) => removePlace(id, call.data))
@@ -58,7 +60,8 @@ export const resourceChanges: Operations = {
   },
 }
 
-type Sent = Partial<ServerResource>
+/** Rows of workbooks write the kind within the type in small letters. */
+type Sent = ResourceChange & { subtype?: string }
 
 const isManaged =
   ({ data, me }: Call) =>
@@ -69,38 +72,80 @@ function refuseOthers(resource: Resource, call: Call): void {
   if (!isManaged(call)(resource)) throw new Refusal(403)
 }
 
-/** Those without an id are new. All may be saved, or none is. */
+/** Those without an id are new. */
 function saveAll(call: Call): void {
-  const resources = call.body<Sent[]>()
-  resources.forEach(({ id }) => id && refuseOthers(getResource(id, call.data), call))
-  resources.forEach((sent) => (sent.id ? change(getResource(sent.id, call.data), sent, call) : create(sent, call)))
+  for (const sent of call.body<Sent[]>()) {
+    if (sent.id) change(getResource(sent.id, call.data), sent, call)
+    else create(sent, call)
+  }
 }
 
 function change(resource: Resource, sent: Sent, call: Call): Resource {
   refuseOthers(resource, call)
   const { floors, locations, mapZones, places } = call.data
-  const tables: Table<Stored & BookingSettings & { name: string }>[] = [places, mapZones, floors, locations]
-  const changes = pick<Sent>(sent, ['name', 'description', 'subType', 'facilities', ...bookingSettings])
-  tables.find((table) => table.find(resource.id))?.change(resource.id, changes)
+  const settings = readSettings(sent, call)
+  if (settings.name === '') throw new Refusal(400, 'What is it called?')
+  const tables: Table<Stored & BookingSettings & { name: string }>[] = [mapZones, floors, locations]
+  tables.find((table) => table.find(resource.id))?.change(resource.id, settings)
+  const place = places.find(resource.id)
+  if (place) places.change(place.id, { ...settings, ...readPlace(sent, place, call) })
   return getResource(resource.id, call.data)
 }
 
-function create(sent: Sent, { data, me }: Call): Resource {
-  const { name = '', subType = '', description = '', capacity = 0, networkId = '', floorId } = sent
+/** Null empties a field. */
+function readSettings(sent: Sent, { data }: Call): Partial<Place> {
+  const settings = pick<Sent>(sent, ['name', 'description', 'facilities', ...bookingSettings])
+  const { provider, providerCalendar } = settings
+  const type = data.calendarProviders.find(provider?.id)?.type
+  return {
+    ...withoutNulls(settings),
+    ...(provider && { provider: { type, ...provider } }),
+    // The maps know the same calendar.
+    ...(providerCalendar === null && { calendarResource: undefined }),
+  }
+}
+
+const withoutNulls = (settings: object): Partial<Place> =>
+  Object.fromEntries(Object.entries(settings).map(([name, value]) => [name, value ?? undefined]))
+
+/** What it is, and where. Whoever moves to another floor leaves the zone, and without a floor nothing is on a map. */
+function readPlace(sent: Sent, place: Place, call: Call): Partial<Place> {
+  const type = types.find((one) => one === sent.type) ?? place.type
+  const subType = sent.subType ?? sent.subtype ?? place.subType
+  const { locationId, floorId } = findSite(sent, call, place)
+  const moved = { type, subType, locationId, floorId }
+  if (floorId === place.floorId) return moved
+  return { ...moved, spots: floorId ? place.spots?.map((spot) => ({ ...spot, zoneId: undefined })) : undefined }
+}
+
+type Site = Pick<Place, 'locationId' | 'floorId'>
+
+/** A floor says in which building it is. Whoever names neither stays where they are. */
+function findSite({ networkId, floorId }: Sent, { data, me }: Call, now?: Site): Site {
+  const floor = known(floorId) ? data.floors.get(known(floorId)) : undefined
+  const { id: locationId } = data.locations.get(floor?.locationId ?? known(networkId) ?? now?.locationId)
+  const isNear = locationId === now?.locationId
+  if (!isNear && !administers(me, locationId, data)) throw new Refusal(403)
+  return { locationId, floorId: floor?.id ?? (isNear && floorId === undefined ? now.floorId : undefined) }
+}
+
+/** The empty id stands for none. */
+const known = (id: string | null | undefined) => (id === RAZEnums.Guid.Empty ? undefined : (id ?? undefined))
+
+function create(sent: Sent, call: Call): Resource {
+  const { data, me } = call
+  const { name } = sent
   const type = types.find((one) => one === sent.type)
   if (!type || !name) throw new Refusal(400, 'What is it, and what is it called?')
-  if (!administers(me, data.locations.get(networkId).id, data)) throw new Refusal(403)
-  const settings = pick<Sent>(sent, ['facilities', ...bookingSettings])
   const place: Place = {
     ...newRecord(),
-    ...settings,
+    capacity: 0,
+    description: '',
+    ...readSettings(sent, call),
     name,
     type,
-    subType,
-    description,
-    capacity,
-    locationId: networkId,
-    floorId,
+    subType: sent.subType ?? sent.subtype ?? '',
+    ...findSite(sent, call),
     accountId: me.accountId,
   }
   return getResource(data.places.add(place).id, data)

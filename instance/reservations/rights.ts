@@ -2,8 +2,10 @@ import type { Data } from '../core/data'
 import type { Person } from '../core/person'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
+import { hasRight } from '../core/rights'
 import { administers, withLocationsAbove } from '../locations/location-tree'
-import { findResource, holdersOf, type Resource } from '../places/resource'
+import { isAmong, namedFor } from '../places/named-people'
+import { findResource, type Resource } from '../places/resource'
 import type { Booking } from './booking'
 import type { Concierge } from '../concierges/concierge'
 import { reservationConfigurationOf } from './reservation-configuration'
@@ -41,12 +43,15 @@ const caresFor = (right: Right, resource: Resource | undefined, me: Person, data
       ({ permissions, locationId }) => permissions.includes(right) && isIn(locationId, resource, data),
     ))
 
-/** Whether somebody may settle who books a place, and how. */
-export const manages = (me: Person, resource: Resource, data: Data): boolean =>
-  administers(me, resource.locationId ?? resource.id, data) ||
-  [resource, ...holdersOf(resource, data)]
-    .find(({ managementPermissionSetting }) => managementPermissionSetting === 'Explicit')
-    ?.managementPermissions?.some(({ targetId }) => isOneOf(targetId, me)) === true
+/**
+ * Whether somebody may settle who books a place, and how: the administrators of its location and whoever is named for it.
+ * Where it has people of its own only, nobody else does but the account's owners.
+ */
+export function manages(me: Person, resource: Resource, data: Data): boolean {
+  const { people, isExplicit } = namedFor('management', resource, data)
+  const isInCharge = isExplicit ? hasRight(me, '#') : administers(me, resource.locationId ?? resource.id, data)
+  return isInCharge || isAmong(people, me, data)
+}
 
 /** What somebody has been allowed as a concierge, in person or as one of a group. */
 export const conciergesLike = (me: Person, data: Data): Concierge[] =>

@@ -6,11 +6,13 @@ import { day, minute } from '../core/clocks'
 import { fold } from '../core/fold'
 import { choose, cursorPageOf, listOf, onlyPageOf } from '../core/lists'
 import type { Call } from '../core/service'
+import { isOpenTo } from '../places/named-people'
 import { isReservable, type Resource } from '../places/resource'
 import { resourcesFor, showResource } from '../places/resources'
 import { choiceOfPlaces, inHierarchy } from '../places/search'
 import { availabilityOf, type Availability, type Wish } from './availability'
 import { type Booking, bookingsAt } from './booking'
+import { isConciergeOf } from './rights'
 import { showRules } from './shown-conflicts'
 import { showEvent } from './shown-events'
 import { spanOf } from './when'
@@ -31,7 +33,9 @@ export function searchPlaces(call: Call, places = resourcesFor(call), wish = rea
   }
   const { search, filters } = choiceOfPlaces(call)
   const found = choose(
-    places.filter((place) => query.isreservable || isReservable(place)),
+    places
+      .filter((place) => isOpenTo(wish.person, place, data) || isConciergeOf(place, call))
+      .filter((place) => query.isreservable || isReservable(place)),
     { ...call, query: { ...query, reservablestatus: query.reservablestatus || ResourceStatus.Available } },
     { search, filters: { ...filters, reservableStatus: (place, wanted) => isAmong(wanted, standing(place)) } },
   )

@@ -13,6 +13,7 @@ import { askWhatRulesAsk } from '../reservations/asked'
 import { availabilityOf } from '../reservations/availability'
 import { reservationOperations } from '../reservations/reservation-operations'
 import { maySee } from '../reservations/shown-events'
+import { dropInRuleAt, letIn } from './drop-ins'
 import { permissionsFor, refuseWithout } from './rights'
 import { canComeAgain, showInvitation, shownStatusOf, showVisit, showVisitor, statusOf } from './shown-visits'
 import { codeOf, noteProgress, progressOf, readForVisitors, type Visit, visit, visitsIn } from './visit'
@@ -92,7 +93,7 @@ export const visitOperations: Operations = {
 }
 
 /** To a room or a space somebody comes by a booking, which is made with the invitation. */
-function invite(request: InvitationRequest, call: Call): Visit {
+function invite(request: InvitationRequest & { invitationType?: string }, call: Call): Visit {
   const { data, me } = call
   const place = getResource(request.resourceIds[0], data)
   const hostId = request.hosts[0]?.userId ?? me.id
@@ -109,6 +110,7 @@ function invite(request: InvitationRequest, call: Call): Visit {
     if (made) return settleForVisitors(made, request, call)
   }
   refuseWithoutVisitors(place, request, call)
+  const dropIn = request.invitationType === 'DropIn' ? letIn(place.id, data) : undefined
   const visitorIds = request.visitors.map((one) => visitorLike(one, data, me.accountId).id)
   return data.visits.add({
     ...visit({ hostId, resourceId: place.id, visitorIds }),
@@ -117,6 +119,7 @@ function invite(request: InvitationRequest, call: Call): Visit {
     guests: visitorIds.map((visitorId) => ({ id: newRecord().id, visitorId })),
     ...pick(request, kept),
     ...readForVisitors(request),
+    dropIn,
   })
 }
 
@@ -200,7 +203,8 @@ function inPlaceOf(hostId: string | undefined, call: Call): Call {
 function answerDropIn(changes: Partial<Visit>, call: Call) {
   const [found] = visitsOfInvitation(call)
   if (!found || found.dropIn !== 'waits') throw new Refusal(400, 'Nobody waits for an answer.')
-  if (found.hostId !== call.me.id) refuseWithout(GatekeeperPermission.EditInvite, found, call)
+  const isForReception = dropInRuleAt(found.resourceId, call.data).confirmation === 'Gatekeeper'
+  refuseWithout(GatekeeperPermission.EditInvite, isForReception ? { ...found, hostId: undefined } : found, call)
   return showInvitation(call.data.visits.change(found.id, changes), call)
 }
 

@@ -7,6 +7,7 @@ import { type Booking, visitIdOf } from '../reservations/booking'
 import { isCancelled } from '../reservations/life'
 import { isVisitor } from '../reservations/people'
 import { titleOf } from '../reservations/shown-events'
+import { isGivenUp } from './drop-ins'
 
 declare module '../core/data' {
   interface Records {
@@ -79,7 +80,7 @@ export const visit = ({
 /** Without those whom somebody has deleted. */
 export const visitsIn = (data: Data): Visit[] =>
   [
-    ...data.visits.all(),
+    ...data.visits.all().map((one) => (isGivenUp(one, data) ? { ...one, isCancelled: true, dropIn: undefined } : one)),
     ...data.bookings
       .all()
       .filter(({ attendees }) => attendees.some(isVisitor))

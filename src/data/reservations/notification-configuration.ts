@@ -28,7 +28,7 @@ interface NotificationTemplate {
   emailConfiguration?: EmailConfiguration
 }
 
-/** One kind of message. With the position "None" it is switched off, and has nothing else. */
+/** One kind of message: see `NotificationEvent`; servers may know more. With the position "None" it is switched off, and has nothing else. */
 interface EventNotification {
   templateGroupKey: string
   title?: string

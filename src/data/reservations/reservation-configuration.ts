@@ -67,6 +67,7 @@ export interface ServerReservationConfiguration {
     isPushNotificationEnabled?: boolean
     isWeeklyDigestEnabled?: boolean
     emailConfiguration?: EmailConfiguration
+    /** Of which events outside calendars tell people too: see `NotificationEvent`. */
     providerNotificationConfigurations?: { notificationOption?: string }[]
   }
 }

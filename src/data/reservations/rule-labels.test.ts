@@ -21,6 +21,18 @@ test.each<[string, RuleValue, string]>([
     { daypartings: [{ days: weekdays, startTime: '08:00:00', endTime: '18:00:00' }] },
     'Only available on weekdays (08:00 - 18:00).',
   ],
+  ['VisitorMultiCheckIn', { enabled: false }, 'Visitors can check in only once.'],
+  ['ConcurrentReservationRule', { maxReservations: 3 }, 'Have at most 3 reservations at a time.'],
+  [
+    'AllowVisitorDropIn',
+    { isAllowed: true, confirmation: 'Gatekeeper', timeoutAction: 'Cancel' },
+    'Visitors can come without an invitation, if the reception lets them in in time.',
+  ],
+  [
+    'ZombieEventRule',
+    { action: 'AutoCancelIfNoVirtualConference', skipEventAutoCount: 3, checkinAction: 'StartMeeting' },
+    'Reservations to which nobody comes are cancelled, unless people meet online. A series ends after 3 missed dates. The meeting starts when somebody checks in.',
+  ],
   ['Approval', {}, 'Somebody has to approve the reservation.'],
   ['FromTomorrow', {}, 'A rule of this place says no.'],
 ])('a rule of type %s says %o', (type, value, label) => expect(getConstraintLabel({ type, value })).toBe(label))

@@ -7,7 +7,7 @@ import { durationInWords } from '~/platform/time/format'
 import type { ConstraintError } from './availability'
 import type { ReservationRule, RuleValue } from './reservation-rule'
 
-const { RuleCategory, ConstraintRule, WorkflowRule, CheckpointType } = ReservationEnums
+const { RuleCategory, ConstraintRule, WorkflowRule, CheckpointType, ZombieAction } = ReservationEnums
 
 /** What rules say, each in a sentence that can stand alone. To be drawn as text: people have typed parts of it. */
 export const reservationRuleHelper = {
@@ -135,18 +135,47 @@ const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
         })
       : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_SERIES', 'Repeat a reservation as often as you like.')
   },
-  [ConstraintRule.ConcurrentReservationRule]: () =>
-    t('EMPLOYEEAPP.RESERVATIONS.RULES.CONCURRENT', 'Nobody can have several reservations at a time.'),
+  [ConstraintRule.ConcurrentReservationRule]: ({ maxReservations = 1 }) =>
+    maxReservations > 1
+      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.CONCURRENT_NUMBER', 'Have at most {{number}} reservations at a time.', {
+          number: maxReservations,
+        })
+      : t('EMPLOYEEAPP.RESERVATIONS.RULES.CONCURRENT', 'Nobody can have several reservations at a time.'),
   [ConstraintRule.AllowVisitorReservations]: ({ enabled = true }) =>
     enabled
       ? t('EMPLOYEEAPP.RESERVATIONS.RULES.VISITORS', 'Visitors can be invited.')
       : t('EMPLOYEEAPP.RESERVATIONS.RULES.NO_VISITORS', 'Visitors can’t be invited.'),
-  [ConstraintRule.AllowVisitorDropIn]: ({ isAllowed = true }) =>
-    isAllowed
-      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.DROP_IN', 'Visitors can come without an invitation.')
-      : t('EMPLOYEEAPP.RESERVATIONS.RULES.NO_DROP_IN', 'Visitors need an invitation.'),
-  [ConstraintRule.VisitorMultiCheckIn]: () =>
-    t('EMPLOYEEAPP.RESERVATIONS.RULES.MULTI_CHECK_IN', 'Visitors can check in more than once.'),
+  [ConstraintRule.AllowVisitorDropIn]: ({ isAllowed = true, confirmation = 'None', timeoutAction }) => {
+    if (!isAllowed) return t('EMPLOYEEAPP.RESERVATIONS.RULES.NO_DROP_IN', 'Visitors need an invitation.')
+    if (confirmation === 'None') {
+      return t('EMPLOYEEAPP.RESERVATIONS.RULES.DROP_IN', 'Visitors can come without an invitation.')
+    }
+    const isForReception = confirmation === 'Gatekeeper'
+    if (timeoutAction === 'Cancel') {
+      return isForReception
+        ? t(
+            'EMPLOYEEAPP.RESERVATIONS.RULES.DROP_IN_RECEPTION_IN_TIME',
+            'Visitors can come without an invitation, if the reception lets them in in time.',
+          )
+        : t(
+            'EMPLOYEEAPP.RESERVATIONS.RULES.DROP_IN_HOST_IN_TIME',
+            'Visitors can come without an invitation, if their host or the reception lets them in in time.',
+          )
+    }
+    return isForReception
+      ? t(
+          'EMPLOYEEAPP.RESERVATIONS.RULES.DROP_IN_RECEPTION',
+          'Visitors can come without an invitation, once the reception lets them in.',
+        )
+      : t(
+          'EMPLOYEEAPP.RESERVATIONS.RULES.DROP_IN_HOST',
+          'Visitors can come without an invitation, once their host or the reception lets them in.',
+        )
+  },
+  [ConstraintRule.VisitorMultiCheckIn]: ({ enabled = true }) =>
+    enabled
+      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.MULTI_CHECK_IN', 'Visitors can check in more than once.')
+      : t('EMPLOYEEAPP.RESERVATIONS.RULES.SINGLE_CHECK_IN', 'Visitors can check in only once.'),
   [ConstraintRule.AllowGuestAccess]: ({ isAllowed = true }) =>
     isAllowed
       ? t('EMPLOYEEAPP.RESERVATIONS.RULES.GUESTS', 'Guests can book with a passcode.')
@@ -160,10 +189,38 @@ const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
     }),
   [ConstraintRule.LockResourceWhileReserving]: () =>
     t('EMPLOYEEAPP.RESERVATIONS.RULES.LOCK', 'While you book, the place is kept for you.'),
-  ZombieEventRule: () =>
-    t('EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE', 'Reservations to which nobody comes are cancelled.'),
+  ZombieEventRule: ({ action = ZombieAction.AutoCancel, skipEventAutoCount = 2, checkinAction }) =>
+    [
+      outcomes[action]?.(),
+      // In a series, the rest goes too.
+      action.startsWith(ZombieAction.AutoCancel) &&
+        skipEventAutoCount > 0 &&
+        t(
+          'EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE_SERIES',
+          'A series ends after {{count | one: # missed date | other: # missed dates}}.',
+          { count: skipEventAutoCount },
+        ),
+      checkinAction === 'StartMeeting' &&
+        t('EMPLOYEEAPP.RESERVATIONS.RULES.CHECK_IN_STARTS', 'The meeting starts when somebody checks in.'),
+    ]
+      .filter(Boolean)
+      .join(' '),
   [WorkflowRule.RequireApproval]: () =>
     t('EMPLOYEEAPP.RESERVATIONS.RULES.APPROVAL', 'Somebody has to approve the reservation.'),
+}
+
+/** Of reservations to which nobody comes. */
+const outcomes: Readonly<Record<string, () => string>> = {
+  [ZombieAction.AutoCancel]: () =>
+    t('EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE', 'Reservations to which nobody comes are cancelled.'),
+  [ZombieAction.AutoCancelIfNoVirtualConference]: () =>
+    t(
+      'EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE_UNLESS_ONLINE',
+      'Reservations to which nobody comes are cancelled, unless people meet online.',
+    ),
+  [ZombieAction.AutoCheckin]: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE_CHECK_IN', 'Nobody has to check in.'),
+  [ZombieAction.None]: () =>
+    t('EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE_STAYS', 'Reservations to which nobody comes stay.'),
 }
 
 const inWords = (minutes: number) => ({ length: durationInWords(minutes) })

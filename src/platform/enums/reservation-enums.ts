@@ -126,6 +126,17 @@ export const ReservationEnums = {
   ProviderConflictResolution: { Conflict: 'Conflict', Cancel: 'Cancel' },
   /** The same for those that contradict others made here. Missing, they stay. */
   LocalReservationConflictResolution: { Conflict: 'Conflict', Cancel: 'Cancel' },
+  /** What people are told about. */
+  NotificationEvent: {
+    Created: 'Created',
+    Changed: 'Changed',
+    Cancelled: 'Cancelled',
+    Reminder: 'Reminder',
+    CheckIn: 'CheckIn',
+    ApprovalRequest: 'ApprovalRequest',
+    ApprovalAnswer: 'ApprovalAnswer',
+    Checkpoint: 'Checkpoint',
+  },
   /** Where an e-mail has the organisation's own text. */
   AdditionalTextPosition: { None: 'None', Top: 'Top', Middle: 'Middle', Bottom: 'Bottom' },
 
