@@ -18,6 +18,7 @@ export const locations = collection('locations', {
       query.traversesubnetworks === 'true'
         ? ids.includes(RAZEnums.Guid.Empty) || withLocationsAbove(parentId, data).some((id) => ids.includes(id))
         : ids.includes(parentId),
+    networkTypes: ({ type = '' }, types) => types.includes(type),
   },
   mayChange: ({ id, parentId = '' }, { me, data }) =>
     hasRight(me, `networks.${id}.#`) || administers(me, parentId, data),

@@ -5,7 +5,7 @@ import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { belongingsOf } from './belongings'
 import { isOpenTo } from './home-locations'
-import { administers, reachedLocations, withLocationsAbove } from './location-tree'
+import { administers, reachedLocations, reaches, withLocationsAbove } from './location-tree'
 import { locations, showWithAllBelow } from './locations'
 import { removeLocation } from './remove-location'
 
@@ -35,6 +35,15 @@ export const service = defineService({
       // Access tokens name each location that somebody administers.
       call.data.people.change(call.me.id, {})
       return created
+    },
+    'PUT /:id'(call) {
+      const { data, me, params } = call
+      const before = data.locations.find(params.id)
+      const answer = locations.operations['PUT /:id']?.(call)
+      // Whoever can't see the location above can't take this one out of it.
+      const { parentId = '' } = before ?? {}
+      if (parentId && !reaches(me, parentId, data)) data.locations.change(params.id, { parentId })
+      return answer
     },
     'DELETE /:id': removeLocation,
 

@@ -1,25 +1,48 @@
+import { buildingClient } from '~/data/maps/building-client'
+import type { Floor } from '~/data/maps/floor'
+import { floorClient } from '~/data/maps/floor-client'
 import { MapEnums } from '~/platform/enums/map-enums'
-import type { Criteria } from '~/platform/requests/criteria'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { emptyGuid } from '~/platform/guids'
+import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
+import type { ListPage } from '~/platform/requests/list-page'
+import type { Task } from '~/platform/requests/task'
 import type { Network } from './network'
 import { networkService } from './network-service'
 
-const { AllLocations } = MapEnums.LocationTreeNode
+const { AllLocations, AllBuildings } = MapEnums.LocationTreeNode
 
-export const mapsLocationListHelper = {
-  /** What lies right below a location. Below "alllocations" lie all that there are, each after the one it belongs to. */
-  async getLocations(
-    parent: { id: string },
-    criteria: Criteria = {},
-  ): Promise<{ items: Network[]; totalItems: number }> {
-    if (parent.id !== AllLocations) {
-      const { items, size } = await networkService.getSubnetworks(parent.id, criteria)
-      return { items, totalItems: size }
-    }
-    const { items, size } = await networkService.getNetworks(criteria)
-    const { maxResults = Infinity } = criteria
-    const all = items.flatMap(withAllBelow)
-    return { items: maxResults < 0 ? all : all.slice(0, maxResults), totalItems: size }
-  },
+/** A location, or one of the entries above them. */
+export interface ListedParent {
+  id: string
+  type?: string
+  /** Of "alllocations", only what lies below this one. */
+  rootId?: string
 }
 
-const withAllBelow = (location: Network): Network[] => [location, ...location.subNetworks.flatMap(withAllBelow)]
+/** What lies right below a location; below a building, that are its floors. "alllocations" and "buildings" hold all. */
+export const mapsLocationListHelper = {
+  getLocations: (parent: ListedParent, criteria: Criteria = {}): Task<{ items: Place[]; totalItems: number }> =>
+    readPlaces(parent, criteria).map(({ items, size }) => ({ items, totalItems: size })),
+
+  getTotalLocationCount: (parent: ListedParent): Task<number> =>
+    readPlaces(parent, { limit: 0 }).map(({ size }) => size),
+}
+
+type Place = Network | Floor
+
+function readPlaces({ id, type, rootId = emptyGuid() }: ListedParent, criteria: Criteria): Task<ListPage<Place>> {
+  if (type === RAZEnums.NetworkType.Building) {
+    return floorClient.getFloors(
+      criteriaHelper.withFilters({ ...criteria, sortBy: criteria.sortBy ?? 'floorNumber' }, { buildingid: id }),
+    )
+  }
+  const byName = { ...criteria, sortBy: criteria.sortBy ?? 'name' }
+  // The top locations lie below the empty id.
+  const everywhere = { parentids: rootId, traversesubnetworks: true }
+  if (id === AllLocations) return networkService.getNetworks(criteriaHelper.withFilters(byName, everywhere))
+  if (id !== AllBuildings) return networkService.getSubnetworks(id, byName)
+  return buildingClient
+    .getBuildings(criteriaHelper.withFilters(byName, { includesubnetworks: true }))
+    .map(({ items, ...page }) => ({ ...page, items: items.flatMap(({ network }) => network ?? []) }))
+}

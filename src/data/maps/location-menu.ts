@@ -23,12 +23,14 @@ function actionsFor({ id, type, parentId }: Parameters<typeof getNetworkContextM
   if (type === Zone) return []
   if (type === Floor) return ['editFloor', 'deleteFloor', 'exportFloor']
 
-  // Nobody pulls the floor away from under their own feet.
-  const mayGo = !isEmpty(parentId) && id !== sessionService.getUserSession().currentNetworkId
-  const own: MenuAction[] = mayGo ? ['edit', 'delete', 'export'] : ['edit', 'export']
+  const own: MenuAction[] = mayGo({ id, parentId }) ? ['edit', 'delete', 'export'] : ['edit', 'export']
   if (type === Building) return own
   return type === Campus ? [...own, 'sep1', 'addBuilding'] : [...own, 'sep1', 'addGeo', 'addCampus', 'addBuilding']
 }
+
+/** Whether a location can be moved or deleted. Nobody pulls the floor away from under their own feet. */
+export const mayGo = ({ id, parentId }: { id: string; parentId?: string }): boolean =>
+  !isEmpty(parentId) && id !== sessionService.getUserSession().currentNetworkId
 
 function describeActions() {
   const edit = { name: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: 'icon-edit' }

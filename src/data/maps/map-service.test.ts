@@ -4,7 +4,7 @@ import type { Location } from '~instance/locations/location'
 import { box } from '~instance/maps/shapes'
 import { person } from '~instance/people/person'
 import type { Place } from '~instance/places/place'
-import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { type DialogProps, openDialogs, registerDialogs } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { emptyGuid } from '~/platform/guids'
 import { sessionService } from '~/platform/session/session-service'
@@ -95,6 +95,8 @@ test('two subscribers hear of locations that are made, renamed and deleted', asy
   const stops = heard.map((events) => mapService.subscribe((event) => events.push(event)))
 
   const creating = mapService.createNetworkModal({ type: 'Building', parentId: 'campus' })
+  const naming = openDialogs.at(-1)?.props as unknown as DialogProps<'renameModal'>
+  await naming.resolve.model.options?.callback?.('Salt & Sail loft', undefined)
   answer('Salt & Sail loft')
   await creating
   const created = known(instance.data.locations.all().find(({ name }) => name === 'Salt & Sail loft'))

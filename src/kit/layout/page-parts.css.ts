@@ -51,7 +51,7 @@ const oneBelowTheOther = style({
 export const columns = styleVariants({
   start: [
     oneBelowTheOther,
-    { '@media': { [onDesk]: { gridTemplateColumns: `208px ${oneColumn}`, gap: spacings.s48 } } },
+    { '@media': { [onDesk]: { gridTemplateColumns: `var(--side-width, 208px) ${oneColumn}`, gap: spacings.s48 } } },
   ],
   end: [
     oneBelowTheOther,

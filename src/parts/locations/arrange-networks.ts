@@ -1,4 +1,5 @@
 import type { Network } from '~/data/locations/network'
+import type { IconShape } from '~/kit/icons/icon'
 import { isEmpty } from '~/platform/guids'
 import { sort } from '~/platform/lists'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -17,6 +18,10 @@ export interface NetworkTreeOptions {
   excludeTypes?: readonly string[]
   /** Ids that can't be chosen. An observable list may change in place. */
   excludeNetworks?: readonly string[]
+  /** Ids of locations that can't be chosen, nor anything below them. */
+  excludeBranches?: readonly string[]
+  /** Floors and zones that the signed-in person may not manage can't be chosen. */
+  excludeManagementPermission?: boolean
   /** Says why, in place of our own words. */
   disabledTooltip?: string
   /** What can't be chosen goes, with all below it. */
@@ -27,10 +32,18 @@ export interface NetworkTreeOptions {
   accessibleNetworksOnly?: boolean
   /** An entry "All Locations" at the top, with the id "all". */
   includeAllLocations?: boolean
+  /** Entries at the top that are no locations, such as "All resources". */
+  entries?: readonly TreeEntry[]
   /** Buildings open, and their floors can be chosen too. */
   includeFloors?: boolean
   /** The same, with the zones of each floor. */
   includeZones?: boolean
+}
+
+export interface TreeEntry {
+  id: string
+  name: string
+  icon?: IconShape
 }
 
 /** A location, floor or zone as a tree shows it. "All Locations" has no more than a name. */
@@ -40,6 +53,7 @@ export interface NetworkNode
     Pick<ChosenNetwork, 'networkId' | 'networkName' | 'floorId' | 'floorName' | 'zoneId' | 'zoneName'> {
   id: string
   name: string
+  icon?: IconShape
   disabled: boolean
   disabledTooltip?: string
   subNetworks: NetworkNode[]
@@ -56,21 +70,23 @@ export const allLocationsId = 'all'
 
 /** Puts locations in order, and marks those that can't be chosen. */
 export function arrangeNetworks(found: readonly Network[], options: NetworkTreeOptions): ArrangedNetworks {
-  const { prune, includeAllLocations, accessibleNetworksOnly, rootNetwork } = options
+  const { prune, accessibleNetworksOnly, rootNetwork } = options
   const { findExclusion, findMissingRight } = createCheck(options)
+  const branches = new Set(options.excludeBranches)
   const lookup = new Map<string, NetworkNode>()
 
-  const arrange = (list: readonly Network[]): NetworkNode[] => {
+  const arrange = (list: readonly Network[], reasonAbove?: string): NetworkNode[] => {
     const inOrder = [...list]
     sort(inOrder, 'name')
     const nodes: NetworkNode[] = []
     for (const network of inOrder) {
-      const disabledTooltip = findExclusion(network) ?? findMissingRight(network.id)
+      const reasonForAll = reasonAbove ?? (branches.has(network.id) ? whyExcluded(options) : undefined)
+      const disabledTooltip = reasonForAll ?? findExclusion(network) ?? findMissingRight(network.id)
       const disabled = disabledTooltip !== undefined
       if (disabled && prune) continue
       const node: NetworkNode = { ...network, disabled, ...(disabled && { disabledTooltip }), subNetworks: [] }
       if (!lookup.has(node.id)) lookup.set(node.id, node)
-      node.subNetworks = arrange(network.subNetworks)
+      node.subNetworks = arrange(network.subNetworks, reasonForAll)
       nodes.push(node)
     }
     return nodes
@@ -79,27 +95,25 @@ export function arrangeNetworks(found: readonly Network[], options: NetworkTreeO
   const root = accessibleNetworksOnly && rootNetwork ? findNetwork(rootNetwork, found) : undefined
   // Where people reach nothing above it, the server puts it at the top itself.
   const networks = arrange(root && !isEmpty(root.parentId) ? [root] : found)
-  if (!includeAllLocations) return { networks, lookup }
-  const name = t('LOCATIONS.LABELS.ALL', 'All Locations')
-  const all = { id: allLocationsId, name, disabled: false, subNetworks: [] }
-  return { networks: [all, ...networks], lookup: lookup.set(all.id, all) }
+  const entries = listEntries(options).map((entry) => ({ ...entry, disabled: false, subNetworks: [] }))
+  for (const entry of entries) lookup.set(entry.id, entry)
+  return { networks: [...entries, ...networks], lookup }
 }
 
+const listEntries = ({ includeAllLocations, entries = [] }: NetworkTreeOptions): readonly TreeEntry[] =>
+  includeAllLocations ? [{ id: allLocationsId, name: t('LOCATIONS.LABELS.ALL', 'All Locations') }, ...entries] : entries
+
+const whyExcluded = ({ disabledTooltip }: NetworkTreeOptions) =>
+  disabledTooltip || t('LOCATIONS.LABELS.EXCLUDED', 'This location can’t be chosen here.')
+
 /** Both answer why something can't be chosen; nothing when it can. */
-export function createCheck({
-  networkAdminOnly,
-  channelPublisherOnly,
-  disabledTooltip,
-  excludeTypes,
-  excludeNetworks,
-}: NetworkTreeOptions) {
+export function createCheck(options: NetworkTreeOptions) {
+  const { networkAdminOnly, channelPublisherOnly, disabledTooltip, excludeTypes, excludeNetworks } = options
   const types = new Set(excludeTypes)
   const ids = new Set(excludeNetworks)
   return {
     findExclusion: ({ id, type = '' }: Pick<Network, 'id' | 'type'>): string | undefined =>
-      types.has(type) || ids.has(id)
-        ? disabledTooltip || t('LOCATIONS.LABELS.EXCLUDED', 'This location can’t be chosen here.')
-        : undefined,
+      types.has(type) || ids.has(id) ? whyExcluded(options) : undefined,
     findMissingRight(networkId: string): string | undefined {
       if (channelPublisherOnly) {
         return permissionHelper.canCreateChannels(networkId)

@@ -1,6 +1,7 @@
 import type { Floor } from '~/data/maps/floor'
 import { mapApiService } from '~/data/maps/map-api-service'
 import type { Zone } from '~/data/maps/zone'
+import { resourceAdministrationClient } from '~/data/reservations/resource-administration-client'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -37,14 +38,20 @@ export async function readBuildingFloors(
   }
 }
 
-/** Rights in a building hold for all that lies in it; types that can't be chosen are about locations only. */
+/**
+ * Rights in a building hold for all that lies in it; types that can't be chosen are about locations only. `closed` has the
+ * ids of floors and zones that the signed-in person may not manage.
+ */
 export function arrangeFloors(
   { floors, zones }: BuildingFloors,
   { id: networkId, name: networkName }: NetworkNode,
   options: NetworkTreeOptions,
+  closed: ReadonlySet<string> = new Set(),
 ): NetworkNode[] {
   const { findExclusion, findMissingRight } = createCheck(options)
   const missingRight = findMissingRight(networkId)
+  const findLock = (id: string) =>
+    closed.has(id) ? t('LOCATIONS.LABELS.NOT_ALLOWED', 'This resource is not allowed') : missingRight
   const lock = (disabledTooltip: string | undefined) => ({ disabled: disabledTooltip !== undefined, disabledTooltip })
 
   const nodes = floors.map(({ id: floorId, name: floorName }): NetworkNode => {
@@ -52,7 +59,7 @@ export function arrangeFloors(
     const zonesHere = zones.filter((zone) => zone.floorId === floorId)
     const subNetworks = zonesHere.map(({ id, name }) => ({
       ...place,
-      ...lock(missingRight),
+      ...lock(findLock(id)),
       id,
       name,
       type: 'Zone',
@@ -62,7 +69,16 @@ export function arrangeFloors(
       subNetworks: [],
     }))
     const node = { ...place, id: floorId, name: floorName, type: 'Floor', parentId: networkId, subNetworks }
-    return { ...node, ...lock(findExclusion({ id: floorId }) ?? missingRight) }
+    return { ...node, ...lock(findExclusion({ id: floorId }) ?? findLock(floorId)) }
   })
   return options.prune ? nodes.filter(({ disabled }) => !disabled) : nodes
+}
+
+/** The ids of the places that the signed-in person may not manage. */
+export async function readClosedPlaces(): Promise<ReadonlySet<string>> {
+  const read = resourceAdministrationClient.getMyResourceManagementPermission
+  const { items } = await serviceUtils.getAllItemsPaged(read, { maxResults: 100 })
+  return new Set(
+    items.flatMap(({ resourceId, isManagementAllowed }) => (isManagementAllowed === false ? resourceId : [])),
+  )
 }

@@ -1,4 +1,7 @@
+import { mapApiService } from '~/data/maps/map-api-service'
+import { resourceClient } from '~/data/reservations/resource-client'
 import { DTOType } from '~/platform/enums/dto-type'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { NetworkNode } from './arrange-networks'
 
 /** A chosen location, floor or zone, as the host keeps it. Where floors can't be chosen, `id` and `name` say it all. */
@@ -23,4 +26,22 @@ export function chooseNode(node: NetworkNode): ChosenNetwork {
   const { id, name, type, networkId = id, networkName = name, floorId, floorName, zoneId, zoneName } = node
   const _dtoType = zoneId ? DTOType.Map.Zone : floorId ? DTOType.Map.Floor : DTOType.Network.Network
   return { id, name, type, networkId, networkName, floorId, floorName, zoneId, zoneName, _dtoType }
+}
+
+const { Floor, Zone } = RAZEnums.NetworkType
+
+/** Whether it is a floor or a zone. */
+export const isInBuilding = (chosen: ChosenNetwork | undefined): chosen is ChosenNetwork & { id: string } =>
+  Boolean(chosen?.id) && (chosen?.type === Floor || chosen?.type === Zone)
+
+/** Where a floor or a zone lies, and what it is called. Nothing for one that is gone. */
+export async function findPlaceOf({ id, type }: ChosenNetwork & { id: string }): Promise<ChosenNetwork | undefined> {
+  if (type === Floor) {
+    const floor = await mapApiService.getFloor(id)
+    return floor ? { name: floor.name, networkId: floor.buildingId, floorId: id, floorName: floor.name } : undefined
+  }
+  const zone = await resourceClient.getResource(id)
+  if (!zone) return undefined
+  const { name, networkId, networkName, floorId, floorName } = zone
+  return { name, networkId, networkName, floorId, floorName, zoneId: id, zoneName: name }
 }

@@ -8,12 +8,25 @@ interface NetworkPickerModel {
   options?: NetworkTreeOptions
 }
 
+interface LocationPickerOptions extends Pick<
+  NetworkTreeOptions,
+  'includeFloors' | 'excludeTypes' | 'excludeBranches' | 'networkAdminOnly' | 'disabledTooltip'
+> {
+  /** "Select Location" without one. */
+  title?: string
+  confirmLabel?: string
+  selectedNode?: ChosenNetwork
+}
+
 declare module '~/platform/dialogs' {
   interface Dialogs {
     networkPickerModal: { resolve: NetworkPickerModel; result: void }
+    /** Answers the chosen location or floor. */
+    mapLocationPickerModal: { resolve: { options?: LocationPickerOptions }; result: ChosenNetwork }
   }
 }
 
 registerDialogs({
   networkPickerModal: () => import('./network-picker-modal'),
+  mapLocationPickerModal: () => import('./location-picker-modal'),
 })

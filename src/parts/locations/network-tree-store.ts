@@ -1,6 +1,8 @@
 import { observable, observableRef, observableStruct, runInAction } from 'mobx'
 import type { Network } from '~/data/locations/network'
 import { networkService } from '~/data/locations/network-service'
+import type { MapsEvent } from '~/data/maps/map-events'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
@@ -9,12 +11,14 @@ import { latest } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { type ArrangedNetworks, type NetworkNode, type NetworkTreeOptions, arrangeNetworks } from './arrange-networks'
-import { type BuildingFloors, arrangeFloors, readBuildingFloors } from './building-floors'
-import { type ChosenNetwork, chooseNode } from './chosen-network'
+import { type BuildingFloors, arrangeFloors, readBuildingFloors, readClosedPlaces } from './building-floors'
+import { type ChosenNetwork, chooseNode, findPlaceOf, isInBuilding } from './chosen-network'
+
+export type NetworkTreeStore = ReturnType<typeof createNetworkTreeStore>
 
 /**
- * The locations of one tree. It reads them once: whatever is chosen, excluded or searched for later needs no request.
- * Floors come when somebody opens their building.
+ * The locations of one tree. It reads them once, and again when some have changed: whatever is chosen, excluded or
+ * searched for needs no request. Floors come when somebody opens their building.
  */
 export function createNetworkTreeStore() {
   const readNewest = latest(readNetworks)
@@ -22,6 +26,7 @@ export function createNetworkTreeStore() {
   let asked: { source: string; id: string | undefined } | undefined
   /** The choice whose building was read for it. */
   let wayRead: string | undefined
+  let arePermissionsAsked = false
 
   /** By the building's id. */
   const floorsRead = observable.map<string, BuildingFloors>([], { deep: false })
@@ -31,9 +36,14 @@ export function createNetworkTreeStore() {
     {
       options: {} as NetworkTreeOptions,
       chosen: undefined as ChosenNetwork | undefined,
+      /** Where the chosen floor or zone lies, if the host doesn't say. */
+      placed: undefined as ChosenNetwork | undefined,
       found: undefined as readonly Network[] | undefined,
+      isReading: false,
       hasFailed: false,
       keywords: '',
+      /** Floors and zones that people may not manage. */
+      closed: undefined as ReadonlySet<string> | undefined,
 
       get arranged(): ArrangedNetworks | undefined {
         return this.found && arrangeNetworks(this.found, this.options)
@@ -43,13 +53,14 @@ export function createNetworkTreeStore() {
         const floors = new Map<string, NetworkNode[]>()
         for (const [id, read] of floorsRead) {
           const building = this.arranged?.lookup.get(id)
-          if (building) floors.set(id, arrangeFloors(read, building, this.options))
+          if (building) floors.set(id, arrangeFloors(read, building, this.options, this.closed))
         }
         return floors
       },
       /** What people have chosen, or what counts until they do. */
       get selection(): ChosenNetwork | undefined {
-        const { chosen, arranged, options } = this
+        const { chosen, placed, arranged, options } = this
+        if (placed && placed.id === chosen?.id) return placed
         if (!arranged || !isEmpty(chosen?.id)) return chosen
         const firstNode = [...arranged.lookup.values()].find(({ disabled }) => !disabled)
         const first = firstNode && chooseNode(firstNode)
@@ -79,12 +90,12 @@ export function createNetworkTreeStore() {
   )
 
   async function load(): Promise<void> {
-    change(tree, { hasFailed: false })
+    change(tree, { hasFailed: false, isReading: true })
     try {
-      change(tree, { found: await readNewest(tree.options) })
+      change(tree, { found: await readNewest(tree.options), isReading: false })
       readWayToChoice()
     } catch {
-      change(tree, { hasFailed: true })
+      change(tree, { hasFailed: true, isReading: false })
       if (tree.found) notificationHelper.showError(notLoaded())
     }
   }
@@ -105,7 +116,7 @@ export function createNetworkTreeStore() {
 
   /** What lies in a building is in the tree only once that is read. */
   function readWayToChoice(): void {
-    const { chosen, arranged } = tree
+    const { selection: chosen, arranged } = tree
     let node = arranged?.lookup.get(locationOf(chosen))
     if (!arranged || !node || wayRead === chosen?.id) return
     wayRead = chosen?.id
@@ -116,9 +127,73 @@ export function createNetworkTreeStore() {
     }
   }
 
+  /** A host may know no more of a floor or zone than its id. */
+  async function placeChoice(chosen: ChosenNetwork | undefined): Promise<void> {
+    if (!isInBuilding(chosen) || !isEmpty(chosen.networkId) || tree.placed?.id === chosen.id) return
+    change(tree, { placed: chosen })
+    const place = await findPlaceOf(chosen).catch(() => undefined)
+    if (!place || tree.placed?.id !== chosen.id) return
+    change(tree, { placed: { ...chosen, ...place } })
+    readWayToChoice()
+  }
+
+  /** What isn't known stays open: the server refuses what it doesn't allow. */
+  async function readPermissions(): Promise<void> {
+    if (arePermissionsAsked) return
+    arePermissionsAsked = true
+    const closed = await readClosedPlaces().catch(() => undefined)
+    change(tree, { closed })
+  }
+
+  /** Where the choice lay, if it is gone. */
+  function findRefuge(gone: readonly string[]): NetworkNode | undefined {
+    const { selection, arranged } = tree
+    const home = locationOf(selection)
+    if (![home, selection?.floorId ?? '', selection?.id ?? ''].some((id) => gone.includes(id))) return undefined
+    let node = arranged?.lookup.get(home)
+    while (node && gone.includes(node.id)) node = arranged?.lookup.get(node.parentId ?? '')
+    return node
+  }
+
+  /** Those of buildings that nobody has opened come when somebody does. */
+  function readFloorsAgain(floorId: string, buildingId?: string): void {
+    for (const [id, { floors }] of floorsRead) {
+      const building = tree.arranged?.lookup.get(id)
+      const isConcerned = id === buildingId || floors.some((floor) => floor.id === floorId)
+      // People hear of a failure, and the floors stay as they were.
+      if (building && isConcerned) readChildren(building).catch(() => {})
+    }
+  }
+
   return {
     tree,
     load,
+    /**
+     * Takes in what becomes of locations and floors, wherever that happens. `choose` gets a new location, and what lay
+     * around the choice when that is gone.
+     */
+    hear(event: MapsEvent, choose: (network: ChosenNetwork) => void): void {
+      if (event.state !== 'success') return
+      const refuge = findRefuge(listGone(event))
+      if (refuge) choose(chooseNode(refuge))
+      switch (event.type) {
+        case NetworkCreate: {
+          const { id, name, type } = event.item
+          void load().then(() => choose(chooseNode({ id, name, type, disabled: false, subNetworks: [] })))
+          return
+        }
+        case NetworkUpdate:
+        case NetworkDelete:
+        case BatchNetworkUpdate:
+        case BatchNetworkDelete:
+          return void load()
+        case FloorCreate:
+        case FloorUpdate:
+          return readFloorsAgain(event.item.id, event.item.buildingId)
+        case FloorDelete:
+          return readFloorsAgain(event.item)
+      }
+    },
     readChildren,
     /** Nothing for a building that nobody has opened yet. */
     childrenOf(node: NetworkNode): readonly NetworkNode[] | undefined {
@@ -132,6 +207,8 @@ export function createNetworkTreeStore() {
     /** Takes what the host says now. Only for other locations, or for a choice that nobody knows, they are read again. */
     follow(options: NetworkTreeOptions, chosen: ChosenNetwork | undefined): void {
       change(tree, { options, chosen })
+      void placeChoice(chosen)
+      if (options.excludeManagementPermission) void readPermissions()
       const source = JSON.stringify([options.rootNetwork, options.accessibleNetworksOnly])
       const id = locationOf(chosen)
       const isOther = asked?.source !== source
@@ -145,8 +222,26 @@ export function createNetworkTreeStore() {
 }
 
 /** The building, for a floor or a zone. */
-const locationOf = ({ id = '', networkId, type }: ChosenNetwork = {}): string =>
-  type === RAZEnums.NetworkType.Floor || type === RAZEnums.NetworkType.Zone ? (networkId ?? '') : id
+const locationOf = (chosen: ChosenNetwork = {}): string => (isInBuilding(chosen) ? chosen.networkId : chosen.id) ?? ''
+
+const {
+  NetworkCreate,
+  NetworkUpdate,
+  NetworkDelete,
+  BatchNetworkUpdate,
+  BatchNetworkDelete,
+  FloorCreate,
+  FloorUpdate,
+  FloorDelete,
+} = ConsoleEventEnums.Maps
+
+/** The ids of what an event takes away. Floors that go together also go one by one. */
+function listGone(event: MapsEvent): string[] {
+  if (event.state !== 'success') return []
+  if (event.type === NetworkDelete) return [event.item.id]
+  if (event.type === FloorDelete) return [event.item]
+  return event.type === BatchNetworkDelete ? event.successItems.map(({ id }) => id) : []
+}
 
 interface ShownNetworks {
   nodes: NetworkNode[]

@@ -5,8 +5,8 @@ import { colors, spacings, zIndices } from '~/kit/styles/tokens'
 /** As high as a panel beside a button usually is. */
 export const usualHeight = '340px'
 
-/** Rows have no width of their own to give to a panel around them. */
-export const frame = style({ minWidth: `min(320px, calc(100vw - ${spacings.s64}))` })
+/** Rows have no width of their own to give to a panel around them. What has one sets `--tree-width`. */
+export const frame = style({ minWidth: `var(--tree-width, min(320px, calc(100vw - ${spacings.s64})))` })
 
 /** Stays in sight above the tree. */
 export const search = style({

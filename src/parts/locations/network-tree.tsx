@@ -1,55 +1,43 @@
 import { observer } from 'mobx-react-lite'
-import { type KeyboardEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { type KeyboardEvent, useRef, useState } from 'react'
 import { InlineMarkup } from '~/kit/feedback/inline-markup'
 import { SearchField } from '~/kit/fields/search-field'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { EmptyList } from '~/kit/lists/states/list-states'
 import { Tree } from '~/kit/lists/tree/tree'
 import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
+import type { MenuItems } from '~/kit/overlays/menu-entries'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { isEmpty } from '~/platform/guids'
-import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import type { ArrangedNetworks, NetworkNode, NetworkTreeOptions } from './arrange-networks'
+import type { NetworkNode } from './arrange-networks'
 import { locationIcon } from './location-icon'
-import { type ChosenNetwork, chooseNode } from './chosen-network'
-import { createNetworkTreeStore, notLoaded } from './network-tree-store'
+import { chooseNode } from './chosen-network'
+import { type NetworkTreeStore, notLoaded } from './network-tree-store'
 import * as styles from './network-tree.css'
+import { type NetworkTreeChoice, useNetworkTree } from './use-network-tree'
 
-export interface NetworkTreeProps {
-  /** The choice, which the host keeps. A record without an id gets the first location's, in place. */
-  network?: ChosenNetwork
-  options?: NetworkTreeOptions
-  /** `network` is what counts as chosen until people choose: hosts that store a location take it from here. */
-  onLoad?: (loaded: ArrangedNetworks & { network?: ChosenNetwork }) => void
-  onChange: (choice: { network: ChosenNetwork }) => void
+interface ViewProps extends Pick<NetworkTreeChoice, 'onChange'> {
   /** People can type at once. */
   autoFocus?: boolean
+  /** What can be done with a location, a floor or a zone. */
+  menuOf?: (node: NetworkNode) => MenuItems | null | undefined
+  onMenuAction?: (node: NetworkNode, action: string) => void
 }
 
+export type NetworkTreeProps = NetworkTreeChoice & ViewProps
+
 /** All locations that people reach, to choose one of: <NetworkTree network={place} onChange={…} /> */
-export const NetworkTree = observer(function NetworkTree({
-  network,
-  options = {},
-  onLoad,
-  onChange,
+export const NetworkTree = observer(function NetworkTree(properties: NetworkTreeProps) {
+  return <NetworkTreeView {...properties} store={useNetworkTree(properties)} />
+})
+
+/** The tree with its search, for pages that hold the locations themselves: see `useNetworkTree`. */
+export const NetworkTreeView = observer(function NetworkTreeView({
+  store,
   autoFocus,
-}: NetworkTreeProps) {
-  const [store] = useState(createNetworkTreeStore)
-  const { arranged, selection, keywords } = store.tree
-  const { excludeTypes = [], excludeNetworks = [] } = options
-  // Hosts change these lists in place.
-  const newest = { ...options, excludeTypes: [...excludeTypes], excludeNetworks: [...new Set(excludeNetworks)] }
-  useLayoutEffect(() => store.follow(newest, network))
-
-  const report = useEffectEvent((loaded: ArrangedNetworks) => {
-    if (network && isEmpty(network.id) && selection) change(network, { id: selection.id, name: selection.name })
-    onLoad?.({ ...loaded, network: selection })
-  })
-  useEffect(() => {
-    if (arranged) report(arranged)
-  }, [arranged])
-
+  ...rows
+}: ViewProps & { store: NetworkTreeStore }) {
+  const { keywords } = store.tree
   const results = useRef<HTMLDivElement>(null)
   const [fullHeight, setFullHeight] = useState(0)
   const search = (text: string) => {
@@ -75,17 +63,17 @@ export const NetworkTree = observer(function NetworkTree({
       </div>
       {/* While the search leaves little, what is around the tree keeps its height. */}
       <div ref={results} style={{ minHeight: keywords ? `min(${fullHeight}px, ${styles.usualHeight})` : undefined }}>
-        <Networks store={store} onChange={onChange} />
+        <Networks {...rows} store={store} />
       </div>
     </div>
   )
 })
 
-interface NetworksProps extends Pick<NetworkTreeProps, 'onChange'> {
-  store: ReturnType<typeof createNetworkTreeStore>
+interface NetworksProps extends Omit<ViewProps, 'autoFocus'> {
+  store: NetworkTreeStore
 }
 
-const Networks = observer(function Networks({ store, onChange }: NetworksProps) {
+const Networks = observer(function Networks({ store, onChange, menuOf, onMenuAction }: NetworksProps) {
   const { shown, selection, hasFailed, keywords, arranged } = store.tree
   if (!shown || !arranged) {
     if (!hasFailed) return <TreeSkeleton />
@@ -112,7 +100,9 @@ const Networks = observer(function Networks({ store, onChange }: NetworksProps) 
         readChildren={store.readChildren}
         selectedId={selection?.id}
         onSelect={(node) => onChange({ network: chooseNode(node) })}
-        iconOf={({ type }) => locationIcon(type)}
+        iconOf={({ icon, type }) => icon ?? locationIcon(type)}
+        menuOf={menuOf}
+        onMenuAction={onMenuAction}
         // Many buildings have a "Reception".
         hintOf={(node) => (isWhole ? undefined : (findPlace(node) ?? arranged.lookup.get(node.parentId ?? '')?.name))}
       />

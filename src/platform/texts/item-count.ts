@@ -22,6 +22,7 @@ const nouns = {
   'display group': (count: Count) =>
     t('COMMON.COUNTS.DISPLAY_GROUPS', '{{count | one: # display group | other: # display groups}}', { count }),
   entry: (count: Count) => t('COMMON.COUNTS.ENTRIES', '{{count | one: # entry | other: # entries}}', { count }),
+  floor: (count: Count) => t('COMMON.COUNTS.FLOORS', '{{count | one: # floor | other: # floors}}', { count }),
   folder: (count: Count) => t('COMMON.COUNTS.FOLDERS', '{{count | one: # folder | other: # folders}}', { count }),
   follower: (count: Count) =>
     t('COMMON.COUNTS.FOLLOWERS', '{{count | one: # follower | other: # followers}}', { count }),
@@ -30,6 +31,7 @@ const nouns = {
   message: (count: Count) => t('COMMON.COUNTS.MESSAGES', '{{count | one: # message | other: # messages}}', { count }),
   'more item': (count: Count) =>
     t('COMMON.COUNTS.MORE_ITEMS', '{{count | one: # more item | other: # more items}}', { count }),
+  place: (count: Count) => t('COMMON.COUNTS.PLACES', '{{count | one: # place | other: # places}}', { count }),
   'playback loop': (count: Count) =>
     t('COMMON.COUNTS.PLAYBACK_LOOPS', '{{count | one: # playback loop | other: # playback loops}}', { count }),
   post: (count: Count) => t('COMMON.COUNTS.POSTS', '{{count | one: # post | other: # posts}}', { count }),

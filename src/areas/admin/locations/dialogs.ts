@@ -1,15 +1,15 @@
 import type { Floor } from '~/data/maps/floor'
 import type { MapLayer } from '~/data/maps/floor-layer'
-import type { LocationNode } from '~/data/maps/location-tree'
+import type { NamedLocation } from '~/data/maps/map-events'
 import { registerDialogs } from '~/platform/dialogs'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
     /** Saves, and writes what was saved into the record. */
-    mapEditNetworkModal: { resolve: { model: LocationNode }; result: true }
+    mapEditNetworkModal: { resolve: { model: NamedLocation }; result: true }
     /** Answers the location that takes over what lies in these, or an empty text. */
     mapDeleteNetworkModal: {
-      resolve: { model: { networks: LocationNode | readonly LocationNode[] } }
+      resolve: { model: { networks: NamedLocation | readonly NamedLocation[] } }
       result: string
     }
     mapEditFloorModal: { resolve: { model: Floor }; result: true }
@@ -20,4 +20,8 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+registerDialogs({
+  mapEditNetworkModal: () => import('./edit/edit-network'),
+  mapDeleteNetworkModal: () => import('./edit/delete-network'),
+  mapEditFloorModal: () => import('./edit/edit-floor'),
+})

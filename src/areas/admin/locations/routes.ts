@@ -25,9 +25,9 @@ defineRoutes([
     url: '/locations',
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initMapsExt().show,
-    component: comesLater,
+    component: () => import('./maps-page'),
   },
   { name: 'map.theme', url: '/theme', redirectTo: unlessContentAdmin, component: comesLater },
-  { name: 'map.location', url: '/{networkid}?search&sort&type', hasQuietQuery: true, component: comesLater },
+  { name: 'map.location', url: '/{networkid}?search&sort&type', hasQuietQuery: true },
   { name: 'map.location.floor', url: '/floor/{floorid}', component: () => import('./floor-editor/floor-editor') },
 ])

@@ -1,36 +1,10 @@
 import { type ReactNode, useEffect } from 'react'
 import { Button } from '~/kit/buttons/button'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
-import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
-import { LoadFailure } from '~/parts/screens/load-failure'
 import { type DialogInstance, modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
-
-interface ReadProps<Item> {
-  title: string
-  read(): PromiseLike<Item>
-  /** Said when it can't be read. */
-  failure: string
-  children(item: Item): ReactNode
-}
-
-/** What a dialog shows until it has read what it is about. */
-export function ReadFirst<Item>({ title, read, failure, children }: ReadProps<Item>) {
-  const { result, hasFailed, reload } = useLoaded(read)
-  if (result) return children(result)
-  if (!hasFailed) return <DialogSkeleton />
-  return (
-    <>
-      <ModalHeader>{title}</ModalHeader>
-      <ModalBody>
-        <LoadFailure text={failure} onTryAgain={reload} />
-      </ModalBody>
-    </>
-  )
-}
 
 export interface DialogTab {
   value: string

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import type { NamedLocation } from '~/data/maps/map-events'
+import { Button } from '~/kit/buttons/button'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { widerStack } from '~/kit/styles/arranging.css'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
+import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
+import type { DialogProps } from '~/platform/dialogs'
+import { isEmpty } from '~/platform/guids'
+import { sessionService } from '~/platform/session/session-service'
+import { itemCount } from '~/platform/texts/item-count'
+import { t } from '~/platform/texts/texts'
+import * as styles from './delete-network.css'
+
+/** Asks who takes over what lies in locations that are about to go. */
+export default function DeleteNetworkModal({ resolve, close, dismiss }: DialogProps<'mapDeleteNetworkModal'>) {
+  const { networks } = resolve.model
+  const locations = 'id' in networks ? [networks] : networks
+  const [receiver, setReceiver] = useState<ChosenNetwork>(() => ({ id: proposeReceiver(locations) }))
+  const [first] = locations
+  return (
+    <>
+      <ModalHeader>
+        {t('MAPS.DELETE.TITLE', 'Delete {{name}}?', {
+          name: locations.length === 1 && first ? first.name : itemCount(locations.length, 'location'),
+        })}
+      </ModalHeader>
+      <ModalBody className={widerStack}>
+        {locations.length > 1 && (
+          <ul className={styles.names}>
+            {locations.map(({ id, name }) => (
+              <li key={id}>
+                <bdi>{name}</bdi>
+              </li>
+            ))}
+          </ul>
+        )}
+        <NetworkPickerInput
+          label={t('MAPS.DELETE.RECEIVER', 'Who takes over what belongs to it?')}
+          hint={t('MAPS.DELETE.WHAT_MOVES', 'Its displays, people, channels and the locations below it move there.')}
+          network={receiver}
+          options={{
+            excludeBranches: locations.map(({ id }) => id),
+            networkAdminOnly: true,
+            disabledTooltip: t('MAPS.DELETE.EXCLUDED', 'This location goes too.'),
+          }}
+          onChange={({ network }) => network && setReceiver(network)}
+        />
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" autoFocus onClick={() => void dismiss('cancel')}>
+          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+        </Button>
+        <Button category="destructive" onClick={() => close(receiver.id ?? '')}>
+          {t('COMMON.ACTIONS.DELETE', 'Delete')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}
+
+/** The location above, unless it goes too. */
+function proposeReceiver(locations: readonly NamedLocation[]): string {
+  const above = locations.map(({ parentId }) => parentId)
+  const staying = above.find((id) => !isEmpty(id) && !locations.some((location) => location.id === id))
+  return staying ?? String(sessionService.getUserSession().currentNetworkId)
+}

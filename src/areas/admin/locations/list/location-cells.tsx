@@ -1,0 +1,48 @@
+import { createContext, use } from 'react'
+import type { Building } from '~/data/maps/building'
+import type { TableColumn } from '~/kit/lists/table/table-columns'
+import { MapCardNetwork } from '~/parts/locations/map-card-network'
+import { t } from '~/platform/texts/texts'
+import { nameLocationType } from '../location-types'
+import { isFloor, type ListedPlace } from './listed-place'
+import { countContents, describePlace, type ListedLocation, toPicture } from './location-rows'
+
+/** What the maps know of buildings, by id. It comes later than the list. */
+export const BuildingsContext = createContext<ReadonlyMap<string, Building>>(new Map())
+
+const useBuilding = (id: string) => use(BuildingsContext).get(id)
+
+export function PlaceInGrid({ item: { record } }: { item: ListedLocation }) {
+  const building = useBuilding(record.id)
+  return <MapCardNetwork model={toPicture(record, building)} note={describePlace(record, building)} />
+}
+
+function LocationName({ place }: { place: ListedPlace }) {
+  const parent = isFloor(place) ? undefined : place.parent
+  return <MapCardNetwork size="small" model={toPicture(place, useBuilding(place.id))} note={parent?.name} />
+}
+
+const LocationContents = ({ place }: { place: ListedPlace }) => countContents(place, useBuilding(place.id)) ?? '–'
+
+export const getLocationColumns = (isBuilding: boolean): TableColumn<ListedLocation>[] => [
+  {
+    name: 'name',
+    label: isBuilding ? t('MAPS.TYPES.FLOOR', 'Floor') : t('COMMON.LABELS.LOCATION', 'Location'),
+    sortable: true,
+    template: ({ item }) => <LocationName place={item.record} />,
+  },
+  {
+    name: isBuilding ? 'floorNumber' : 'type',
+    label: isBuilding ? t('MAPS.LABELS.LEVEL', 'Level') : t('COMMON.LABELS.TYPE', 'Type'),
+    sortable: true,
+    width: 160,
+    template: ({ item: { record } }) => (isFloor(record) ? (record.floorNumber ?? '–') : nameLocationType(record.type)),
+  },
+  {
+    name: 'contents',
+    label: t('MAPS.LABELS.CONTENTS', 'Holds'),
+    width: 128,
+    template: ({ item }) => <LocationContents place={item.record} />,
+    cellClass: 'hide-column-sm',
+  },
+]

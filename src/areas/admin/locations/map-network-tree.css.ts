@@ -1,0 +1,32 @@
+import { style } from '@vanilla-extract/css'
+import { colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+
+/** Scrolls by itself: the list beside it may be endless. */
+export const sidebar = style({
+  vars: { '--tree-width': '0' },
+  maxHeight: `calc(var(--page-height, 100dvh) - ${spacings.s64})`,
+  marginInline: `calc(-1 * ${spacings.s4})`,
+  paddingInline: spacings.s4,
+  overflow: 'auto',
+  scrollbarWidth: 'thin',
+  scrollbarColor: `${colors.neutral300} transparent`,
+})
+
+/** Names of places are longer than those of settings. */
+export const columns = style({ vars: { '--side-width': '264px' } })
+
+export const link = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s12,
+  minHeight: 48,
+  marginBlockStart: spacings.s12,
+  paddingInline: spacings.s12,
+  borderRadius: radii.md,
+  color: colors.neutral800,
+  fontWeight: fontWeights.bold,
+  '@media': {
+    [mediaQueries.tabletPortrait]: { minHeight: 44, fontSize: fontSizes.heading7 },
+    [mediaQueries.hoverEnabled]: { selectors: { '&:hover': { background: colors.neutral100 } } },
+  },
+})

@@ -1,0 +1,180 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { Building2, Globe } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useMemo, useRef, useState } from 'react'
+import type { Building } from '~/data/maps/building'
+import { buildingClient } from '~/data/maps/building-client'
+import { InlineMarkup } from '~/kit/feedback/inline-markup'
+import { AdminPage } from '~/kit/layout/admin-page'
+import { PageColumns } from '~/kit/layout/page-parts'
+import { ScreenView } from '~/kit/layout/screen-view'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { writeCount } from '~/kit/lists/bar/list-bar'
+import { PanelFilter } from '~/kit/lists/bar/panel-filter'
+import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
+import { type Breadcrumb, Breadcrumbs } from '~/kit/navigation/breadcrumbs'
+import { mediaQueries } from '~/kit/styles/tokens'
+import type { NetworkNode, TreeEntry } from '~/parts/locations/arrange-networks'
+import { locationIcon } from '~/parts/locations/location-icon'
+import { notLoaded } from '~/parts/locations/network-tree-store'
+import { useNetworkTree } from '~/parts/locations/use-network-tree'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { MapEnums } from '~/platform/enums/map-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { emptyGuid } from '~/platform/guids'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { serviceUtils } from '~/platform/requests/service-utils'
+import { routerService } from '~/platform/router/router'
+import { sessionService } from '~/platform/session/session-service'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { BuildingsContext } from './list/location-cells'
+import { MapsLocationList } from './list/location-list'
+import { MapNetworkTree } from './map-network-tree'
+import * as styles from './map-network-tree.css'
+import { AddFloorButton, NewPlace } from './new-place'
+import { showLocation } from './open-place'
+import { useMapEvents } from './use-map-events'
+import { useNewFloor } from './use-new-floor'
+
+/** Locations, their floors, and how plans look. */
+export default function MapsPage() {
+  const { state } = useCurrentStateAndParams()
+  return state.name === 'map.theme' ? <ScreenView /> : <LocationsPage />
+}
+
+const LocationsPage = observer(function LocationsPage() {
+  const { state, params } = useCurrentStateAndParams()
+  const shownId = params.networkid ? String(params.networkid) : undefined
+  const currentId = String(sessionService.getUserSession().currentNetworkId)
+  const [entries, setEntries] = useState<readonly TreeEntry[]>([])
+  const store = useNetworkTree({
+    network: useMemo(() => ({ id: shownId }), [shownId]),
+    options: { rootNetwork: currentId, entries },
+    onLoad: ({ lookup }) => setEntries(findEntries([...lookup.values()], currentId)),
+    onChange: ({ network }) => network.id && showLocation(network.id),
+  })
+  const { arranged, hasFailed, isReading } = store.tree
+  const network = arranged?.lookup.get(shownId ?? '')
+  const isLost = arranged && !network && !isReading && !hasFailed
+  useEffect(() => {
+    // What is new or was given another place is being read at this moment.
+    if (!isLost || store.tree.isReading) return
+    const networkid = (shownId ? currentId : arranged.networks[0]?.id) ?? currentId
+    void routerService.goTo({ state: 'map.location', params: { networkid } }, { location: 'replace' })
+  })
+  useFailureToasts(state.name === 'map.location.floor')
+  const buildings = useBuildings()
+  const { isAdding, addFloor } = useNewFloor()
+  const [counted, setCounted] = useState<{ id: string; count: number }>()
+
+  const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
+  // What stands above the tree holds nothing itself.
+  const parent = network?.type ? network : (arranged?.lookup.get(currentId) ?? { id: currentId })
+  const creation = { parent, isAddingFloor: isAdding, onAddFloor: (id: string) => void addFloor(id) }
+  const drawTree = (close?: () => void) => <MapNetworkTree store={store} onSelect={close} />
+  return (
+    <>
+      <AdminPage
+        title={t('MAPS.LABELS.LOCATIONS', 'Locations')}
+        count={counted && counted.id === network?.id ? writeCount(counted.count) : undefined}
+        action={arranged && <NewPlace {...creation} />}
+      >
+        <div className={styles.columns}>
+          <PageColumns
+            sideAt="start"
+            side={
+              hasRoom &&
+              !(hasFailed && !arranged) && (
+                <div className={styles.sidebar}>{arranged ? drawTree() : <TreeSkeleton />}</div>
+              )
+            }
+          >
+            {hasFailed && !arranged && (
+              <LoadFailure text={<InlineMarkup text={notLoaded()} />} onTryAgain={() => void store.load()} />
+            )}
+            {arranged && network && (
+              <BuildingsContext value={buildings}>
+                {network.parentId && <Breadcrumbs items={listWay(network, arranged.lookup)} />}
+                <MapsLocationList
+                  key={network.id}
+                  network={network}
+                  tree={store.tree}
+                  onCount={(count) => setCounted({ id: network.id, count })}
+                  emptyAction={network.type === RAZEnums.NetworkType.Building && <AddFloorButton {...creation} />}
+                >
+                  {!hasRoom && (
+                    <PanelFilter
+                      icon={network.icon ?? locationIcon(network.type)}
+                      name={network.name}
+                      title={t('MAPS.LABELS.LOCATIONS', 'Locations')}
+                      picker={drawTree}
+                    />
+                  )}
+                </MapsLocationList>
+              </BuildingsContext>
+            )}
+          </PageColumns>
+        </div>
+      </AdminPage>
+      <ScreenView />
+    </>
+  )
+})
+
+/** With a single location there is nothing to put together. */
+function findEntries(nodes: readonly NetworkNode[], rootId: string): readonly TreeEntry[] {
+  const { AllLocations, AllBuildings } = MapEnums.LocationTreeNode
+  const below = nodes.filter(({ id, type }) => type !== undefined && id !== rootId)
+  const hasBuildings = below.some(({ type }) => type === RAZEnums.NetworkType.Building)
+  return [
+    ...(below.length > 0 ? [{ id: AllLocations, name: t('LOCATIONS.LABELS.ALL', 'All Locations'), icon: Globe }] : []),
+    ...(hasBuildings
+      ? [{ id: AllBuildings, name: t('MAPS.LABELS.ALL_BUILDINGS', 'All Buildings'), icon: Building2 }]
+      : []),
+  ]
+}
+
+/** From the top down. */
+function listWay(network: NetworkNode, lookup: ReadonlyMap<string, NetworkNode>) {
+  const way: Breadcrumb[] = [{ name: network.name }]
+  for (let above = lookup.get(network.parentId ?? ''); above; above = lookup.get(above.parentId ?? '')) {
+    const { id: networkid, name } = above
+    way.unshift({ name, href: routerService.getHref('map.location', { networkid }) })
+  }
+  return way
+}
+
+/** The service for maps knows their photos and floors. The list does without while they are missing. */
+function useBuildings(): ReadonlyMap<string, Building> {
+  const { result, reload } = useLoaded(async () => {
+    const filters = [
+      { key: 'parentnetworkid', value: emptyGuid() },
+      { key: 'includesubnetworks', value: true },
+    ]
+    const read = serviceUtils.getAllItemsPagedParallel(buildingClient.getBuildings, { limit: 200, filters })
+    return new Map((await read).items.map((building) => [building.id, building]))
+  })
+  useMapEvents(({ type, state }) => {
+    if (state === 'success' && countsAgain.includes(type)) reload()
+  })
+  return result ?? none
+}
+
+const none: ReadonlyMap<string, Building> = new Map()
+const { FloorCreate, FloorDelete, NetworkCreate, NetworkUpdate, BatchFloorDelete } = ConsoleEventEnums.Maps
+const countsAgain: readonly string[] = [FloorCreate, FloorDelete, NetworkCreate, NetworkUpdate]
+
+/** The editor of a floor speaks for itself, and whoever deletes several floors names those that stay. */
+function useFailureToasts(isInEditor: boolean): void {
+  const isBatch = useRef(false)
+  useMapEvents((event) => {
+    if (event.type === BatchFloorDelete) isBatch.current = event.state === 'start'
+    if (event.state !== 'error' || isInEditor || isBatch.current) return
+    const reason = readFailure(event.error)
+    notificationHelper.showError(reason && escapeHtml(reason))
+  })
+}

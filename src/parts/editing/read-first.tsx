@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { LoadFailure } from '~/parts/screens/load-failure'
+
+interface ReadProps<Item> {
+  title: string
+  read(): PromiseLike<Item>
+  /** Said when it can't be read. */
+  failure: string
+  children(item: Item): ReactNode
+}
+
+/** What a dialog shows until it has read what it is about. */
+export function ReadFirst<Item>({ title, read, failure, children }: ReadProps<Item>) {
+  const { result, hasFailed, reload } = useLoaded(read)
+  if (result) return children(result)
+  if (!hasFailed) return <DialogSkeleton />
+  return (
+    <>
+      <ModalHeader>{title}</ModalHeader>
+      <ModalBody>
+        <LoadFailure text={failure} onTryAgain={reload} />
+      </ModalBody>
+    </>
+  )
+}
