@@ -42,6 +42,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.ModuleReservationPlacesTimeZone.name]: true,
     [PlatformEnums.Features.MicrosoftTeamsRoom.name]: true,
     [PlatformEnums.Features.MultiLanguage.name]: true,
+    [PlatformEnums.Features.ReservationConferencingWebex.name]: true,
     [PlatformEnums.Features.ReservationMultiResource.name]: true,
     [PlatformEnums.Features.ReservationNudge.name]: true,
     [PlatformEnums.Features.ReservationOfficeHours.name]: true,
@@ -50,6 +51,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.ReservationReservableNeighborHoods.name]: true,
     [PlatformEnums.Features.ReservationResourceLock.name]: true,
     [PlatformEnums.Features.ReservationSurfaceSensorInformation.name]: true,
+    [PlatformEnums.Features.ReservationZoomConference.name]: true,
     [PlatformEnums.Features.VisitorsWatchlist.name]: true,
     // Where its own translations lie.
     'feature.employeeapp.language.de': '/api/v3/account/texts/de',
@@ -67,6 +69,8 @@ export const ownAccount = account({
     },
     isConferencingEnabled: true,
     conferencePassports: ['Webex', 'Zoom'].map((type) => ({ id: idOf(`account at ${type}`), type })),
+    // Somebody has deleted it.
+    pluginPassports: [{ id: idOf('account at the old calendar') }],
   },
 })
 

@@ -33,6 +33,14 @@ export const passports: Passport[] = [
     isForNotifications: false,
     ...madeDaysAgo(500),
   },
+  ...['Webex', 'Zoom'].map((name) => ({
+    id: idOf(`account at ${name}`),
+    name,
+    applicationName: name.toLowerCase(),
+    category: 'conference',
+    isForNotifications: false,
+    ...madeDaysAgo(90),
+  })),
 ]
 
 const { EnterpriseMessaging } = UserNotificationEnums.Mediums

@@ -54,4 +54,7 @@ export const configurationOperations: Operations = {
   },
 }
 
-const showAccount = (id: string, { data }: Call) => ({ id, type: data.calendarAccounts.find(id)?.type ?? '' })
+const showAccount = (id: string, { data }: Call) => ({
+  id,
+  type: data.passports.find(id)?.applicationName ?? data.calendarAccounts.find(id)?.type ?? '',
+})

@@ -24,6 +24,25 @@ export function findChangedFields<Model extends object>(
 }
 
 /**
+ * The same, also within records, for servers that merge what they get. A list goes as a whole.
+ *
+ *     { notification: { isWeeklyDigestEnabled: true } }
+ */
+export function findChangedMembers<Model extends object>(before: Model, after: Model): PartOf<Model> {
+  const changed = Object.entries(findChangedFields(before, after)).map(([name, value]) => {
+    const earlier: unknown = Reflect.get(before, name)
+    return [name, isRecord(value) && isRecord(earlier) ? findChangedMembers(earlier, value) : value]
+  })
+  return Object.fromEntries(changed) as PartOf<Model>
+}
+
+type PartOf<Model> = Model extends readonly unknown[]
+  ? Model
+  : Model extends object
+    ? { [Name in keyof Model]?: PartOf<Model[Name]> }
+    : Model
+
+/**
  * Two people at one record. It is saved as a whole, so whoever saves last would undo what others have changed meanwhile.
  * Read it again, and save what this makes of it: only one's own changes are taken over.
  *

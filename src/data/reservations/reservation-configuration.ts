@@ -92,8 +92,9 @@ export interface EmailConfiguration extends EmailLook {
   attendanceConfirmationConfiguration?: { enableForInternalUsers?: boolean; enableForExternalUsers?: boolean }
 }
 
-/** What administrators change: only that, or the whole record. */
-export interface ReservationConfigurationChange extends Partial<ReservationConfiguration> {
+/** What administrators change. Servers put it on what they have, also within records. */
+export interface ReservationConfigurationChange extends Partial<Omit<ReservationConfiguration, 'retentionPolicy'>> {
+  retentionPolicy?: Partial<RetentionPolicy>
   pluginPassportIds?: string[]
   conferencePassportIds?: string[]
 }

@@ -35,7 +35,7 @@ export function GrantList({ kind, bar, list, locationId, locationFilter, openGra
   const table = useRef<TableApi<Row>>(null)
   const { texts } = kind
   const edit = async (grant?: Grant) => {
-    if (await openGrant(grant)) void table.current?.reloadData()
+    if ((await openGrant(grant)) !== undefined) void table.current?.reloadData()
   }
   const remove = async (rows: Row[]) => {
     const grants = rows.map(({ grant }) => grant)

@@ -66,7 +66,11 @@ export function PassportTypeahead({ model, onChange, options = {}, ...field }: P
       error={field.error ?? problem}
       placeholder={placeholder ?? t('PASSPORTS.LABELS.SELECT', 'Select a passport')}
       allowEmptyValue={allowEmptyValue}
-      value={shown ? { value: shown.id, label: passport ? labelOf(passport) : (shown.name ?? '…') } : null}
+      value={
+        shown
+          ? { value: shown.id, label: passport ? labelOf(passport) : (model?.name ?? (problem ? sayUnknown() : '…')) }
+          : null
+      }
       retrieveItemsAsync={(keywords) => findPassports(keywords, options)}
       renderItem={(item, typed) => <PassportRow item={item} typed={typed} />}
       renderStart={() => <Icon path={iconOf(passport)} className={iconLook} />}
@@ -86,6 +90,7 @@ export interface PassportPickerItem extends SuggestionRow {
 }
 
 const newPassport = 'new'
+const sayUnknown = () => t('PASSPORTS.LABELS.UNKNOWN', 'Unknown passport')
 
 /** The newest of those that fit. Whoever misses one types its name. */
 function findPassports(keywords: string, options: PassportOptions): PromiseLike<PassportPickerItem[]> {

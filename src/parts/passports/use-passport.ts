@@ -38,7 +38,10 @@ export function usePassport(
     const reading = keepAsking(
       () => passportService.getPassport(id),
       (failure) => {
-        if (isNotFound(failure)) return report({ value: null, refreshConfig: true })
+        if (isNotFound(failure)) {
+          setFinding({ id, problem: sayGone() })
+          return report({ value: null, refreshConfig: true })
+        }
         notificationHelper.showError(
           t('PASSPORTS.ERRORS.NOT_READ', 'An error has occurred while retrieving the passport. Please try again.'),
         )
@@ -76,6 +79,8 @@ export function usePassport(
     create: () => void modalHelper.openCreatePassportModal(categories, supportedTypes).then(choose, () => {}),
   }
 }
+
+const sayGone = () => t('PASSPORTS.ERRORS.GONE', 'This passport isn’t there any more. Please select another one.')
 
 const sayInactive = () =>
   t('PASSPORTS.ERRORS.INACTIVE', 'This passport is no longer active. Please refresh it or select another one.')

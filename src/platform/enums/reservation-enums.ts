@@ -100,7 +100,7 @@ export const ReservationEnums = {
   /** Whether somebody has an account, or is known by an e-mail address only. */
   AttendeeUserType: { User: 'User', External: 'External' },
   /** How organizers stand in their own calendars meanwhile. Anything else is busy. */
-  OrganizerAvailabilityType: { Free: 'Free' },
+  OrganizerAvailabilityType: { Free: 'Free', Busy: 'Busy' },
 
   /** Where a place keeps its calendar: here, or elsewhere. */
   CalendarProviderSource: { Orvanti: 'orvanti', Provider: 'provider' },

@@ -3,7 +3,7 @@ import type { NetworkNotificationConfiguration } from '~/data/reservations/notif
 import type { CheckpointTrigger, ReservationRule } from '~/data/reservations/reservation-rule'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import type { Resource } from '~/data/reservations/resource'
-import type { UserPermission } from '~/data/reservations/user-permission'
+import type { Grant } from '~/parts/grants/grant'
 import { registerDialogs } from '~/platform/dialogs'
 
 /** A location, a floor or a zone, as lists and trees have it. */
@@ -59,7 +59,7 @@ declare module '~/platform/dialogs' {
     reservationResourcesBatchPrintQrcode: { resolve: { model: { items: readonly Resource[] } }; result: void }
 
     /** Changes the grant, or makes one at the location. */
-    reservationConciergeModal: { resolve: { item?: UserPermission; location?: ChosenLocation }; result: void }
+    reservationConciergeModal: { resolve: { item?: Grant; location?: ChosenLocation }; result: Grant | null }
     notificationTemplateEditor: { resolve: { model?: NetworkNotificationConfiguration }; result: void }
 
     /** Sets up a calendar provider, or a new one. */
@@ -73,4 +73,6 @@ declare module '~/platform/dialogs' {
 /** The tabs of a place's editor. */
 export type PlaceTab = 'general' | 'rules' | 'permissions' | 'managementPermissions' | 'reservations'
 
-registerDialogs({})
+registerDialogs({
+  reservationConciergeModal: () => import('./settings/concierge/reservation-concierge-modal'),
+})

@@ -1,4 +1,5 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
@@ -31,9 +32,6 @@ declare module '~/platform/router/states' {
   }
 }
 
-/** What holds for the whole account. All other settings belong to a location, and to those who administer it. */
-const isAllowed = permissionHelper.isAccountOwner
-
 defineRoutes([
   {
     name: 'reservations',
@@ -41,8 +39,7 @@ defineRoutes([
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initReservationExt().show,
     redirectTo: async () => findReservationTabs()[0]?.state,
-    // The first page below it puts in its place: () => import('./reservations-page')
-    component: comesLater,
+    component: () => import('./reservations-page'),
   },
   { name: 'reservations.reservations', url: '/reservations', component: comesLater },
   {
@@ -52,14 +49,34 @@ defineRoutes([
     component: comesLater,
   },
   { name: 'reservations.analytics', url: '/analytics', component: comesLater },
-  { name: 'reservations.settings', url: '/settings', component: comesLater },
-  { name: 'reservations.settings.general', url: '/general', isAllowed, component: comesLater },
-  { name: 'reservations.settings.integrations', url: '/integrations', isAllowed, component: comesLater },
+  {
+    name: 'reservations.settings',
+    url: '/settings',
+    isAllowed: () => permissionHelper.isAccountOwner() || permissionHelper.isNetworkAdmin(),
+    redirectTo: async () =>
+      permissionHelper.isAccountOwner() ? 'reservations.settings.general' : 'reservations.settings.concierge',
+    component: () => import('./settings/reservation-settings'),
+  },
+  {
+    name: 'reservations.settings.general',
+    url: '/general',
+    redirectTo: async () => (permissionHelper.isAccountOwner() ? undefined : 'reservations.settings.concierge'),
+    component: () => import('./settings/general/reservation-settings-general'),
+  },
+  {
+    name: 'reservations.settings.integrations',
+    url: '/integrations',
+    redirectTo: async () =>
+      permissionHelper.isAccountOwner()
+        ? undefined
+        : { state: 'error', params: { code: RAZEnums.ErrorType.Unauthorized } },
+    component: () => import('./settings/integrations/reservation-settings-integrations'),
+  },
   {
     name: 'reservations.settings.concierge',
     url: '/concierge?location&search&sort',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./settings/concierge/reservation-settings-concierge'),
   },
   {
     name: 'reservations.settings.notifications',

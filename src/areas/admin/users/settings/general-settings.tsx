@@ -8,7 +8,7 @@ import { createDraft } from '~/parts/editing/draft'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import { LoadedForm } from './loaded-form'
+import { LoadedForm } from '~/parts/editing/loaded-form'
 
 /** What people may do themselves. */
 export default function GeneralUserSettings() {

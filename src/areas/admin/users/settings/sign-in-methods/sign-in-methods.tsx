@@ -14,7 +14,7 @@ import { change } from '~/platform/records'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import { LoadedForm } from '../loaded-form'
+import { LoadedForm } from '~/parts/editing/loaded-form'
 import { LoginPreview } from './login-preview/login-preview'
 import { getDefaultPrompt, listMethods, maxMethods, readChoice, toValueType, toLoginOptions } from './sign-in-choice'
 

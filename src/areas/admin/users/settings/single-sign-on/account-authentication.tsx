@@ -19,7 +19,7 @@ import { change } from '~/platform/records'
 import { isValidHttpUrl } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { LoadedForm } from '../loaded-form'
+import { LoadedForm } from '~/parts/editing/loaded-form'
 import { ProviderFile } from './provider-file'
 import { canSignIn, createSsoDraft, type SsoSettings } from './sso-settings'
 

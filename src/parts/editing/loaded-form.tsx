@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { LoadingForm } from '~/parts/editing/editor-states'
+import { LoadingForm } from './editor-states'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
 
