@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx'
+import type { PlanShape } from '~/data/maps/map-item'
 import { byField, type Change } from '~/platform/changes'
 import { isDeepEqual } from '~/platform/equality'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -10,6 +11,7 @@ import type { EditedPlan, EditedPoi, EditedZone } from './edited-floor'
 import { createEditedList, outlineOf } from './edited-list'
 import { createEditedPlan } from './edited-plan'
 import type { FloorSources } from './floor-sources'
+import type { PictureChange } from './sharper-drawing'
 import { createEditedEntrance, createEditedWays } from './ways'
 import { isZoneManual, type PlanItems, setPOIZones } from './zones-of-places'
 
@@ -35,7 +37,12 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
   const zones = createEditedList<EditedZone>({
     keyOf: ({ name }) => name.toLowerCase(),
     onStored(ids) {
-      pois.edit(pois.now.map((poi) => ({ ...poi, zoneId: ids.get(poi.zoneId ?? '') ?? poi.zoneId })))
+      pois.edit(
+        pois.now.map((poi) => {
+          const zoneId = ids.get(poi.zoneId ?? '')
+          return zoneId ? { ...poi, zoneId } : poi
+        }),
+      )
       onStored(ids)
     },
     onGone: tellGone,
@@ -74,6 +81,20 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
       ways.reset({ path: undefined })
       entrance.reset({ node: undefined })
       zonesOfStored = []
+    },
+
+    /** Answers whether everything on it is where it was. */
+    replacePicture({ plan: next, convert }: PictureChange): boolean {
+      const move = <Item extends { geoJSON?: PlanShape | null }>(item: Item): Item =>
+        item.geoJSON && convert ? { ...item, geoJSON: convert(item.geoJSON) } : item
+      const { path } = ways.now
+      const isBare = !path && ![...pois.now, ...zones.now].some(({ geoJSON }) => geoJSON)
+      runInAction(() => {
+        plan.edit(next)
+        editItems({ pois: pois.now.map(move), zones: zones.now.map(move) })
+        if (path && convert) ways.edit({ path: convert(path) })
+      })
+      return isBare || convert !== undefined
     },
 
     /** Answers whether it should be read again. */

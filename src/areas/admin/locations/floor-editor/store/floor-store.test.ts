@@ -16,7 +16,7 @@ import { createFloorStore, type FloorStore } from './floor-store'
 
 registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
 
-const { FloorPlanDefaultZoom, FloorPlanWidth, ScalePixels } = MapEnums.FloorMetadata
+const { FloorPlanDefaultZoom, FloorPlanHeight, FloorPlanWidth, ScalePixels } = MapEnums.FloorMetadata
 const { ReservationMultiLayerFloor, ReservationPathfinding } = PlatformEnums.Features
 const layered = { [ReservationMultiLayerFloor.name]: true, [ReservationPathfinding.name]: true }
 
@@ -37,7 +37,7 @@ const attic = floor({
     {
       id: 'plan',
       contentId: drawing.id,
-      metadata: { [FloorPlanWidth]: 900, [ScalePixels]: 0.05 },
+      metadata: { [FloorPlanWidth]: 1128, [FloorPlanHeight]: 744, [ScalePixels]: 0.05 },
       path: { id: 'path', settingId: 'path', geoJSON: ways(corridor) },
     },
   ],
@@ -56,7 +56,7 @@ const there = (name: string, x: number, more: Partial<Place> = {}) =>
   })
 
 let instance: Awaited<ReturnType<typeof startInstance>>
-async function start(features = layered) {
+async function start(features: Record<string, boolean> = layered) {
   instance = await startInstance({
     accounts: [{ ...ownAccount, features }],
     locations,
@@ -119,7 +119,7 @@ test('what people make of a floor is there for the next who opens it', async () 
   expect(describe(next)).toEqual({ Birch: ['Quiet', 10], 'Desk & chair': ['Zone 1', 250], Oak: ['Zone 1', 200] })
   expect(next.entrance).toEqual(store.entrance)
   expect(next.path?.geometry.coordinates).toHaveLength(2)
-  expect(next.plan?.metadata).toMatchObject({ [FloorPlanDefaultZoom]: '2.0000', [FloorPlanWidth]: 900 })
+  expect(next.plan?.metadata).toMatchObject({ [FloorPlanDefaultZoom]: '2.0000', [FloorPlanWidth]: 1128 })
   expect(next.plan?.metadata).not.toHaveProperty(ScalePixels)
 })
 
@@ -168,12 +168,7 @@ test.each(['zones/settings/batchupsert', 'nodes/settings/batchupsert', 'nodes/se
     drawZone(store, box(500, 0, 50, 50), 'North')
     drawZone(store, box(600, 0, 50, 50), 'South')
     const desks = [drawDesk(store, 510), drawDesk(store, 610)]
-    const method = request.endsWith('batchupsert') ? 'POST' : 'GET'
-    const trouble = {
-      request: `${method} /api/v1.0/maps/floors/${attic.id}/layers/settings/${own.id}/${request}`,
-      effect: 'is done, but its answer is lost' as const,
-    }
-    instance.network.troubles.push({ ...trouble, request: request })
+    instance.network.troubles.push({ request, effect: 'is done, but its answer is lost' })
     expect(await store.saveClick()).toBe(false)
     instance.network.troubles.length = 0
     expect(store.isDirty).toBe(true)
@@ -223,4 +218,78 @@ test('when saving fails during a change of layers, people stay with their change
   expect(await store.saveClick()).toBe(true)
   expect(await store.onLayerChange(secret.id)).toBe(true)
   expect([store.pois, store.zones, store.path]).toEqual([[], [], undefined])
+})
+
+test('before the ways, changed places are saved or dropped, or people stay', async () => {
+  const store = await open()
+  const ask = async (answer: (dialog: (typeof openDialogs)[number]) => unknown) => {
+    const isThere = store.menuClick('path')
+    await expect.poll(() => openDialogs.length).toBe(1)
+    if (openDialogs[0]) answer(openDialogs[0])
+    return isThere
+  }
+  drawZone(store, box(190, 0, 100, 100))
+  drawDesk(store, 250)
+  expect(await ask(({ props }) => props.dismiss('escape key press'))).toBe(false)
+  expect(store.pois).toHaveLength(4)
+  expect(await ask(({ props }) => props.dismiss('cancel'))).toBe(true)
+  expect(describe(store)).toEqual({ Birch: ['Quiet', 10], Oak: ['Zone 1', 200], Elm: ['', 300] })
+  expect(store.zones).toHaveLength(2)
+})
+
+test('a list that could not be read is not empty: nothing is saved until it is there', async () => {
+  instance.network.troubles.push({ request: 'zones/settings', effect: 'fails' })
+  const store = createFloorStore(attic.id)
+  await store.load()
+  expect(store.failures).toEqual(['zones'])
+  const desk = drawDesk(store, 50)
+  expect([store.saveDisabled, await store.saveClick()]).toEqual([true, false])
+  instance.network.troubles.length = 0
+  await store.load()
+  expect([store.failures, store.saveDisabled]).toEqual([[], false])
+  expect(store.pois.find(({ id }) => id === desk)?.zoneName).toBe('Quiet')
+})
+
+test('names that are missing or doubled are said of their record, and keep everything from being saved', async () => {
+  const store = await open()
+  const zone = drawZone(store, box(190, 0, 100, 100), 'QUIET')
+  store.changePois([idOf(store, 'Oak')], { name: '   ' })
+  expect([zone, quiet.id, 'Oak', 'Elm'].map(store.findNameFault)).toEqual(['doubled', 'doubled', undefined, undefined])
+  expect(store.findNameFault(idOf(store, '   '))).toBe('missing')
+  expect([store.isMenuInvalid('zone'), store.isMenuInvalid('resources'), store.saveDisabled]).toEqual([
+    true,
+    true,
+    true,
+  ])
+})
+
+test('a sharper picture takes places, zones, ways and the scale along', async () => {
+  const store = await open()
+  expect(await store.replaceDrawing(new URL('/demo/floor-plan.svg', window.location.href).href)).toBe(true)
+  expect(describe(store)).toEqual({ Birch: ['Quiet', 20], Oak: ['', 400], Elm: ['', 600] })
+  expect(store.path?.geometry.coordinates).toEqual([
+    [
+      [0, 200],
+      [800, 200],
+    ],
+  ])
+  expect(store.plan?.metadata).toMatchObject({ [FloorPlanWidth]: 2256, [ScalePixels]: 0.025 })
+})
+
+test('a floor with a single plan is stored as well, and its drawing can go', async () => {
+  await start({})
+  const store = await open()
+  drawZone(store, box(190, 0, 100, 100))
+  drawDesk(store, 250)
+  store.removePois([idOf(store, 'Elm')])
+  store.changePlan({ floorPlanContentId: null, floorPlanUrl: null })
+  await store.onSaveFloorName('Loft')
+  expect(await store.saveClick()).toBe(true)
+  const next = await open()
+  expect(describe(next)).toEqual({ Birch: ['Quiet', 10], Desk: ['Zone 1', 250], Oak: ['Zone 1', 200] })
+  expect([next.floor?.name, next.plan?.floorPlanUrl, next.plan?.metadata]).toEqual([
+    'Loft',
+    null,
+    expect.not.objectContaining({ [FloorPlanWidth]: 1128 }),
+  ])
 })
