@@ -4,6 +4,7 @@ import { collection } from '../core/collection'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
+import { keepUpload } from '../library/keep-upload'
 import type { MapTheme } from './layer'
 import { layerFor, refuseOthersThanOwners } from './plans'
 
@@ -46,9 +47,15 @@ function changeTheme(call: Call): ServerTheme {
   const sent = call.body<{ properties: ThemeProperty[] }>().properties
   const kept = properties.filter(({ key }) => !sent.some((one) => one.key === key))
   // What is sent without a value is again as on the level above.
-  const own = sent.filter(({ value }) => value !== null && value !== undefined && value !== '')
+  const own = sent
+    .filter(({ value }) => value !== null && value !== undefined && value !== '')
+    .map((property) => ({ ...property, value: keepPicture(property, call) }))
   return showTheme(call.data.mapThemes.change(id, { properties: [...kept, ...own] }))
 }
+
+/** One that has just come up is sent by its address. */
+const keepPicture = ({ type, value }: ThemeProperty, call: Call): ThemeProperty['value'] =>
+  type === 'Content' && typeof value === 'string' && value.includes('/') ? keepUpload(value, call) : value
 
 function showTheme({ id, name, properties }: MapTheme): ServerTheme {
   const own = { isInherited: false, isOverridden: true }

@@ -77,15 +77,21 @@ async function readLayerTheme(entry: Entry): Promise<MapTheme> {
 }
 
 async function apply(answer: Promise<Theme | null>, below: MapTheme, entry: Entry): Promise<MapTheme> {
-  const theme = deepCopy(below)
   try {
-    const properties = (await answer)?.properties ?? []
-    properties.forEach((property) => processThemeProperty(theme, property))
+    const theme = layTheme(below, (await answer)?.properties ?? [])
     // A newer one is on its way.
     if (!entry.next) entry.theme = theme
+    return theme
   } catch {
     console.error('The colours of the plans could not be read')
+    return deepCopy(below)
   }
+}
+
+/** What a level of the themes says, laid over a copy of what holds below it. */
+export function layTheme<Below extends ThemeBranch>(below: Below, properties: readonly ThemeProperty[]): Below {
+  const theme = deepCopy(below)
+  properties.forEach((property) => processThemeProperty(theme, property))
   return theme
 }
 

@@ -1,6 +1,8 @@
 import type { Floor } from '~/data/maps/floor'
 import type { MapLayer } from '~/data/maps/floor-layer'
 import type { NamedLocation } from '~/data/maps/map-events'
+import type { PlaceKind } from '~/data/maps/place-kinds'
+import type { ResourceKind, ResourceTheme } from '~/data/maps/theme-helper'
 import { registerDialogs } from '~/platform/dialogs'
 
 declare module '~/platform/dialogs' {
@@ -13,8 +15,20 @@ declare module '~/platform/dialogs' {
       result: string
     }
     mapEditFloorModal: { resolve: { model: Floor }; result: true }
-    /** Adds or changes the theme of one kind of place, and answers what was saved. */
-    mapEditThemeModal: { resolve: object; result: object }
+    /** Gives one of these kinds of places a theme, or changes what a level says about one. */
+    mapEditThemeModal: {
+      resolve: {
+        addModel?: { type: ResourceKind; subTypes: PlaceKind[] }
+        editModel?: ResourceTheme
+        options: {
+          /** What holds for all that isn't chosen. */
+          defaultResource: ResourceTheme
+          globalStatusColors: Partial<Record<string, string>>
+          layerSettingId?: string
+        }
+      }
+      result: true
+    }
     /** Asks whether a layer may go, with all that is drawn on it. */
     mapsLayerDeleteConfirmation: { resolve: { model: MapLayer }; result: MapLayer }
   }
@@ -24,4 +38,6 @@ registerDialogs({
   mapEditNetworkModal: () => import('./edit/edit-network'),
   mapDeleteNetworkModal: () => import('./edit/delete-network'),
   mapEditFloorModal: () => import('./edit/edit-floor'),
+  mapEditThemeModal: () => import('./theme/edit-theme-modal'),
+  mapsLayerDeleteConfirmation: () => import('./theme/delete-layer-confirmation'),
 })

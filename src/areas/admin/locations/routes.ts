@@ -1,6 +1,6 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import type { StateName } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 
@@ -27,7 +27,7 @@ defineRoutes([
     isAllowed: () => builtInExtensions.initMapsExt().show,
     component: () => import('./maps-page'),
   },
-  { name: 'map.theme', url: '/theme', redirectTo: unlessContentAdmin, component: comesLater },
+  { name: 'map.theme', url: '/theme', redirectTo: unlessContentAdmin, component: () => import('./theme/theme-page') },
   { name: 'map.location', url: '/{networkid}?search&sort&type', hasQuietQuery: true },
   { name: 'map.location.floor', url: '/floor/{floorid}', component: () => import('./floor-editor/floor-editor') },
 ])

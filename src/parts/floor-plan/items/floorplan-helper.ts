@@ -1,3 +1,4 @@
+import { markerStyles } from '~/data/maps/display-modes'
 import type { MapMetadata } from '~/data/maps/map-item'
 import type { ThemeBranch } from '~/data/maps/map-theme'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
@@ -60,20 +61,21 @@ export const floorplanHelper = {
   generateFpeItem<Source extends PlanRecord>(source: Source, options: PlanItemOptions): PlanItem<Source> {
     floorplanHelper.getVersion()
     const { style: _, ...fields } = source
-    const { id, type, name, geoJSON, clickable, sensorReadings } = source
-    const note = writeSensors(sensorReadings)
+    const { id, type, name, geoJSON, clickable } = source
+    const note = writeSensors(source, options)
     const item = { ...fields, id, type, name, note, geoJSON, clickable, style: styleRecord(source, options) }
     if (type === 'Zone') floorplanHelper.setZoneStyle(item, source, options)
     return item
   },
 
   /** `status` is one of `ResourceStatus`, "inactive" for what nobody can book. */
-  setReservableStatusStyle(item: PlanItem, status: string, { theme }: PlanItemOptions): void {
+  setReservableStatusStyle(item: PlanItem, status: string, options: PlanItemOptions): void {
+    const { theme } = options
     const color = poiStyleHelper.getReservableStatusColor(item.poi ?? item, status, theme)
     const isRoom = item.type === 'Room'
     item.status = translateResourceStatus(status)
     // Rooms have room for words.
-    item.note = writeSensors(item.sensorReadings) || (isRoom ? item.status : undefined)
+    item.note = writeSensors(item, options) || (isRoom ? item.status : undefined)
     item.style = {
       ...item.style,
       ...styleStatus(status, color),
@@ -147,6 +149,7 @@ function styleRecord(source: PlanRecord, options: PlanItemOptions): FloorPlanIte
   const find = (property: string) => poiStyleHelper.getFinalPoiStyleProperty(place, property, theme)
   const fill = readText(find('color'))
   const showMarker = readSwitch(find('display.marker'))
+  const isCircle = find('display.markerstyle') === markerStyles.Circle
   const findDefault = (property: string) => poiStyleHelper.getSystemDefaultStyleValue(place, property)
   // Rooms and desks go by their names, and everything else by its sign.
   const hasIcon = showMarker ?? source.type === 'POI'
@@ -166,7 +169,7 @@ function styleRecord(source: PlanRecord, options: PlanItemOptions): FloorPlanIte
     strokeWidth: 1,
     color: findLabelColor(place, fill, theme),
     halo: source.type !== 'Space' && haloColor && haloWidth ? { color: haloColor, width: haloWidth } : null,
-    icon: hasIcon ? translateMapsPoi(source.subType, 'icon') : undefined,
+    icon: hasIcon ? (isCircle ? 'icon-circle' : translateMapsPoi(source.subType, 'icon')) : undefined,
     showLabel: readSwitch(find('display.label')),
     showMarker,
   }
@@ -183,8 +186,11 @@ const readText = (value: unknown): string | null => (typeof value === 'string' &
 const readSwitch = (value: unknown): boolean | undefined => (typeof value === 'boolean' ? value : undefined)
 const readSize = (value: unknown): number | undefined => (Number(value) > 0 ? Number(value) : undefined)
 
-const writeSensors = (readings: SensorReadings | undefined): string | undefined =>
-  bookingSwitches.isSurfaceSensorInformationEnabled() ? generateSensorInformationLabel(readings) : undefined
+function writeSensors(record: PlanRecord | PlanItem, { theme }: PlanItemOptions): string | undefined {
+  if (!record.sensorReadings || !bookingSwitches.isSurfaceSensorInformationEnabled()) return undefined
+  const isShown = poiStyleHelper.getFinalPoiStyleProperty(record.poi ?? record, 'display.healthinfo', theme) !== false
+  return isShown ? generateSensorInformationLabel(record.sensorReadings) : undefined
+}
 
 function generateSensorInformationLabel(readings: SensorReadings | undefined): string {
   const { temperature, airQuality, light, noise } = readings ?? {}

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { Select } from '~/kit/fields/select'
+import { PageSection } from '~/kit/layout/page-parts'
+import { EditingPage } from '~/parts/editing/editor-page'
+import { isMultiLayerPlanEnabled } from '~/parts/floor-plan/viewer-floor'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { createLayerList, type LayerList, nameOfLayer } from './layer-list'
+import { MapLayerSettings } from './layer-settings'
+import * as styles from './theme.css'
+import { ThemePanel } from './theme-panel'
+
+/** How all plans of the account look, and which layers they have. */
+export default observer(function MapThemePage() {
+  const [layers] = useState(createLayerList)
+  const [hasLayers] = useState(isMultiLayerPlanEnabled)
+  useEffect(() => {
+    if (hasLayers) void layers.load()
+  }, [hasLayers, layers])
+
+  const [chosen, onCurrentLayerChange] = useState(global)
+  // It may have been removed meanwhile.
+  const layer = layers.stored.find(({ id }) => id === chosen)
+  return (
+    <EditingPage
+      title={t('MAPS.THEME.TITLE', 'How plans look')}
+      backHref={routerService.getHref('map', {}) ?? undefined}
+    >
+      {layers.stored.length > 0 && (
+        <PageSection>
+          <div className={styles.levels}>
+            <Select
+              label={t('MAPS.THEME.LAYER', 'Layer')}
+              hint={
+                layer
+                  ? t('MAPS.THEME.ONE_LAYER', 'What you change holds for this layer only. All else is as for “Global”.')
+                  : t('MAPS.THEME.ALL_LAYERS', 'What you change holds for all layers that say nothing else.')
+              }
+              options={listLevels(layers)}
+              value={layer?.id ?? global}
+              onChange={onCurrentLayerChange}
+            />
+          </div>
+        </PageSection>
+      )}
+      <ThemePanel key={layer?.id} layerSettingId={layer?.id} />
+      {hasLayers && <MapLayerSettings layers={layers} />}
+    </EditingPage>
+  )
+})
+
+const global = 'global'
+
+const listLevels = ({ stored }: LayerList) => [
+  { value: global, label: t('MAPS.THEME.GLOBAL', 'Global') },
+  ...stored.map((layer) => ({ value: layer.id ?? '', label: nameOfLayer(layer) })),
+]
