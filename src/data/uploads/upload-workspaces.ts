@@ -32,6 +32,8 @@ export function createUploadWorkspaces() {
       return current.uploadUrl
     },
 
+    findWorkspaceId: (file: UploadedFile): string | undefined => workspaceIds.get(file.id),
+
     /** Whether the server still has a file that has gone up. */
     isStillThere: (file: UploadedFile): Promise<boolean> =>
       workspaceService.getWorkspace(workspaceIds.get(file.id) ?? '').then(

@@ -18,8 +18,11 @@ interface Props extends FieldTexts {
   disabled?: boolean
   /** A picture is on its way. One of the next two follows, and until then the form isn't complete. */
   onStart?(): void
-  /** It takes the place of the one before. One of the two is set. */
-  onSuccess(picture: { contentId: string | null; contentUrl: string | null }): void
+  /**
+   * It takes the place of the one before. One of the two is set. If nobody saves it, its workspace can go; the server
+   * drops that after a while anyway.
+   */
+  onSuccess(picture: { contentId: string | null; contentUrl: string | null; workspaceId?: string }): void
   /** It was refused or stopped, and the one before stays. */
   onError?(): void
   /** Somebody has taken the picture away. */
@@ -92,4 +95,8 @@ export const ClmImageUploader = observer(function ClmImageUploader({
   )
 })
 
-const ofAddress = ({ path }: { path: string }) => ({ contentId: null, contentUrl: path })
+const ofAddress = ({ path, workspaceId }: { path: string; workspaceId?: string }) => ({
+  contentId: null,
+  contentUrl: path,
+  workspaceId,
+})

@@ -12,6 +12,8 @@ export interface SentFile {
   size?: number
   /** Where other services take it from. */
   path: string
+  /** What it lies in until then, with all that was chosen together with it. */
+  workspaceId?: string
 }
 
 /** A folder of a library, or its top. */
@@ -40,7 +42,6 @@ export function useWorkspaceUpload(hear: (news: News) => void): WorkspaceUpload 
 function createWorkspaceUpload() {
   let hear: (news: News) => void = () => {}
   const pictures = new Map<string, UploadedFile>()
-  const { findTarget } = createUploadWorkspaces()
   const isUnderWay = ({ status }: UploadedFile) => status === 'uploading'
   const tell = (news: Omit<News, 'isUploading'> = {}) => hear({ isUploading: upload.files.some(isUnderWay), ...news })
   const add = (file: UploadedFile) => runInAction(() => upload.files.includes(file) || upload.files.push(file))
@@ -56,6 +57,7 @@ function createWorkspaceUpload() {
 
       /** Into a workspace unless given a place in the library, where each file becomes a content. */
       send(chosen: readonly File[], options: UploadOptions, place?: LibraryPlace): void {
+        const { findTarget, findWorkspaceId } = createUploadWorkspaces()
         const heard: UploadOptions = {
           ...options,
           onFilesAdded: ({ files }) => files.forEach(add),
@@ -66,7 +68,7 @@ function createWorkspaceUpload() {
             const path = place && contentId ? getContentUrl(contentId) : readWorkspaceItem(file).remoteUrl
             pictures.set(path, file)
             runInAction(() => upload.files.remove(file))
-            tell({ arrived: { name, size, path }, file })
+            tell({ arrived: { name, size, path, workspaceId: findWorkspaceId(file) }, file })
           },
           onFilesUploadComplete() {
             runInAction(() => upload.files.replace(upload.files.filter(({ status }) => status !== 'cancelled')))

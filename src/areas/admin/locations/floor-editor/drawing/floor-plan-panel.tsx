@@ -43,9 +43,9 @@ export const MapFloorPlan = observer(function MapFloorPlan({ store, view }: Prop
 const Drawing = observer(function Drawing({ store }: Pick<Props, 'store'>) {
   const { plan } = store
   const [hasMoved, setHasMoved] = useState(false)
-  const replace = async (address: string) => {
+  const replace = async (address: string, workspaceId?: string) => {
     try {
-      setHasMoved(!(await store.replaceDrawing(address)))
+      setHasMoved(!(await store.replaceDrawing(address, workspaceId)))
     } catch {
       notificationHelper.showError(
         t('MAPS.EDITOR.DRAWING_UNREADABLE', 'This picture can’t be shown as a plan. Please try another one.'),
@@ -63,14 +63,14 @@ const Drawing = observer(function Drawing({ store }: Pick<Props, 'store'>) {
         }
         contentUrl={plan?.floorPlanUrl}
         contentId={plan?.floorPlanContentId}
-        onSuccess={({ contentUrl }) => contentUrl && void replace(contentUrl)}
+        onSuccess={({ contentUrl, workspaceId }) => contentUrl && void replace(contentUrl, workspaceId)}
         onBeforeDelete={() =>
           modalService.openConfirmation({
             title: t('MAPS.EDITOR.DELETE_DRAWING', 'Delete Confirmation'),
             content: t(
               'MAPS.EDITOR.DELETE_DRAWING_QUESTION',
               "You are about to delete the '{{name}}' floor plan. Do you wish to proceed?",
-              { name: escapeHtml(plan?.name ?? '') },
+              { name: escapeHtml(store.planName) },
             ),
             confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
             isDestructive: true,
@@ -122,7 +122,8 @@ const Scale = observer(function Scale({ store }: Pick<Props, 'store'>) {
 })
 
 const Visibility = observer(function Visibility({ store }: Pick<Props, 'store'>) {
-  const { status, name = '' } = store.plan ?? {}
+  const { plan, planName: name } = store
+  const status = plan?.status
   const isActive = status?.toLowerCase() === Status.Active
   const onStatusChange = async (isNowActive: boolean) => {
     const isSure =

@@ -51,8 +51,6 @@ export interface EditedZone {
 
 /** The drawing that everything lies on: the current layer's, or the floor's own. */
 export interface EditedPlan {
-  /** Of the layer or the floor, for questions about it. */
-  name: string
   /** Its size, its scale and where it opens. The keys stand in `MapEnums.FloorMetadata`. */
   metadata: MapMetadata
   /** Only on layers: "active" while employees see it. */

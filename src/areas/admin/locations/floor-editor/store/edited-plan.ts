@@ -7,18 +7,11 @@ import { emptyGuid, isEmpty } from '~/platform/guids'
 import { createEdited, type Edited, isRecordChanged } from './edited'
 import type { EditedPlan } from './edited-floor'
 
-const noPlan: EditedPlan = { name: '', metadata: {} }
+const noPlan: EditedPlan = { metadata: {} }
 
 export const createEditedPlan = (): Edited<EditedPlan> => createEdited(noPlan, mergePlans, isRecordChanged)
 
-export const readPlan = ({
-  name,
-  metadata,
-  floorPlanContentId,
-  floorPlanUrl,
-  ...more
-}: Floor | FloorLayer): EditedPlan => ({
-  name,
+export const readPlan = ({ metadata, floorPlanContentId, floorPlanUrl, ...more }: Floor | FloorLayer): EditedPlan => ({
   metadata: metadata ?? {},
   status: 'status' in more ? more.status : undefined,
   floorPlanContentId: isEmpty(floorPlanContentId) ? null : floorPlanContentId,

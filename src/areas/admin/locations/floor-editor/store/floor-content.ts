@@ -113,11 +113,13 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
      * The drawing first, then zones, then the places in them, with the ways beside. The entrance comes last, since a new
      * place has no id before. What has been stored counts as stored, also when something after it fails.
      */
-    async save(sources: FloorSources, savePlan: () => Promise<void>): Promise<void> {
+    async save(sources: FloorSources, savePlan: () => Promise<void>, areNamesValid: () => boolean): Promise<void> {
       async function saveItems() {
         if (plan.isDirty) await savePlan()
         if (!zones.isDirty && !pois.isDirty) return
-        await zones.save(sources.zones)
+        await zones.save(sources.zones, () => {
+          if (!areNamesValid()) throw new Error('Somebody else has a zone of this name now.')
+        })
         await pois.save(sources.pois, () => editItems({}))
         settleZones()
       }

@@ -26,6 +26,8 @@ export interface FloorReading {
   readonly floorLayers: readonly FloorLayer[]
   /** The `settingId` of the layer on show. */
   readonly currentLayerId: string | undefined
+  /** Of the layer on show, or of a floor with a single plan: for questions about what it is drawn on. */
+  readonly planName: string
   /** Whether employees see the floor on no layer at all. */
   readonly isAllLayersDisabled: boolean
   /** Whether the organisation has ways on its floors. */
@@ -194,7 +196,6 @@ export function createFloorReading(floorId: string, content: FloorContent): Floo
     },
     rename(name) {
       if (state.floor) set({ floor: { ...state.floor, name } })
-      if (!hasLayers) content.plan.takeOver({ ...content.plan.stored, name })
     },
     findEntranceFloor: () => state.entranceFloor,
 
@@ -209,6 +210,9 @@ export function createFloorReading(floorId: string, content: FloorContent): Floo
       },
       get currentLayerId() {
         return state.currentLayerId
+      },
+      get planName() {
+        return (hasLayers ? findLayer() : state.floor)?.name ?? ''
       },
       get isAllLayersDisabled() {
         return hasLayers && !state.floorLayers.some(({ status }) => status?.toLowerCase() === Active)
@@ -227,8 +231,10 @@ export function createFloorReading(floorId: string, content: FloorContent): Floo
       load,
       follow: () =>
         mapService.subscribe((event) => {
-          const isMeant = event.type === FloorUpdate && event.state === 'success' && event.item.id === floorId
-          if (isMeant && state.floor) set({ floor: { ...state.floor, ...event.item } })
+          const { floor } = state
+          if (!floor || event.type !== FloorUpdate || event.state !== 'success' || event.item.id !== floorId) return
+          const { name = floor.name, floorNumber = floor.floorNumber, updatedAt = floor.updatedAt } = event.item
+          set({ floor: { ...floor, name, floorNumber, updatedAt } })
         }),
     },
   }

@@ -149,6 +149,18 @@ test('one moves a room, another renames it, and a third draws a zone around it',
   expect(describe(next)).toEqual({ Beech: ['Loud', 220], Oak: ['Loud', 200], Elm: ['Loud', 300] })
 })
 
+test('a zone doesn’t take the name that somebody else has given to theirs meanwhile', async () => {
+  const [first, second] = [await open(), await open()]
+  drawZone(first, box(200, 0, 50, 50))
+  const zone = drawZone(second, box(300, 0, 50, 50))
+  await first.saveClick()
+  expect(await second.saveClick()).toBe(false)
+  expect(second.findNameFault(zone)).toBe('doubled')
+  second.changeZone(zone, { name: 'Elms' })
+  expect(await second.saveClick()).toBe(true)
+  expect((await open()).zones.map(({ name }) => name)).toEqual(['Elms', 'Quiet', 'Zone 1'])
+})
+
 test('a desk that one deletes while another renames it stays deleted, and the second is told', async () => {
   const [first, second] = [await open(), await open()]
   first.removePois([idOf(first, 'Oak')])
@@ -273,7 +285,7 @@ test('a sharper picture takes places, zones, ways and the scale along', async ()
       [800, 200],
     ],
   ])
-  expect(store.plan?.metadata).toMatchObject({ [FloorPlanWidth]: 2256, [ScalePixels]: 0.025 })
+  expect(store.plan?.metadata).toMatchObject({ [FloorPlanWidth]: 2256, [ScalePixels]: '0.025' })
 })
 
 test('a floor with a single plan is stored as well, and its drawing can go', async () => {

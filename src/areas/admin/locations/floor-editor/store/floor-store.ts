@@ -84,18 +84,25 @@ export function createFloorStore(floorId: string): FloorStore {
     const isShown = !access.hasLayers || access.findLayer()?.isDefault
     if (floor && isShown) mapService.fireEvent({ type: FloorPlanUpdate, state: 'success', item: floor })
   }
+  const tellInvalidNames = () => {
+    notificationHelper.showWarning(describeInvalidNames())
+    return false
+  }
+
   async function save(): Promise<boolean> {
     const from = access.findSources()
     if (!changes.isDirty) return true
-    if (!areNamesValid()) notificationHelper.showWarning(describeInvalidNames())
-    if (!from || !canBeSaved()) return false
+    if (!areNamesValid()) return tellInvalidNames()
+    if (!from) return false
     toolBox.tools.stopDrawing()
     runInAction(() => void (status.isSaving = true))
     try {
-      await content.save(from, () => savePlan(from))
+      await content.save(from, () => savePlan(from), areNamesValid)
       notificationHelper.showSuccess()
       return true
     } catch (reason) {
+      // Others may have taken a name meanwhile.
+      if (!areNamesValid()) return tellInvalidNames()
       // The request layer has told of the others.
       if (!(reason instanceof RequestFailure)) console.error('The floor could not be saved', reason)
       notificationHelper.showError()

@@ -27,7 +27,7 @@ export async function changePicture(plan: EditedPlan, earlier: EditedPlan, url: 
     [FloorPlanWidth]: width,
     [FloorPlanHeight]: height,
     // How long one pixel is.
-    ...(isAlike && scale > 0 && { [ScalePixels]: Number((scale / factor).toPrecision(6)) }),
+    ...(isAlike && scale > 0 && { [ScalePixels]: String(Number((scale / factor).toPrecision(6))) }),
   })
   return {
     plan: { ...plan, metadata, floorPlanContentId: null, floorPlanUrl: url },
