@@ -3,6 +3,8 @@ import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { emptyGuid, isEmpty } from '~/platform/guids'
+import { largestPage } from '~/platform/requests/criteria'
+import { createOnce } from '~/platform/requests/lost-answers'
 import { routerService } from '~/platform/router/router'
 import type { Floor, FloorChange } from './floor'
 import { floorClient } from './floor-client'
@@ -63,9 +65,15 @@ export const floorActions = {
   /** Makes a floor of a plan that has just been uploaded. The file's name becomes the floor's. */
   async uploadToLibraryAndCreateFloor(planAddress: string, fileName: string, buildingId: string): Promise<Floor> {
     const plan = await preparePlan({ floorPlanUrl: planAddress })
-    return floorClient.createFloor({ name: contentHelper.getFilenameWithoutExt(fileName), buildingId, ...plan })
+    return createFloorOnce({ name: contentHelper.getFilenameWithoutExt(fileName), buildingId, ...plan })
   },
 }
+
+const createFloorOnce = createOnce(floorClient.createFloor, async ({ name, buildingId }, isNew) => {
+  const filters = [{ key: 'buildingid', value: buildingId }]
+  const { items } = await floorClient.getFloors({ filters, limit: largestPage })
+  return items.find((floor) => floor.name === name && isNew(floor))
+})
 
 type Plan = Partial<Pick<Floor, 'floorPlanUrl' | 'metadata'>> & { floorPlanContentId?: string | null }
 type FloorToSave = Plan & Pick<Floor, 'id'> & Partial<Pick<Floor, 'name' | 'floorNumber'>>

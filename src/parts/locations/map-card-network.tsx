@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react'
 import type { Building } from '~/data/maps/building'
-import { Thumbnail, type StandIn } from '~/kit/media/thumbnail'
+import { type StandIn, Thumbnail } from '~/kit/media/thumbnail'
 import { RecordCard } from '~/parts/records/record-card'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { locationIcon } from './location-icon'
-import * as styles from './map-card-network.css'
 
 /** A location or a floor. */
 export interface PicturedPlace {
@@ -18,31 +17,26 @@ export interface PicturedPlace {
 
 interface Props {
   model: PicturedPlace
-  /** "small" for the column of a table. */
-  size?: 'small' | 'large'
   note?: ReactNode
 }
 
 /** A location by its photo, or a floor by its plan: <MapCardNetwork model={floor} note="12 places" /> */
-export function MapCardNetwork({ model, size = 'large', note }: Props) {
-  const { name, type } = model
-  const picture = { imageSrc: findPicture(model), kind: signs[type ?? ''] }
-  const icon = picture.kind ? undefined : locationIcon(type)
-  if (size === 'large')
-    return <RecordCard {...picture} kind={picture.kind ?? 'building'} icon={icon} {...{ name, note }} />
-  return (
-    <span className={styles.row}>
-      <Thumbnail {...picture} iconPath={icon} size={48} />
-      <span className={styles.words}>
-        <bdi className={styles.name}>{name}</bdi>
-        {note && <span className={styles.note}>{note}</span>}
-      </span>
-    </span>
-  )
+export function MapCardNetwork({ model, note }: Props) {
+  const { kind = 'building', ...picture } = findPicture(model)
+  return <RecordCard {...picture} kind={kind} name={model.name} note={note} />
 }
 
-const findPicture = ({ building, floorPlanThumbnailUrl }: PicturedPlace) =>
-  imagePreview(building?._photoContentId, RAZEnums.ImageProfile.Medium, building?.updatedAt) || floorPlanThumbnailUrl
+/** The same for a row. */
+export function PlaceThumbnail({ model }: { model: PicturedPlace }) {
+  const { icon, ...picture } = findPicture(model)
+  return <Thumbnail {...picture} iconPath={icon} size={48} />
+}
+
+function findPicture({ type = '', building, floorPlanThumbnailUrl }: PicturedPlace) {
+  const photo = imagePreview(building?._photoContentId, RAZEnums.ImageProfile.Medium, building?.updatedAt)
+  const kind = signs[type]
+  return { imageSrc: photo || floorPlanThumbnailUrl, kind, icon: kind ? undefined : locationIcon(type) }
+}
 
 const { Building: aBuilding, Floor } = RAZEnums.NetworkType
 const signs: Readonly<Record<string, StandIn>> = { [aBuilding]: 'building', [Floor]: 'floor' }

@@ -6,12 +6,14 @@ import { beforeEach, expect, it, test, vi } from 'vitest'
 import { location } from '~instance/locations/location'
 import { mapZone } from '~instance/maps/layer'
 import { floor } from '~instance/places/floor'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { toasts } from '~/platform/toasts'
 import { holdAccessToken } from '~/testing/access-token'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import type { Network } from '~/data/locations/network'
 import type { Floor } from '~/data/maps/floor'
+import { mapEvents } from '~/data/maps/map-events'
 import type { Zone } from '~/data/maps/zone'
 import { drawWithTexts } from '~/testing/texts'
 import { type NetworkTreeOptions, arrangeNetworks } from './arrange-networks'
@@ -19,6 +21,8 @@ import { arrangeFloors } from './building-floors'
 import { NetworkTree } from './network-tree'
 import type { ChosenNetwork } from './chosen-network'
 import { createNetworkTreeStore } from './network-tree-store'
+
+const { Maps } = ConsoleEventEnums
 
 const alpha = location({ name: 'Alpha', type: 'Default' })
 const beta = location({ name: 'beta' })
@@ -191,4 +195,67 @@ test('only where people may create channels, or else where they administer, a lo
     arrangeNetworks(networks, options).networks.flatMap(({ id, disabled }) => (disabled ? [] : [id]))
   expect(allowed({ networkAdminOnly: true })).toEqual(['N1'])
   expect(allowed({ networkAdminOnly: true, channelPublisherOnly: true })).toEqual(['N2'])
+})
+
+test('follows what becomes of locations, and only the loss of the choice changes it', async () => {
+  const attic = floor({ name: 'Attic', locationId: beta.id })
+  instance = await startInstance({ locations, floors: [attic], as: maya })
+  const chosen: (string | undefined)[] = []
+  const network = { id: coast.id }
+  drawWithTexts(
+    <NetworkTree
+      network={network}
+      options={{ includeFloors: true }}
+      onChange={(choice) => chosen.push(choice.network.name)}
+    />,
+  )
+  await rowNamed(/Coast/)
+  await userEvent.setup().click(screen.getByRole('button', { name: 'Open beta' }))
+  await rowNamed(/Attic/)
+
+  instance.data.locations.change(gamma.id, { name: 'Delta', parentId: alpha.id })
+  mapEvents.fireEvent({ type: Maps.BatchNetworkUpdate, state: 'success', successItems: [gamma], failedItems: [] })
+  await waitFor(() => expect(rows()).toEqual(['Alpha', 'Coast', 'Delta', 'beta', 'Attic']))
+  instance.data.floors.remove(attic.id)
+  mapEvents.fireEvent({ type: Maps.FloorDelete, state: 'success', item: attic.id })
+  await waitFor(() => expect(screen.queryByText('Attic')).toBeNull())
+  expect(chosen).toEqual([])
+
+  for (const { id } of [coast, loft, boathouse]) instance.data.locations.remove(id)
+  const successItems = [loft, boathouse, coast]
+  mapEvents.fireEvent({ type: Maps.BatchNetworkDelete, state: 'success', successItems, failedItems: [] })
+  await waitFor(() => expect(screen.queryByText('Coast')).toBeNull())
+  expect(chosen).toEqual(['Alpha'])
+})
+
+test('a floor that only its id names is found, and rights that come late reach the floors on show', async () => {
+  const [attic, cellar] = [
+    floor({ name: 'Attic', locationId: beta.id }),
+    floor({ name: 'Cellar', locationId: beta.id }),
+  ]
+  instance = await startInstance({ locations, floors: [attic, cellar], as: maya })
+  let answer: (response: Response) => void = () => {}
+  const send = globalThis.fetch
+  globalThis.fetch = (input, init) =>
+    String(input instanceof Request ? input.url : input).includes('resources/me/permissions')
+      ? new Promise((resolve) => (answer = resolve))
+      : send(input, init)
+  const options = { includeFloors: true, excludeManagementPermission: true }
+  drawWithTexts(<NetworkTree network={{ id: attic.id, type: 'Floor' }} options={options} onChange={() => {}} />)
+  expect((await screen.findByRole('treeitem', { selected: true })).textContent).toBe('Attic')
+  const isLocked = () => screen.getByRole('treeitem', { name: 'Cellar' }).ariaDisabled === 'true'
+  expect(isLocked()).toBe(false)
+  answer(Response.json({ items: [{ resourceId: cellar.id, isManagementAllowed: false }], size: 1 }))
+  await waitFor(() => expect(isLocked()).toBe(true))
+})
+
+test('what lies below an excluded branch can’t be chosen either', () => {
+  const campus = { id: 'C', name: 'Campus', subNetworks: [{ id: 'B', name: 'Building', subNetworks: [] as Network[] }] }
+  const others = { id: 'D', name: 'Depot', subNetworks: [] as Network[] }
+  const { lookup } = arrangeNetworks([campus, others] as Network[], { excludeBranches: ['C'] })
+  expect([...lookup.values()].map(({ id, disabled }) => [id, disabled])).toEqual([
+    ['C', true],
+    ['B', true],
+    ['D', false],
+  ])
 })

@@ -63,7 +63,8 @@ const LocationsPage = observer(function LocationsPage() {
   useEffect(() => {
     // What is new or was given another place is being read at this moment.
     if (!isLost || store.tree.isReading) return
-    const networkid = (shownId ? currentId : arranged.networks[0]?.id) ?? currentId
+    const [first] = findEntries([...arranged.lookup.values()], currentId)
+    const networkid = (!shownId && first?.id) || currentId
     void routerService.goTo({ state: 'map.location', params: { networkid } }, { location: 'replace' })
   })
   useFailureToasts(state.name === 'map.location.floor')

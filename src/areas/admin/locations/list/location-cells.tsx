@@ -1,10 +1,11 @@
 import { createContext, use } from 'react'
 import type { Building } from '~/data/maps/building'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
-import { MapCardNetwork } from '~/parts/locations/map-card-network'
+import { MapCardNetwork, PlaceThumbnail } from '~/parts/locations/map-card-network'
 import { t } from '~/platform/texts/texts'
 import { nameLocationType } from '../location-types'
 import { isFloor, type ListedPlace } from './listed-place'
+import * as styles from './location-cells.css'
 import { countContents, describePlace, type ListedLocation, toPicture } from './location-rows'
 
 /** What the maps know of buildings, by id. It comes later than the list. */
@@ -17,19 +18,24 @@ export function PlaceInGrid({ item: { record } }: { item: ListedLocation }) {
   return <MapCardNetwork model={toPicture(record, building)} note={describePlace(record, building)} />
 }
 
-function LocationName({ place }: { place: ListedPlace }) {
-  const parent = isFloor(place) ? undefined : place.parent
-  return <MapCardNetwork size="small" model={toPicture(place, useBuilding(place.id))} note={parent?.name} />
-}
+const PlacePicture = ({ place }: { place: ListedPlace }) => (
+  <PlaceThumbnail model={toPicture(place, useBuilding(place.id))} />
+)
 
 const LocationContents = ({ place }: { place: ListedPlace }) => countContents(place, useBuilding(place.id)) ?? '–'
 
 export const getLocationColumns = (isBuilding: boolean): TableColumn<ListedLocation>[] => [
+  { name: 'thumbnail', template: ({ item }) => <PlacePicture place={item.record} /> },
   {
     name: 'name',
     label: isBuilding ? t('MAPS.TYPES.FLOOR', 'Floor') : t('COMMON.LABELS.LOCATION', 'Location'),
     sortable: true,
-    template: ({ item }) => <LocationName place={item.record} />,
+    template: ({ item: { record } }) => (
+      <span className={styles.nameCell}>
+        <bdi className={styles.name}>{record.name}</bdi>
+        {!isFloor(record) && record.parent && <bdi className={styles.place}>{record.parent.name}</bdi>}
+      </span>
+    ),
   },
   {
     name: isBuilding ? 'floorNumber' : 'type',

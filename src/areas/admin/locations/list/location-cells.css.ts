@@ -1,11 +1,10 @@
 import { style } from '@vanilla-extract/css'
 import { cutOff } from '~/kit/styles/text.css'
-import { colors, fontSizes, fontWeights, spacings } from '~/kit/styles/tokens'
+import { colors, fontSizes, fontWeights } from '~/kit/styles/tokens'
 
-export const row = style({ display: 'flex', alignItems: 'center', gap: spacings.s12, minWidth: 0 })
-export const words = style({ display: 'grid', minWidth: 0 })
+export const nameCell = style({ display: 'grid', minWidth: 0 })
 export const name = style([cutOff, { fontWeight: fontWeights.bold }])
-export const note = style([
+export const place = style([
   cutOff,
   { fontSize: fontSizes.bodySm, fontWeight: fontWeights.regular, color: colors.neutral700 },
 ])
