@@ -90,6 +90,8 @@ interface RetentionPolicy {
 export interface EmailConfiguration extends EmailLook {
   /** Who is asked whether they come. */
   attendanceConfirmationConfiguration?: { enableForInternalUsers?: boolean; enableForExternalUsers?: boolean }
+  /** The same as one switch, for the e-mails of a location. */
+  audienceBlock?: boolean
 }
 
 /** What administrators change. Servers put it on what they have, also within records. */

@@ -147,6 +147,7 @@ const widths = {
   'app-publishing': '680px',
   'post-history': '1040px',
   'send-email-modal': '800px',
+  'notification-template-editor': '880px',
   full: '100%',
   'reservation-places-map-view': '100%',
   'plugin-full': '100%',

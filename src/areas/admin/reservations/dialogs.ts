@@ -60,7 +60,11 @@ declare module '~/platform/dialogs' {
 
     /** Changes the grant, or makes one at the location. */
     reservationConciergeModal: { resolve: { item?: Grant; location?: ChosenLocation }; result: Grant | null }
-    notificationTemplateEditor: { resolve: { model?: NetworkNotificationConfiguration }; result: void }
+    /** Changes what people are sent at a location or a floor, or begins with choosing one. */
+    notificationTemplateEditor: {
+      resolve: { model?: NetworkNotificationConfiguration }
+      result: NetworkNotificationConfiguration | null
+    }
 
     /** Sets up a calendar provider, or a new one. */
     reservationManageProvider: { resolve: { model?: ReservationProvider }; result: ReservationProvider }
@@ -74,5 +78,6 @@ declare module '~/platform/dialogs' {
 export type PlaceTab = 'general' | 'rules' | 'permissions' | 'managementPermissions' | 'reservations'
 
 registerDialogs({
+  notificationTemplateEditor: () => import('./settings/notifications/template/notification-template-editor'),
   reservationConciergeModal: () => import('./settings/concierge/reservation-concierge-modal'),
 })

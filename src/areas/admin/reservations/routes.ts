@@ -25,7 +25,7 @@ declare module '~/platform/router/states' {
     'reservations.settings.integrations': object
     /** Both begin with a location. */
     'reservations.settings.concierge': { location?: string; search?: string; sort?: string }
-    'reservations.settings.notifications': { location?: string; sort?: string }
+    'reservations.settings.notifications': { location?: string }
     'reservations.settings.iot-sensors': object
     'reservations.settings.iot-sensors.sensors': object
     'reservations.settings.iot-sensors.drivers': object
@@ -54,13 +54,13 @@ defineRoutes([
     url: '/settings',
     isAllowed: () => permissionHelper.isAccountOwner() || permissionHelper.isNetworkAdmin(),
     redirectTo: async () =>
-      permissionHelper.isAccountOwner() ? 'reservations.settings.general' : 'reservations.settings.concierge',
+      permissionHelper.isAccountOwner() ? 'reservations.settings.general' : 'reservations.settings.notifications',
     component: () => import('./settings/reservation-settings'),
   },
   {
     name: 'reservations.settings.general',
     url: '/general',
-    redirectTo: async () => (permissionHelper.isAccountOwner() ? undefined : 'reservations.settings.concierge'),
+    redirectTo: async () => (permissionHelper.isAccountOwner() ? undefined : 'reservations.settings.notifications'),
     component: () => import('./settings/general/reservation-settings-general'),
   },
   {
@@ -80,9 +80,9 @@ defineRoutes([
   },
   {
     name: 'reservations.settings.notifications',
-    url: '/notifications?location&sort',
+    url: '/notifications?location',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./settings/notifications/reservation-settings-notifications'),
   },
   { name: 'reservations.settings.iot-sensors', url: '/iot-sensors', component: comesLater },
   { name: 'reservations.settings.iot-sensors.sensors', url: '/sensors', component: comesLater },

@@ -71,7 +71,7 @@ test('a location’s administrator finds what belongs to locations only', async 
   await startInstance({ locations, people: [maya], as: hannah })
   await act(() => routerService.navigate('dashboard'))
   await act(() => routerService.navigate('reservations.settings.general'))
-  expect(router.globals.current.name).toBe('reservations.settings.concierge')
+  expect(router.globals.current.name).toBe('reservations.settings.notifications')
 })
 
 test('somebody made concierge may do so on the server, and of several people all are named before they lose it', async () => {

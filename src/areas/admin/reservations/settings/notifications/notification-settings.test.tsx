@@ -1,0 +1,100 @@
+import { act, screen, waitFor, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeEach, expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
+import { floor } from '~instance/places/floor'
+import '~/kit/dialogs'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, routerService } from '~/platform/router/router'
+import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
+import { startInstance } from '~/testing/instance'
+import { hannah, locations, maya, millYard, ownAccount } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
+import '../../../dashboard/routes'
+import '../../dialogs'
+import '../../routes'
+
+registerRoutes(definedRoutes)
+const chat = { ...newRecord(), name: 'House chat', isForNotifications: false }
+const loft = floor({ name: 'Loft', locationId: millYard.id })
+
+beforeEach(() => {
+  toasts.clear()
+  pretendDesk()
+})
+
+async function open(as: typeof maya) {
+  const instance = await startInstance({ locations, floors: [loft], passports: [chat], people: [maya], as })
+  await act(() => routerService.navigate('dashboard'))
+  await act(() => routerService.navigate('reservations.settings.notifications'))
+  drawScreens()
+  return { ...instance, readSaved: () => instance.data.accounts.get(ownAccount.id).reservations?.notification }
+}
+const save = () => userEvent.click(screen.getByRole('button', { name: 'Save' }))
+
+test('options of outside calendars go out alone, once, while other fields are half typed', async () => {
+  const { readSaved } = await open(maya)
+  await userEvent.click(await screen.findByRole('switch', { name: /Weekly digest/ }))
+  await userEvent.click(screen.getByRole('checkbox', { name: 'New reservation' }))
+  await userEvent.click(screen.getByRole('checkbox', { name: 'Cancelled reservation' }))
+  await waitFor(() =>
+    expect(readSaved()).toEqual({
+      providerNotificationConfigurations: [{ notificationOption: 'Created' }, { notificationOption: 'Cancelled' }],
+    }),
+  )
+  await save()
+  await waitFor(() => expect(readSaved()).toMatchObject({ isWeeklyDigestEnabled: true }))
+  expect(readSaved()?.providerNotificationConfigurations).toHaveLength(2)
+})
+
+test('when one of two services fails, only the rest is still to be saved', async () => {
+  const { data, network, readSaved } = await open(maya)
+  await userEvent.click(await screen.findByRole('switch', { name: /Weekly digest/ }))
+  await userEvent.click(screen.getByRole('combobox', { name: 'Chat' }))
+  await userEvent.click(await screen.findByRole('option', { name: /House chat/ }))
+  await screen.findByText(/^2 /)
+  network.troubles = [{ request: 'PUT /api/v3/enterprisemessaging/configurations/me', effect: 'fails' }]
+  await save()
+  await waitFor(() => expect(readSaved()).toEqual({ isWeeklyDigestEnabled: true }))
+  await screen.findByText(/^1 /)
+
+  network.troubles = []
+  await save()
+  await waitFor(() => expect(data.passports.get(chat.id).isForNotifications).toBe(true))
+})
+
+test('a floor gets texts of its own, and an event that nobody here knows keeps its own', async () => {
+  const { data } = await open(hannah)
+  expect(screen.queryByRole('switch')).toBeNull()
+  const strange = { templateGroupKey: 'TideWarning', title: 'High water', additionalTextPosition: 'None' }
+  data.reservationNotifications.add({
+    ...newRecord(),
+    id: loft.id,
+    networkType: 'Floor',
+    notificationTemplate: { isEmailNotificationEnabled: true, eventConfigurations: [strange] },
+  })
+  await act(() => routerService.navigate('dashboard'))
+  await act(() => routerService.navigate('reservations.settings.notifications'))
+  await userEvent.click(await screen.findByRole('row', { name: /Loft/ }))
+  const dialog = within(await screen.findByRole('dialog'))
+  await userEvent.click(await dialog.findByRole('button', { name: 'Add an e-mail' }))
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Reminder' }))
+  await userEvent.type(await dialog.findByRole('textbox', { name: 'Title' }), 'Mind the stairs')
+
+  // Meanwhile somebody else writes another one.
+  const { notificationTemplate } = data.reservationNotifications.get(loft.id)
+  const created = { templateGroupKey: 'Created', title: 'It’s yours', additionalTextPosition: 'None' }
+  data.reservationNotifications.change(loft.id, {
+    notificationTemplate: { ...notificationTemplate, eventConfigurations: [created, strange] },
+  })
+  await userEvent.click(dialog.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  const { eventConfigurations = [], ...rest } = data.reservationNotifications.get(loft.id).notificationTemplate
+  expect(rest).toEqual({ isEmailNotificationEnabled: true })
+  expect(eventConfigurations.filter(({ title }) => title)).toMatchObject([
+    created,
+    { templateGroupKey: 'Reminder', title: 'Mind the stairs' },
+    strange,
+  ])
+})
