@@ -27,6 +27,7 @@ export const ownAccount = account({
   features: {
     [FeatureEnums.Feature.AdminMode]: true,
     [FeatureEnums.Feature.CrestronXiORegistration]: true,
+    [FeatureEnums.Feature.ModuleReservationsGuestAccess]: true,
     [FeatureEnums.Feature.ModuleReservationsIot]: true,
     [PlatformEnums.Features.AiContentLibraryGenerative.name]: true,
     [PlatformEnums.Features.AiEmployeeAppNarrator.name]: true,
@@ -43,6 +44,8 @@ export const ownAccount = account({
     [PlatformEnums.Features.MicrosoftTeamsRoom.name]: true,
     [PlatformEnums.Features.MultiLanguage.name]: true,
     [PlatformEnums.Features.ReservationConferencingWebex.name]: true,
+    [PlatformEnums.Features.ReservationHybridCalendar.name]: true,
+    [PlatformEnums.Features.ReservationMaintenanceMode.name]: true,
     [PlatformEnums.Features.ReservationMultiResource.name]: true,
     [PlatformEnums.Features.ReservationNudge.name]: true,
     [PlatformEnums.Features.ReservationOfficeHours.name]: true,
@@ -50,6 +53,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.ReservationPathfinding.name]: true,
     [PlatformEnums.Features.ReservationReservableNeighborHoods.name]: true,
     [PlatformEnums.Features.ReservationResourceLock.name]: true,
+    [PlatformEnums.Features.ReservationSubLocationAdministration.name]: true,
     [PlatformEnums.Features.ReservationSurfaceSensorInformation.name]: true,
     [PlatformEnums.Features.ReservationZoomConference.name]: true,
     [PlatformEnums.Features.VisitorsWatchlist.name]: true,
@@ -59,6 +63,7 @@ export const ownAccount = account({
   reservations: {
     isRecurrenceEventEnabled: true,
     allowOccurenceConflict: true,
+    isMaintenanceModeEnabled: true,
     isMixVisitorAttendeeEnabled: true,
     isMultiResourcesMixProviderEnabled: true,
     managerViewConfiguration: {

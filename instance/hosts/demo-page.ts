@@ -7,6 +7,7 @@ import { readForm, seeOther } from '../core/forms'
 import type { OpenCall } from '../core/service'
 import type { Person } from '../core/person'
 import { writePeople } from '../invitations/workbook'
+import { writePlaces } from '../places/workbook'
 import { drawTwiceAsLarge } from '../maps/large-drawing'
 import { showDisplays, writeCodes } from '../player/demo-displays'
 import { page } from '../sign-in/page'
@@ -18,6 +19,7 @@ export const demoOperations = {
   'GET /': ({ data }: OpenCall) => showPage(data, networkOf(data)),
   'GET /displays.xlsx': writeCodes,
   'GET /people.xlsx': writePeople,
+  'GET /places.xlsx': writePlaces,
   'GET /floor-plan.svg': drawTwiceAsLarge,
   'GET /mails/:id': ({ data, params }: OpenCall<'/:id'>) => raw(data.mails.get(params.id).body),
   'POST /:change': async ({ data, params, request }: OpenCall<'/:change'>) => {
@@ -142,6 +144,15 @@ function showPage(data: Data, { isDown, troubles }: Network) {
           <li>
             <a href="/demo/people.xlsx">A workbook with 40 people to invite</a>
             <span>Twelve of them can’t be invited as they stand there.</span>
+          </li>
+        </ul>
+      </section>
+      <section class="panel">
+        <h2>Places to book</h2>
+        <ul>
+          <li>
+            <a href="/demo/places.xlsx">A workbook with rooms and desks</a>
+            <span>Five have another capacity, 24 are new, and ten have mistakes in them.</span>
           </li>
         </ul>
       </section>

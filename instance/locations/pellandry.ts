@@ -4,6 +4,7 @@ import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
 import { madeDaysAgo } from '../core/times'
+import { inTheLoft, inTheNetStore, onTheCoast } from '../places/pellandry-limits'
 import { location, type Location } from './location'
 
 export const pellandry = idOf('location Pellandry')
@@ -92,6 +93,7 @@ export const locations: Location[] = [
     parentId: pellandry,
     picture: 'lake.svg',
     tint: '#3f6f8f',
+    reservationRules: onTheCoast,
     ...madeDaysAgo(210),
   }),
   location({ name: 'Ropewalk', type: 'Campus', parentId: northCoast, picture: 'meadow.svg', ...madeDaysAgo(200) }),
@@ -100,9 +102,17 @@ export const locations: Location[] = [
     parentId: ropewalk,
     state: 'North Coast',
     picture: 'sail-loft.svg',
+    reservationRules: inTheLoft,
     ...madeDaysAgo(190),
   }),
-  location({ name: 'Net store', parentId: ropewalk, state: 'North Coast', picture: 'market.svg', ...madeDaysAgo(180) }),
+  location({
+    name: 'Net store',
+    parentId: ropewalk,
+    state: 'North Coast',
+    picture: 'market.svg',
+    reservationRules: inTheNetStore,
+    ...madeDaysAgo(180),
+  }),
   location({
     name: 'Boathouse',
     parentId: northCoast,

@@ -41,4 +41,5 @@ export const bookingSettings = [
   'isExternal',
   'provider',
   'providerCalendar',
+  'providerResource',
 ] as const

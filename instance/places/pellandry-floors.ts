@@ -4,6 +4,7 @@ import * as locations from '../locations/pellandry'
 import { madeDaysAgo } from '../core/times'
 import * as plans from '../maps/pellandry-plans'
 import type { Floor } from './floor'
+import { onTheLoftFloor } from './pellandry-limits'
 
 const { harbourHouse, jaipurWorkshop, kilnsideShop, millYard, netStore, oldTown, porto, saltAndSail } = locations
 const { cablesLayer, corridors, corridorsWithYard, groundPlan, pathOf, plan, servicesLayer, shopPlan, topPlan } = plans
@@ -60,7 +61,15 @@ export const floors: Floor[] = [
   },
   { id: attic, name: 'Floor 3', number: 3, locationId: oldTown, ...madeDaysAgo(900) },
   { id: portoFloor, name: 'Floor 1', number: 1, locationId: porto, ...madeDaysAgo(700) },
-  { id: loft, name: 'Loft', number: 1, locationId: saltAndSail, plans: [groundPlan(loft)], ...madeDaysAgo(180) },
+  {
+    id: loft,
+    name: 'Loft',
+    number: 1,
+    locationId: saltAndSail,
+    plans: [groundPlan(loft)],
+    reservationRules: onTheLoftFloor,
+    ...madeDaysAgo(180),
+  },
   {
     id: workshopFloor,
     name: 'Ground floor',

@@ -6,6 +6,7 @@ import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { inHouse } from '../maps/pellandry-plans'
 import * as floors from './pellandry-floors'
+import { inHalyard } from './pellandry-limits'
 import * as rules from './pellandry-rules'
 import { type Place, providerOf } from './place'
 
@@ -61,6 +62,7 @@ export const rooms: Place[] = [
     // Its bookings are kept there only.
     isExternal: true,
     ...calendarAt(tidetable, 'Elder', 'elder@tidetable.example'),
+    providerResource: { resourceEmailAddress: 'elder@tidetable.example', status: 'SyncError' },
   },
   { ...room('Cedar', firstFloor, 4), facilities: [screen], reservationRules: [rules.lunchIn('Cedar')] },
   // Several groups sit there at the same time.
@@ -90,10 +92,17 @@ export const rooms: Place[] = [
     ...calendarAt(almanac, 'Slip room', 'slip-room@almanac.example'),
     isDeclinedElsewhere: true,
   },
+  // Came from there with its bookings, and is gone there now.
+  {
+    ...room('Drying loft', groundFloor, 4),
+    isExternal: true,
+    provider: { id: almanac.id, type: almanac.type },
+    providerResource: { resourceEmailAddress: 'drying-loft@almanac.example', status: 'Deleted' },
+  },
 
   room('Loft', attic, 6),
   room('Tejo', portoFloor, 10),
-  room('Halyard', loft, 8, middle),
+  { ...room('Halyard', loft, 8, middle), reservationRules: inHalyard },
   room('Cork', netFloor, 4),
   room('Block room', floors.workshopFloor, 8, middle),
   room('Indigo', floors.workshopFloor, 4, left),

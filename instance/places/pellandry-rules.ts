@@ -3,15 +3,9 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { idOf } from '../core/ids'
 import { maya } from '../people/pellandry'
 import { firingForm } from './pellandry-form'
+import { limit } from './pellandry-limits'
 
 const { AttendeeUserType, ConstraintRule, RuleCategory, WorkflowRule } = ReservationEnums
-
-const limit = (type: string, value: ReservationRule['value'] = {}): ReservationRule => ({
-  id: idOf(`rule ${type} ${JSON.stringify(value)}`),
-  category: RuleCategory.Constraint,
-  type,
-  value,
-})
 
 export const whatToWear: ReservationRule = {
   id: idOf('rule of the kiln room'),

@@ -16,7 +16,8 @@ export const workplaceServices: WorkplaceService[] = [
 export const serviceMenus: ServiceMenu[] = [
   menu('Breakfast', kitchen, 60),
   menu('Lunch buffet', kitchen, 180),
-  menu('Cake and coffee', kitchen, 30),
+  // Since they bake themselves. The rules for it still say half an hour.
+  menu('Cake and coffee', kitchen, 45),
   menu('Small stage', technicians, 240),
   menu('Microphones', technicians, 20),
 ]
