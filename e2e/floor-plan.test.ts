@@ -79,6 +79,45 @@ test.each<Size>(['phone', 'desk'])(
   },
 )
 
+test('one finger draws a place and pulls its corner, two move the plan', async () => {
+  const { page, complaints } = await open('phone')
+  await signIn(page, 'Maya', '#!/samplelayouts/kit?example=floor-plan-editor')
+  const plan = page.getByRole('application', { name: 'Small floor' })
+  await plan.waitFor()
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: points.map((point, id) => ({ ...point, id })) })
+  const drag = async ({ x, y }: { x: number; y: number }, right: number, down: number) => {
+    await touch('touchStart', { x, y })
+    for (const share of [0.3, 0.6, 1]) await touch('touchMove', { x: x + right * share, y: y + down * share })
+    await touch('touchEnd')
+  }
+  const places = plan.locator('[data-item]')
+  const before = await places.count()
+  const { x, y } = await middleOf(plan)
+
+  await page.getByRole('button', { name: 'Draw desks' }).first().tap()
+  await touch('touchStart', { x, y })
+  await touch('touchMove', { x: x + 30, y: y + 30 })
+  for (const apart of [60, 90, 120]) await touch('touchMove', { x: x - 20, y }, { x: x + apart, y })
+  await touch('touchEnd')
+  expect(await places.count()).toBe(before)
+  await drag({ x: x + 20, y: y + 20 }, 90, 60)
+  await expect.poll(() => places.count()).toBe(before + 1)
+  const stop = page.getByRole('button', { name: 'Stop drawing' })
+  await stop.tap()
+  await stop.waitFor({ state: 'hidden' })
+
+  const place = places.last()
+  const drawn = await middleOf(place)
+  expect(drawn).toMatchObject({ x: expect.closeTo(x + 65, -1), width: expect.closeTo(90, -1) })
+  await page.touchscreen.tap(drawn.x, drawn.y)
+  await expectUsable(page)
+  await drag(await middleOf(page.getByRole('button', { name: 'Corner 3 of 4' })), 30, 30)
+  await expect.poll(async () => (await middleOf(place)).width).toBeGreaterThan(110)
+  expect(complaints).toEqual([])
+})
+
 async function middleOf(place: Locator) {
   const box = await place.boundingBox()
   if (!box) throw new Error('It can’t be seen')

@@ -35,7 +35,7 @@ export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<
   function end({ pointerId }: PointerEvent) {
     if (!fingers.delete(pointerId) || fingers.size > 0 || !isMoving) return
     if (isGrasped) stage.getTool()?.release()
-    else stage.settle()
+    stage.settle()
   }
 
   return {
@@ -61,7 +61,7 @@ export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<
         const least = isGrasped && event.pointerType !== 'touch' ? trembleOfMouse : tremble
         if (fingers.size === 1 && FpeGeoDataUtils.distanceBetweenPoints(start, position) < least) return
         isMoving = true
-        if (!isGrasped) stage.startMoving()
+        stage.startMoving()
       }
       // Only now, or a tap would belong to the plan in place of what lies under the finger.
       event.currentTarget.setPointerCapture(event.pointerId)

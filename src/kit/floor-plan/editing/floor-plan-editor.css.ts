@@ -62,6 +62,8 @@ export const hint = style({
   '@media': { [mediaQueries.tabletPortrait]: { top: spacings.s16 } },
 })
 
+globalStyle(`${stage}:has(~ ${hint})`, { cursor: 'crosshair' })
+
 /** People who use the keyboard read what its keys do in place of what fingers do. */
 export const forKeys = style({ display: 'none' })
 export const forFingers = style({})

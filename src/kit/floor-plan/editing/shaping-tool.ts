@@ -10,6 +10,14 @@ import { limitToPlan, pointerOnPlan, reachOf, scaleOf } from './tool-reach'
 
 export type ShapingTool = ReturnType<typeof createShapingTool>
 
+interface Held {
+  grip: Grip
+  /** Before it was pulled. */
+  shape: PlanShape
+  from: Point
+  reach: number
+}
+
 /** Moves one item, and the corners of its outline. */
 export function createShapingTool<Item extends FloorPlanItem>(stage: PlanStage<Item>, onEdited: (item: Item) => void) {
   const state = observable(
@@ -21,7 +29,7 @@ export function createShapingTool<Item extends FloorPlanItem>(stage: PlanStage<I
     undefined,
     { deep: false },
   )
-  let held: { grip: Grip; shape: PlanShape; from: Point; reach: number } | undefined
+  let held: Held | undefined
 
   const getItem = () => (state.id === undefined ? undefined : stage.getDrawnItem(state.id)?.item)
   const setPulled = (shape: PlanShape | undefined) => runInAction(() => (state.pulled = shape))
@@ -69,7 +77,7 @@ export function createShapingTool<Item extends FloorPlanItem>(stage: PlanStage<I
     release() {
       const { pulled } = state
       if (!held || !pulled) return
-      report(mergeCorner(pulled, held.grip, held.reach / 2))
+      report(mergeCorner(pulled, held))
     },
     drop: () => setPulled(undefined),
   }
@@ -98,14 +106,18 @@ export function createShapingTool<Item extends FloorPlanItem>(stage: PlanStage<I
   }
 }
 
-/** A corner that was pulled onto the next one is gone. */
-function mergeCorner(shape: PlanShape, grip: Grip, reach: number): PlanShape {
-  if (grip === 'all' || 'side' in grip) return shape
-  const corners = cornersOf(shape)
-  const corner = corners[grip.corner]
-  const neighbours = [corners.at(grip.corner - 1), corners[(grip.corner + 1) % corners.length]]
-  const isMerged = neighbours.some(
-    (next) => corner && next && FpeGeoDataUtils.distanceBetweenPoints(corner, next) <= reach,
+/** A corner that was pulled onto the next one is gone. In a small place it may have been near from the start. */
+function mergeCorner(pulled: PlanShape, { grip, shape, reach }: Held): PlanShape {
+  if (grip === 'all' || 'side' in grip) return pulled
+  const { corner } = grip
+  const distancesIn = (outline: readonly Point[]) =>
+    [corner - 1, corner + 1].map((next) => {
+      const [from, to] = [outline[corner], outline.at(next % outline.length)]
+      return from && to ? FpeGeoDataUtils.distanceBetweenPoints(from, to) : Infinity
+    })
+  const before = distancesIn(cornersOf(shape))
+  const isMerged = distancesIn(cornersOf(pulled)).some(
+    (distance, index) => distance <= Math.min(reach / 2, (before[index] ?? 0) / 4),
   )
-  return isMerged ? removeCorner(shape, grip.corner) : shape
+  return isMerged ? removeCorner(pulled, corner) : pulled
 }
