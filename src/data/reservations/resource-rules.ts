@@ -28,7 +28,10 @@ export const resourceRules = {
       resourceRules.isValidRule(rule, place, date, category),
     )
     if (!removeDuplicates) return rules
-    return rules.filter((rule, index) => rules.findIndex((other) => saysTheSame(other, rule)) === index)
+    return rules.filter(
+      (rule, index) =>
+        reservationRuleHelper.isKnownRule(rule) && rules.findIndex((other) => saysTheSame(other, rule)) === index,
+    )
   },
 
   /** Limits, then approvals. */

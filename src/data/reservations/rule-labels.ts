@@ -14,6 +14,10 @@ export const reservationRuleHelper = {
   getReservationRuleLabel: (rule: ReservationRule): string =>
     rule.category === RuleCategory.Checkpoint ? writeCheckpoint(rule) : reservationRuleHelper.getConstraintLabel(rule),
 
+  /** Servers may be newer than the client. Nobody can say what their other rules mean, so they stay out of lists. */
+  isKnownRule: ({ category, type }: Pick<ReservationRule, 'category' | 'type'>): boolean =>
+    category === RuleCategory.Checkpoint || type in sentences,
+
   /** Of a limit or an approval. */
   getConstraintLabel: ({ type, value = {} }: Pick<ReservationRule, 'type' | 'value'>): string =>
     sentences[type]?.(value) ?? t('EMPLOYEEAPP.RESERVATIONS.RULES.OTHER', 'A rule of this place says no.'),

@@ -52,6 +52,7 @@ test.each<[string, Rules, string, string]>([
     '60',
     '60',
   ],
+  ['the floor’s for rooms', { building: [atMost(60)], floor: [atMost(90, forRooms)] }, '90', '90'],
   [
     'the building’s, while the room has one for others',
     { building: [atMost(60)], room: [atMost(90, forMaya)] },

@@ -25,7 +25,7 @@ export function findRulesInForce(place: RuledPlace, question: RuleQuestion = {})
   const known = question.personIds ? inherited.filter(({ isOverridden }) => !isOverridden) : inherited
   const rules = [...(place.reservationRules ?? []), ...known].filter((rule) => isHolding(rule, place, question))
   return rules.filter((rule, index) => {
-    const isReplaced = rules.slice(0, index).some((nearer) => replaces(nearer, rule, question))
+    const isReplaced = rules.slice(0, index).some((nearer) => replaces(nearer, rule, place, question))
     return !isReplaced && !(question.personIds && isWithoutLimit(rule))
   })
 }
@@ -46,12 +46,18 @@ export const inheritRules = (parent: RuledPlace & { name: string }): Reservation
   ...(parent.inheritedReservationRules ?? []).map((rule) => ({ ...rule, isOverridden: false })),
 ]
 
-function replaces(nearer: ReservationRule, further: ReservationRule, question: RuleQuestion): boolean {
+function replaces(
+  nearer: ReservationRule,
+  further: ReservationRule,
+  { type }: RuledPlace,
+  question: RuleQuestion,
+): boolean {
   if (nearer.type !== further.type || nearer.category === ReservationEnums.RuleCategory.Checkpoint) return false
   const isForThem = question.personIds || covers(idsOf(nearer), idsOf(further))
   const isThen = question.date || coversTime(nearer, further)
   const isThere =
     !question.withInside ||
+    places.includes(type) ||
     (covers(nearer.resourceTypes, further.resourceTypes) && covers(nearer.resourceSubTypes, further.resourceSubTypes))
   return Boolean(isForThem && isThen && isThere)
 }
