@@ -103,7 +103,7 @@ const getColumns = (kind: GrantKind): TableColumn<Row>[] => [
     name: 'name',
     label: t('COMMON.LABELS.NAME', 'Name'),
     template: ({ item: { name, grant } }) => (
-      <ListItem size="small" title={name} subtitle={describeTargets(grant)}>
+      <ListItem size="cell" title={name} subtitle={describeTargets(grant)}>
         <Faces grant={grant} />
       </ListItem>
     ),
@@ -116,7 +116,6 @@ const getColumns = (kind: GrantKind): TableColumn<Row>[] => [
   {
     name: 'permissions',
     label: t('GRANTS.MAY', 'May'),
-    cellClass: 'hide-column-sm',
     template: ({ item }) => namePermissions(item.grant, kind),
   },
 ]

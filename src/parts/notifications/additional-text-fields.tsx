@@ -18,7 +18,7 @@ export function AdditionalTextFields({ text, position, onChange }: Props) {
   const place = position || None
   /** Whoever only looks what "None" does gets the text back. */
   const [lastText, setLastText] = useState('')
-  const move = (next: string) => {
+  const onPositionChange = (next: string) => {
     if (next === None) setLastText(text ?? '')
     onChange({ text: next === None ? '' : place === None ? lastText : (text ?? ''), position: next })
   }
@@ -33,7 +33,7 @@ export function AdditionalTextFields({ text, position, onChange }: Props) {
           { value: Bottom, label: t('NOTIFICATIONS.EMAIL.BOTTOM', 'Bottom') },
         ]}
         value={place}
-        onChange={move}
+        onChange={onPositionChange}
       />
       {place !== None && (
         <HtmlField

@@ -31,6 +31,10 @@ export function EmailLookFields({ look, onChange, onProcessing, allowUpload, chi
   /** A logo that was just chosen brings its picture. */
   const [chosen, setChosen] = useState<MediaFile>()
   const logo = findLogo(look, chosen)
+  const onLogoUploadChange = ([file]: MediaFile[]) => {
+    setChosen(file)
+    onChange(storeLogo(file))
+  }
   return (
     <div className={styles.form}>
       <div className={styles.fields}>
@@ -41,10 +45,7 @@ export function EmailLookFields({ look, onChange, onProcessing, allowUpload, chi
           allowUpload={allowUpload}
           value={logo ? [logo] : []}
           onProcessing={onProcessing}
-          onChange={([file]) => {
-            setChosen(file)
-            onChange(storeLogo(file))
-          }}
+          onChange={onLogoUploadChange}
         />
         <ColorField
           label={t('NOTIFICATIONS.EMAIL.COLOR', 'Colour')}

@@ -14,6 +14,8 @@ const row = style({
 })
 
 export const size = styleVariants({
+  /** For the cell of a table, which has room around it already. */
+  cell: [row, { gap: spacings.s12, minHeight: 44 }],
   small: [row, { gap: spacings.s12, minHeight: 48, padding: `${spacings.s4} ${spacings.s8}` }],
   medium: [row, { gap: spacings.s12, minHeight: 64, padding: spacings.s8 }],
 })

@@ -2,12 +2,16 @@ import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
 import { userGroup } from '~instance/user-groups/user-group'
+import { conciergeClient } from '~/data/reservations/concierge-client'
+import { configurationClient } from '~/data/reservations/configuration-client'
+import { notificationConfigurationClient } from '~/data/reservations/notification-configuration-client'
+import { isForbidden } from '~/platform/requests/request-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
-import { hannah, jonas, locations, maya, ownAccount, top } from '~/testing/people'
+import { hannah, jonas, locations, maya, millYard, ownAccount, top } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import '../../dashboard/routes'
 import '~/kit/dialogs'
@@ -113,4 +117,23 @@ test('somebody made concierge may do so on the server, and of several people all
   await userEvent.click(screen.getByRole('button', { name: 'Delete' }))
   await screen.findByText('Nobody is concierge here yet')
   expect(instance.data.concierges.all()).toEqual([])
+})
+
+test('the server refuses what people may not settle', async () => {
+  const { signInAs } = await startInstance({ locations, people: [maya, jonas], as: hannah })
+  const { patchConfigurations } = configurationClient
+  const { createNetworkNotificationConfiguration: settle } = notificationConfigurationClient
+  const areForbidden = async (requests: PromiseLike<unknown>[]) => {
+    const answers = await Promise.allSettled(requests)
+    return answers.map((answer) => answer.status === 'rejected' && isForbidden(answer.reason))
+  }
+  const grant = { locationId: millYard.id, targets: [{ id: jonas.id, type: 'User' }] }
+  const changes = () => [
+    patchConfigurations({ isConferencingEnabled: true }),
+    settle(millYard.id, { notificationTemplate: {} }),
+    conciergeClient.createUserPermission(grant),
+  ]
+  expect(await areForbidden(changes())).toEqual([true, false, false])
+  await signInAs(jonas)
+  expect(await areForbidden(changes())).toEqual([true, true, true])
 })

@@ -4,14 +4,19 @@ import { t } from '~/platform/texts/texts'
 
 const { getConcierges, createUserPermission, patchConcierge, deleteConcierge, batchDeleteConcierges } = conciergeClient
 
+const permissions: readonly string[] = ['Create', 'Edit', 'Cancel']
+
+const translateConciergePermission = (permission: string): string =>
+  ({
+    Create: t('RESERVATIONS.CONCIERGE.CREATE', 'Reserve for others'),
+    Edit: t('RESERVATIONS.CONCIERGE.EDIT', 'Change'),
+    Cancel: t('RESERVATIONS.CONCIERGE.CANCEL', 'Cancel'),
+  })[permission] ?? permission
+
 /** Who looks after other people's reservations. */
 export const getConciergeGrants = (): GrantKind => ({
-  permissions: [
-    { value: 'Create', label: t('RESERVATIONS.CONCIERGE.CREATE', 'Reserve for others') },
-    { value: 'Edit', label: t('RESERVATIONS.CONCIERGE.EDIT', 'Change') },
-    { value: 'Cancel', label: t('RESERVATIONS.CONCIERGE.CANCEL', 'Cancel') },
-  ],
-  usualPermissions: ['Create', 'Edit', 'Cancel'],
+  permissions: permissions.map((value) => ({ value, label: translateConciergePermission(value) })),
+  usualPermissions: permissions,
   withoutPermissions: t('RESERVATIONS.CONCIERGE.ONLY_LOOK', 'With none of them, they see all reservations there.'),
   getGrants: getConcierges,
   createGrant: (grant) => createUserPermission({ ...grant, role: 'Concierge' }),

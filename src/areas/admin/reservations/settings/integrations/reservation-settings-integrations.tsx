@@ -37,7 +37,7 @@ const IntegrationForm = observer(function IntegrationForm({
       (current) => draft.renew(readIntegrations(current)),
       () => {},
     )
-  const take =
+  const onPassportChange =
     (keep: (passport: { id: string } | null) => void) =>
     ({ value, refreshConfig }: PassportChoice) =>
       refreshConfig ? readAgain() : keep(value && { id: value.id })
@@ -50,7 +50,7 @@ const IntegrationForm = observer(function IntegrationForm({
           hint={t('RESERVATIONS.SETTINGS.PLUGIN_HINT', 'People reserve places from their own calendar with it.')}
           options={{ categories: ['calendar'] }}
           model={model.plugin}
-          onChange={take((plugin) => change(model, { plugin }))}
+          onChange={onPassportChange((plugin) => change(model, { plugin }))}
         />
       </PageSection>
       <PageSection title={t('RESERVATIONS.SETTINGS.CONFERENCING', 'Online meetings')}>
@@ -75,7 +75,7 @@ const IntegrationForm = observer(function IntegrationForm({
                 label={t('RESERVATIONS.SETTINGS.HOST_ACCOUNT', 'Account at {{name}}', { name })}
                 options={{ categories: ['conference'], supportedTypes: [type], supportedTypesOnly: true }}
                 model={model.conferencing[type]}
-                onChange={take((passport) =>
+                onChange={onPassportChange((passport) =>
                   change(model, { conferencing: { ...model.conferencing, [type]: passport } }),
                 )}
               />

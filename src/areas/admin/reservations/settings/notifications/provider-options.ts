@@ -37,7 +37,7 @@ export function createProviderOptions(start: string[]) {
     get chosen(): readonly string[] {
       return state.chosen
     },
-    choose(chosen: string[]): void {
+    onProviderChangeAndSubmit(chosen: string[]): void {
       runInAction(() => void (state.chosen = chosen))
       clearTimeout(timer)
       timer = setTimeout(save, pause)

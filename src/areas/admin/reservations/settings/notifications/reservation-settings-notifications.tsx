@@ -101,7 +101,7 @@ const ProviderOptions = observer(function ProviderOptions({ start }: { start: st
         hint={t('RESERVATIONS.NOTIFICATIONS.AT_ONCE', 'Changes are saved at once.')}
         options={getProviderEvents()}
         value={options.chosen}
-        onChange={options.choose}
+        onChange={options.onProviderChangeAndSubmit}
       />
     </PageSection>
   )

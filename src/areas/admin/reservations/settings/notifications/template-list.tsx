@@ -110,7 +110,7 @@ const getColumns = (): TableColumn<Row>[] => [
     name: 'name',
     label: t('COMMON.LABELS.LOCATION', 'Location'),
     template: ({ item: { name, template } }) => (
-      <ListItem size="small" title={name} subtitle={template.parentName}>
+      <ListItem size="cell" title={name} subtitle={template.parentName}>
         <Thumbnail imageSrc={template.imageUrl} kind="building" size={40} />
       </ListItem>
     ),

@@ -31,7 +31,7 @@ export function EventTextsFields({ events, onChange }: Props) {
     const texts = find(value)
     return { value, label, texts, isActive: begun.includes(value) || (texts !== undefined && hasOwnTexts(texts)) }
   })
-  const add = (key: string) => {
+  const onEventContextMenuClick = (key: string) => {
     setBegun([...begun, key])
     set({ templateGroupKey: key, title: '', additionalText: '', additionalTextPosition: None })
   }
@@ -73,7 +73,7 @@ export function EventTextsFields({ events, onChange }: Props) {
         <Menu
           title={t('RESERVATIONS.TEMPLATES.ADD_EVENT', 'Add an e-mail')}
           items={all.map(({ value, label, isActive }) => ({ value, label, isDisabled: isActive }))}
-          onAction={add}
+          onAction={onEventContextMenuClick}
         >
           <Button category="secondary" size="small" icon={Plus}>
             {t('RESERVATIONS.TEMPLATES.ADD_EVENT', 'Add an e-mail')}
