@@ -4,6 +4,7 @@ import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
 import { fromNow } from '~instance/core/times'
+import { networkMapper } from '~/data/locations/network-mapper'
 import { networkService } from '~/data/locations/network-service'
 import { mapApiService } from '~/data/maps/map-api-service'
 import { mapMapper } from '~/data/maps/map-mapper'
@@ -11,7 +12,7 @@ import { ownProfile } from '~/data/users/own-profile'
 import { userService } from '~/data/users/user-service'
 import { emptyGuid } from '~/platform/guids'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
+import { hannah, harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
 import { mapLayer, mapZone } from './layer'
 import { box } from './shapes'
 
@@ -49,7 +50,7 @@ beforeEach(async () => {
     mapZones: [quiet],
     mapLayers: [own, secret],
     bookings: [bookingOfBirch('yesterday', -24), bookingOfBirch('tomorrow', 24)],
-    people: [jonas],
+    people: [jonas, hannah],
     as: maya,
   }))
 })
@@ -103,6 +104,42 @@ test('a layer goes with all that lies on it', async () => {
   expect(data.mapZones.all()).toEqual([quiet])
   expect(data.places.all().map(({ name }) => name)).toEqual(['Birch', 'Alder', 'Oak'])
   expect(data.floors.get(attic.id).plans).toHaveLength(1)
+})
+
+const mapped = networkMapper.mapNetwork({ id: harbourHouse.id, name: 'Harbour House', type: 'Building' })
+const node = { settingId: birch.id, name: 'Mine' }
+test.each<[string, () => PromiseLike<unknown>]>([
+  ['a location', () => networkService.createNetwork({ name: 'Mine', type: 'Building', parentId: harbourHouse.id })],
+  ['its name', () => networkService.updateNetwork({ ...mapped, name: 'Mine' })],
+  ['its place', () => networkService.deleteNetwork(harbourHouse.id, millYard.id)],
+  [
+    'a building',
+    () =>
+      mapApiService.updateBuilding({
+        id: harbourHouse.id,
+        name: 'Mine',
+        network: null,
+        mediaAssets: [],
+        _dtoType: 'mapBuilding',
+      }),
+  ],
+  ['a floor', () => mapApiService.createFloor({ name: 'Mine', buildingId: harbourHouse.id })],
+  ['its drawing', () => mapApiService.updateFloorLayer(attic.id, { settingId: own.id, contentId: emptyGuid() })],
+  ['all of it', () => mapApiService.deleteFloor(attic.id)],
+  ['places', () => mapApiService.upsertLayerNodes(attic.id, own.id, mapMapper.mapNodesToLayerSettings([node]))],
+  ['fewer places', () => mapApiService.deleteLayerNodes(attic.id, [spot.id])],
+  ['zones', () => mapApiService.upsertLayerZones(attic.id, own.id, mapMapper.mapZonesToLayerSetting([quiet]))],
+  ['fewer zones', () => mapApiService.deleteLayerZones(attic.id, [quiet.settingId])],
+  ['ways', () => mapApiService.upsertLayerPaths(attic.id, own.id, [{}])],
+  ['the entrance', () => mapApiService.updateBuildingEntryByLayer(harbourHouse.id, attic.id, own.id, spot.id)],
+  ['layers', () => mapApiService.updateMapLayers({ layerSettings: [] })],
+  ['fewer layers', () => mapApiService.deleteMapLayer(secret.id)],
+  ['colours', () => mapApiService.updateTheme('default', [])],
+])('neither an employee nor the administrator of another location changes %s', async (_, change) => {
+  for (const person of [jonas, hannah]) {
+    await signInAs(person)
+    await expect(Promise.resolve(change())).rejects.toMatchObject({ error: { status: 403 } })
+  }
 })
 
 test('people choose their home only where it is open to them, also below', async () => {

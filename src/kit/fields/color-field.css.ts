@@ -17,6 +17,8 @@ export const sample = style({
   selectors: { '&::after': { content: '', position: 'absolute', inset: '-8px' } },
 })
 
+export const code = style({ textAlign: 'match-parent' })
+
 export const panel = style({
   display: 'grid',
   gap: spacings.s16,

@@ -71,7 +71,9 @@ export function ColorField({
             aria-label={label}
             {...names}
             aria-invalid={Boolean(texts.error) || undefined}
-            className={bareInput}
+            // Reads from the left in every language, and stands beside its sample all the same.
+            dir="ltr"
+            className={`${bareInput} ${styles.code}`}
             disabled={disabled}
             spellCheck={false}
             maxLength={9}

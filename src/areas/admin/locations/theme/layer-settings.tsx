@@ -57,7 +57,7 @@ const LayerSetting = observer(function LayerSetting({ row, layers }: { row: Laye
   const isDefault = position === 1
   const shownName = name || (isDefault ? nameOfLayer(row) : t('MAPS.LAYERS.NEW', 'New layer'))
   return (
-    <li className={styles.layer}>
+    <li ref={id ? undefined : bringIntoSight} className={styles.layer}>
       <div className={styles.layerName}>
         <Input
           aria-label={t('MAPS.LAYERS.NAME', 'Name of layer {{position}}', { position })}
@@ -101,3 +101,8 @@ const LayerSetting = observer(function LayerSetting({ row, layers }: { row: Laye
     </li>
   )
 })
+
+/** The bar for saving comes with the first new layer, and would cover it. */
+function bringIntoSight(row: HTMLElement | null): void {
+  requestAnimationFrame(() => row?.scrollIntoView({ block: 'nearest' }))
+}

@@ -46,6 +46,10 @@ export const place = style({
   color: colors.neutral900,
   background: `linear-gradient(var(--fill), var(--fill)), ${colors.neutral0}`,
   boxShadow: `inset 0 0 0 ${borderWidths.default} color-mix(in srgb, ${colors.brand3} 18%, transparent)`,
+  selectors: {
+    // In a corner, so that the photo can be seen.
+    [`${photo} + &`]: { placeSelf: 'end', width: 40, height: 32, margin: spacings.s4 },
+  },
 })
 
 export const words = style({ display: 'grid', gap: spacings.s4, minWidth: 0 })
@@ -68,6 +72,7 @@ export const layer = style({
   alignItems: 'center',
   gap: `${spacings.s8} ${spacings.s16}`,
   paddingBlock: spacings.s12,
+  scrollMarginBlockEnd: spacings.s96,
   borderBlockEnd: `${borderWidths.default} solid ${colors.neutral200}`,
   selectors: { '&:last-child': { borderBlockEnd: 'none' } },
   '@media': { [mediaQueries.tabletPortrait]: { gridTemplateColumns: 'minmax(0, 1fr) 216px 88px' } },
