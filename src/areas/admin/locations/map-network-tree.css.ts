@@ -1,10 +1,11 @@
 import { style } from '@vanilla-extract/css'
-import { colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+import { colors, fontSizes, fontWeights, mediaQueries, radii, spacings, zIndices } from '~/kit/styles/tokens'
 
 /** Scrolls by itself: the list beside it may be endless. */
 export const sidebar = style({
   vars: { '--tree-width': '0' },
-  maxHeight: `calc(var(--page-height, 100dvh) - ${spacings.s64})`,
+  // The page's title stands above it.
+  maxHeight: `calc(var(--page-height, 100dvh) - 2 * ${spacings.s64} - ${spacings.s24})`,
   marginInline: `calc(-1 * ${spacings.s4})`,
   paddingInline: spacings.s4,
   overflow: 'auto',
@@ -15,7 +16,11 @@ export const sidebar = style({
 /** Names of places are longer than those of settings. */
 export const columns = style({ vars: { '--side-width': '264px' } })
 
+/** Stays in sight below thousands of locations. */
 export const link = style({
+  position: 'sticky',
+  insetBlockEnd: 0,
+  zIndex: zIndices.above,
   display: 'flex',
   alignItems: 'center',
   gap: spacings.s12,
@@ -23,6 +28,7 @@ export const link = style({
   marginBlockStart: spacings.s12,
   paddingInline: spacings.s12,
   borderRadius: radii.md,
+  background: colors.neutral0,
   color: colors.neutral800,
   fontWeight: fontWeights.bold,
   '@media': {

@@ -2,6 +2,8 @@ import { style } from '@vanilla-extract/css'
 import { cutOff } from '~/kit/styles/text.css'
 import { colors, fontSizes, fontWeights } from '~/kit/styles/tokens'
 
+export const fact = style([cutOff, { display: 'block' }])
+
 export const nameCell = style({ display: 'grid', minWidth: 0 })
 export const name = style([cutOff, { fontWeight: fontWeights.bold }])
 export const place = style([

@@ -3,10 +3,9 @@ import type { Building } from '~/data/maps/building'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import { MapCardNetwork, PlaceThumbnail } from '~/parts/locations/map-card-network'
 import { t } from '~/platform/texts/texts'
-import { nameLocationType } from '../location-types'
 import { isFloor, type ListedPlace } from './listed-place'
 import * as styles from './location-cells.css'
-import { countContents, describePlace, type ListedLocation, toPicture } from './location-rows'
+import { countContents, describeKind, type ListedLocation, toPicture } from './location-rows'
 
 /** What the maps know of buildings, by id. It comes later than the list. */
 export const BuildingsContext = createContext<ReadonlyMap<string, Building>>(new Map())
@@ -15,7 +14,14 @@ const useBuilding = (id: string) => use(BuildingsContext).get(id)
 
 export function PlaceInGrid({ item: { record } }: { item: ListedLocation }) {
   const building = useBuilding(record.id)
-  return <MapCardNetwork model={toPicture(record, building)} note={describePlace(record, building)} />
+  // A card on a phone has no room for both in one line.
+  const facts = [describeKind(record), countContents(record, building)].filter(Boolean)
+  const lines = facts.map((fact) => (
+    <span key={fact} className={styles.fact}>
+      {fact}
+    </span>
+  ))
+  return <MapCardNetwork model={toPicture(record, building)} note={lines} />
 }
 
 const PlacePicture = ({ place }: { place: ListedPlace }) => (
@@ -42,7 +48,7 @@ export const getLocationColumns = (isBuilding: boolean): TableColumn<ListedLocat
     label: isBuilding ? t('MAPS.LABELS.LEVEL', 'Level') : t('COMMON.LABELS.TYPE', 'Type'),
     sortable: true,
     width: 160,
-    template: ({ item: { record } }) => (isFloor(record) ? (record.floorNumber ?? '–') : nameLocationType(record.type)),
+    template: ({ item }) => describeKind(item.record),
   },
   {
     name: 'contents',

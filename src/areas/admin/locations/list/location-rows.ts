@@ -5,7 +5,6 @@ import type { PicturedPlace } from '~/parts/locations/map-card-network'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { itemCount } from '~/platform/texts/item-count'
-import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { nameLocationType } from '../location-types'
 import { isFloor, type ListedPlace } from './listed-place'
@@ -22,10 +21,7 @@ export function toLocationRow(record: ListedPlace): ListedLocation {
 export const toPicture = (place: ListedPlace, building: Building | undefined): PicturedPlace =>
   isFloor(place) ? { ...place, type: RAZEnums.NetworkType.Floor } : { name: place.name, type: place.type, building }
 
-export const describePlace = (place: ListedPlace, building: Building | undefined): string =>
-  listFacts([describeKind(place), countContents(place, building)])
-
-const describeKind = (place: ListedPlace): string => {
+export const describeKind = (place: ListedPlace): string => {
   if (!isFloor(place)) return nameLocationType(place.type)
   const { floorNumber } = place
   return floorNumber === undefined
