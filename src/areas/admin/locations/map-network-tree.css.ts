@@ -6,7 +6,9 @@ export const sidebar = style({
   vars: { '--tree-width': '0' },
   // The page's title stands above it.
   maxHeight: `calc(var(--page-height, 100dvh) - 2 * ${spacings.s64} - ${spacings.s24})`,
-  marginInline: `calc(-1 * ${spacings.s4})`,
+  // Its search stands in line with that of the list.
+  margin: `calc(-1 * ${spacings.s4})`,
+  marginBlockEnd: 0,
   paddingInline: spacings.s4,
   overflow: 'auto',
   scrollbarWidth: 'thin',

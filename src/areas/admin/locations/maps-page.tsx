@@ -4,7 +4,6 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useMemo, useRef, useState } from 'react'
 import type { Building } from '~/data/maps/building'
 import { buildingClient } from '~/data/maps/building-client'
-import { InlineMarkup } from '~/kit/feedback/inline-markup'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { PageColumns } from '~/kit/layout/page-parts'
 import { ScreenView } from '~/kit/layout/screen-view'
@@ -12,12 +11,13 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { writeCount } from '~/kit/lists/bar/list-bar'
 import { PanelFilter } from '~/kit/lists/bar/panel-filter'
+import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
 import { type Breadcrumb, Breadcrumbs } from '~/kit/navigation/breadcrumbs'
 import { mediaQueries } from '~/kit/styles/tokens'
 import type { NetworkNode, TreeEntry } from '~/parts/locations/arrange-networks'
 import { locationIcon } from '~/parts/locations/location-icon'
-import { notLoaded } from '~/parts/locations/network-tree-store'
+import type { NetworkTreeStore } from '~/parts/locations/network-tree-store'
 import { useNetworkTree } from '~/parts/locations/use-network-tree'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -31,7 +31,7 @@ import { sessionService } from '~/platform/session/session-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { BuildingsContext } from './list/location-cells'
+import { BuildingsContext, PlaceInGrid } from './list/location-cells'
 import { MapsLocationList } from './list/location-list'
 import { MapNetworkTree } from './map-network-tree'
 import * as styles from './map-network-tree.css'
@@ -59,9 +59,10 @@ const LocationsPage = observer(function LocationsPage() {
   })
   const { arranged, hasFailed, isReading } = store.tree
   const network = arranged?.lookup.get(shownId ?? '')
-  const isLost = arranged && !network && !isReading && !hasFailed
+  const isUnderWay = state.name === 'map' || state.name === 'map.location'
+  const isLost = isUnderWay && arranged && !network && !isReading && !hasFailed
   useEffect(() => {
-    // What is new or was given another place is being read at this moment.
+    // What is new is being read at this moment.
     if (!isLost || store.tree.isReading) return
     const [first] = findEntries([...arranged.lookup.values()], currentId)
     const networkid = (!shownId && first?.id) || currentId
@@ -84,42 +85,43 @@ const LocationsPage = observer(function LocationsPage() {
         count={counted && counted.id === network?.id ? writeCount(counted.count) : undefined}
         action={arranged && <NewPlace {...creation} />}
       >
-        <div className={styles.columns}>
-          <PageColumns
-            sideAt="start"
-            side={
-              hasRoom &&
-              !(hasFailed && !arranged) && (
-                <div className={styles.sidebar}>{arranged ? drawTree() : <TreeSkeleton />}</div>
-              )
-            }
-          >
-            {hasFailed && !arranged && (
-              <LoadFailure text={<InlineMarkup text={notLoaded()} />} onTryAgain={() => void store.load()} />
-            )}
-            {arranged && network && (
-              <BuildingsContext value={buildings}>
-                {network.parentId && <Breadcrumbs items={listWay(network, arranged.lookup)} />}
-                <MapsLocationList
-                  key={network.id}
-                  network={network}
-                  tree={store.tree}
-                  onCount={(count) => setCounted({ id: network.id, count })}
-                  emptyAction={network.type === RAZEnums.NetworkType.Building && <AddFloorButton {...creation} />}
-                >
-                  {!hasRoom && (
-                    <PanelFilter
-                      icon={network.icon ?? locationIcon(network.type)}
-                      name={network.name}
-                      title={t('MAPS.LABELS.LOCATIONS', 'Locations')}
-                      picker={drawTree}
-                    />
-                  )}
-                </MapsLocationList>
-              </BuildingsContext>
-            )}
-          </PageColumns>
-        </div>
+        {hasFailed && !arranged ? (
+          <LoadFailure
+            title={t('MAPS.ERRORS.TREE', 'The locations didn’t load')}
+            text={t('MAPS.ERRORS.TREE_TEXT', 'Error loading your location tree.')}
+            onTryAgain={() => void store.load()}
+          />
+        ) : (
+          <div className={styles.columns}>
+            <PageColumns
+              sideAt="start"
+              side={hasRoom && <div className={styles.sidebar}>{arranged ? drawTree() : <TreeSkeleton />}</div>}
+            >
+              {!network && <ItemGrid retrieveItemsAsyncOnload={false} itemTemplate={PlaceInGrid} itemWidth={160} />}
+              {network?.parentId && <Breadcrumbs items={listWay(network, store)} />}
+              {network && (
+                <BuildingsContext value={buildings}>
+                  <MapsLocationList
+                    key={network.id}
+                    network={network}
+                    tree={store.tree}
+                    onCount={(count) => setCounted({ id: network.id, count })}
+                    emptyAction={network.type === RAZEnums.NetworkType.Building && <AddFloorButton {...creation} />}
+                  >
+                    {!hasRoom && (
+                      <PanelFilter
+                        icon={network.icon ?? locationIcon(network.type)}
+                        name={network.name}
+                        title={t('MAPS.LABELS.LOCATIONS', 'Locations')}
+                        picker={drawTree}
+                      />
+                    )}
+                  </MapsLocationList>
+                </BuildingsContext>
+              )}
+            </PageColumns>
+          </div>
+        )}
       </AdminPage>
       <ScreenView />
     </>
@@ -140,9 +142,10 @@ function findEntries(nodes: readonly NetworkNode[], rootId: string): readonly Tr
 }
 
 /** From the top down. */
-function listWay(network: NetworkNode, lookup: ReadonlyMap<string, NetworkNode>) {
+function listWay(network: NetworkNode, { tree }: NetworkTreeStore): Breadcrumb[] {
   const way: Breadcrumb[] = [{ name: network.name }]
-  for (let above = lookup.get(network.parentId ?? ''); above; above = lookup.get(above.parentId ?? '')) {
+  const findAbove = ({ parentId = '' }: NetworkNode) => tree.arranged?.lookup.get(parentId)
+  for (let above = findAbove(network); above; above = findAbove(above)) {
     const { id: networkid, name } = above
     way.unshift({ name, href: routerService.getHref('map.location', { networkid }) })
   }
