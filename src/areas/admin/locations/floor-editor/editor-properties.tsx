@@ -72,7 +72,7 @@ const ChosenPlaces = observer(function ChosenPlaces({ store }: Pick<Props, 'stor
         <MapPoiEditorBatch
           places={places}
           zones={zones}
-          onChange={(change) => places.forEach((one) => store.changePois([one.id], change(one)))}
+          onChange={(change) => store.changePois(selection, change)}
           onMove={store.movePois}
         />
       </Chosen>

@@ -54,8 +54,15 @@ export function findChangedItems<Item extends { id: string }>({ before, after }:
   }
 }
 
-export const indexById = <Item extends { id: string }>(items: readonly Item[]): ReadonlyMap<string, Item> =>
-  new Map(items.map((item) => [item.id, item]))
+/** Lists don't change in place either, so each is looked through once, however many thousands it has. */
+export function indexById<Item extends { id: string }>(items: readonly Item[]): ReadonlyMap<string, Item> {
+  const known = indices.get(items) as ReadonlyMap<string, Item> | undefined
+  const index = known ?? new Map(items.map((item) => [item.id, item]))
+  if (!known) indices.set(items, index)
+  return index
+}
+
+const indices = new WeakMap<readonly object[], ReadonlyMap<string, object>>()
 
 function mergeList<Item extends Listed>(
   read: readonly Item[],

@@ -39,8 +39,8 @@ export interface FloorStore extends FloorReading, DrawingTools, FloorChanges {
    * other proportions it needs moving. Rejects when the picture can't be measured; then nothing has changed.
    */
   replaceDrawing(url: string, workspaceId?: string): Promise<boolean>
-  /** Several take the same change. Zones follow by themselves. */
-  changePois(ids: readonly string[], changes: Partial<EditedPoi>): void
+  /** Several take the same change, or each its own. Zones follow by themselves. */
+  changePois(ids: readonly string[], changes: Partial<EditedPoi> | ((poi: EditedPoi) => Partial<EditedPoi>)): void
   /** Each takes a place of its own, as when they are aligned. */
   movePois(shapes: ReadonlyMap<string, PlanShape>): void
   removePois(ids: readonly string[]): void
@@ -189,7 +189,8 @@ export function createFloorStore(floorId: string): FloorStore {
     },
     changePois(ids, next) {
       const chosen = new Set(ids)
-      editItems({ pois: pois.now.map((poi) => (chosen.has(poi.id) ? { ...poi, ...next } : poi)) })
+      const change = (poi: EditedPoi) => ({ ...poi, ...(typeof next === 'function' ? next(poi) : next) })
+      editItems({ pois: pois.now.map((poi) => (chosen.has(poi.id) ? change(poi) : poi)) })
     },
     movePois(shapes) {
       const move = (poi: EditedPoi) => ({ ...poi, geoJSON: shapes.get(poi.id) })

@@ -1,0 +1,61 @@
+import type { Page } from 'playwright-core'
+import { beforeAll, bench } from 'vitest'
+import { mapLayer, mapZone } from '~instance/maps/layer'
+import { box } from '~instance/maps/shapes'
+import { location } from '~instance/locations/location'
+import { floor } from '~instance/places/floor'
+import { place } from '~instance/places/place'
+import { top } from '~/testing/people'
+import { openBrowser, signIn } from './browser'
+
+const hangar = location({ name: 'Hangar', type: 'Building', parentId: top.id })
+const metadata = { floorPlanWidth: 1200, floorPlanHeight: 700 }
+const hall = floor({ name: 'Hall', locationId: hangar.id, plans: [{ id: 'plan of the hall', metadata }] })
+const zones = Array.from({ length: 60 }, (_, index) =>
+  mapZone({
+    name: `Area ${index}`,
+    floorId: hall.id,
+    geoJSON: box((index % 10) * 120, Math.floor(index / 10) * 110, 118, 108),
+  }),
+)
+const desks = Array.from({ length: 3000 }, (_, index) => {
+  const [x, y] = [(index % 60) * 20, Math.floor(index / 60) * 13]
+  const zone = zones[Math.floor(y / 110) * 10 + Math.floor(x / 120)]
+  const spot = { id: `spot of desk ${index}`, geoJSON: box(x + 2, y + 2, 14, 9), zoneId: zone?.id }
+  return place({
+    name: `${index}`,
+    type: 'Space',
+    subType: 'Desk',
+    locationId: hangar.id,
+    floorId: hall.id,
+    spots: [spot],
+  })
+})
+
+const open = openBrowser({
+  locations: [hangar],
+  floors: [hall],
+  mapLayers: [mapLayer({ position: 1 })],
+  mapZones: zones,
+  places: desks,
+})
+let page: Page
+
+beforeAll(async () => {
+  ;({ page } = await open('desk'))
+  await signIn(page, 'Maya', `#!/locations/${hangar.id}/floor/${hall.id}`)
+  await page.getByRole('tab', { name: 'Zones' }).click()
+  await page.getByRole('treeitem', { name: 'Area 3', exact: true }).click()
+  await page.getByLabel('Name', { exact: true }).click()
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Emulation.setCPUThrottlingRate', { rate: 6 })
+}, 120_000)
+
+bench(
+  'a letter in the name of one of 60 zones, among 3,000 places on a slow phone',
+  async () => {
+    await page.keyboard.press('x')
+    await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))))
+  },
+  { iterations: 10, time: 0, warmupIterations: 2, warmupTime: 0 },
+)
