@@ -17,6 +17,8 @@ export interface FloorPlanItem {
   clickable?: boolean
   /** Whatever lies under it gets neither marker nor label. */
   blockOverlayRendering?: boolean
+  /** Only in an editor: shows where people leave the way for it. */
+  showResourceEntryMarker?: boolean
   avatars?: { name: string; photo?: string | null }[]
   /** How many faces find room; 1 unless given. */
   attendeesToDisplay?: number

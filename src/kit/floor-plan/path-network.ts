@@ -32,7 +32,7 @@ export interface PathReach {
  * The walking paths of a floor: a feature with many lines, which people drew by hand. Lines join where they cross or
  * touch, and ends that lie this close together are one point.
  */
-const joinDistance = 2
+export const joinDistance = 2
 
 /**
  *     const paths = FpePathFeatureUtils.buildPathDictionary(geoJSON)

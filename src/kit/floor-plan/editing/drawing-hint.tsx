@@ -1,6 +1,7 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
+import { useFocusVisible } from 'react-aria/useFocusVisible'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { useTranslations } from '~/kit/translations'
@@ -11,6 +12,7 @@ import type { PlanTools } from './plan-tools'
 /** Says what to do next while somebody draws, and ends it. */
 export const DrawingHint = observer(function DrawingHint({ tools }: { tools: PlanTools }) {
   const { translate } = useTranslations()
+  const { isFocusVisible } = useFocusVisible()
   const { draft } = tools.drawing.state
   const hint = useRef<HTMLDivElement>(null)
   const isDrawing = draft !== undefined
@@ -22,10 +24,9 @@ export const DrawingHint = observer(function DrawingHint({ tools }: { tools: Pla
   if (!draft) return null
   return (
     <div ref={hint} className={styles.hint}>
-      <div role="status">
-        <p className={styles.forFingers}>{sayForFingers(draft, translate)}</p>
-        <p className={styles.forKeys}>{sayForKeys(draft, translate)}</p>
-      </div>
+      <p role="status" className={styles.words}>
+        {isFocusVisible ? sayForKeys(draft, translate) : sayForFingers(draft, translate)}
+      </p>
       {isComplete(draft) && (
         <Button size="small" category="secondary" onClick={tools.drawing.complete}>
           {translate('Finish')}

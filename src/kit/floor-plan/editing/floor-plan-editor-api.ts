@@ -24,6 +24,8 @@ export interface FloorPlanEditorProps<Item extends FloorPlanItem> extends Omit<
   /** Ways whose item is `clickable` can be picked by their lines and points. */
   onPathClick?: (line: PathLine, event: MouseEvent | KeyboardEvent) => void
   onPathNodeClick?: (node: PathNode, event: MouseEvent | KeyboardEvent) => void
+  /** How far from a way a place still belongs to it, in the plan's pixels. Nearer ones show where they are entered. */
+  pathReach?: number
 }
 
 /** What the page of an editor may ask of its plan, beside what every plan does. */

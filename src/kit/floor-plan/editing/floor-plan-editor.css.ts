@@ -16,6 +16,7 @@ globalStyle(`${wholeShape}:focus-visible ${outline}`, { strokeWidth: 6 })
 /** On its way, with what it was still below it. */
 export const draft = style([selected, { strokeLinecap: 'round' }])
 export const draftOfPath = style([draft, { fill: 'none', strokeWidth: 5 }])
+export const pulledPath = style([draftOfPath, { stroke: colors.neutral900 }])
 
 export const cross = style({ fill: 'none', stroke: colors.neutral900, strokeWidth: 2, strokeLinecap: 'round' })
 
@@ -44,13 +45,18 @@ globalStyle(`${pathPart}:focus-visible`, { stroke: colors.neutral900, strokeWidt
 export const pathLine = style([onPlan, pathPart, { fill: 'none', stroke: 'transparent', strokeWidth: 8 }])
 export const selectedPathLine = style([pathLine, { stroke: colors.neutral900, strokeLinecap: 'round' }])
 
+export const entry = style([
+  onPlan,
+  { fill: 'none', stroke: colors.brand1, strokeWidth: 3, strokeDasharray: '2 6', strokeLinecap: 'round' },
+])
+
+/** It keeps its width, or its buttons would move away from the pointer when the words change. */
 export const hint = style({
   position: 'absolute',
   top: spacings.s12,
   insetInline: spacings.s12,
   marginInline: 'auto',
-  width: 'fit-content',
-  maxWidth: `calc(100% - 2 * ${spacings.s12})`,
+  maxWidth: '31rem',
   display: 'flex',
   alignItems: 'center',
   gap: spacings.s8,
@@ -61,11 +67,6 @@ export const hint = style({
   boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.md}`,
   '@media': { [mediaQueries.tabletPortrait]: { top: spacings.s16 } },
 })
+export const words = style({ flex: 1 })
 
 globalStyle(`${stage}:has(~ ${hint})`, { cursor: 'crosshair' })
-
-/** People who use the keyboard read what its keys do in place of what fingers do. */
-export const forKeys = style({ display: 'none' })
-export const forFingers = style({})
-globalStyle(`${stage}:focus-visible ~ ${hint} ${forKeys}`, { display: 'block' })
-globalStyle(`${stage}:focus-visible ~ ${hint} ${forFingers}`, { display: 'none' })

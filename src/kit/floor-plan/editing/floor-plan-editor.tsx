@@ -5,6 +5,7 @@ import { OvuiFloorplanEditorV2 } from '../floor-plan'
 import type { FloorPlanItem } from '../floor-plan-item'
 import { DraftDrawing } from './draft-drawing'
 import { DrawingHint } from './drawing-hint'
+import { EntryMarkers } from './entry-markers'
 import type { FloorPlanEditorProps } from './floor-plan-editor-api'
 import * as styles from './floor-plan-editor.css'
 import { PathHandles } from './path-handles'
@@ -20,6 +21,7 @@ export function FloorPlanEditor<Item extends FloorPlanItem>({
   onShapeEdited,
   onPathClick,
   onPathNodeClick,
+  pathReach,
   ...plan
 }: FloorPlanEditorProps<Item>) {
   const { translate } = useTranslations()
@@ -30,6 +32,7 @@ export function FloorPlanEditor<Item extends FloorPlanItem>({
     <div className={styles.frame}>
       <OvuiFloorplanEditorV2 {...plan} stage={tools.stage} onApiReady={(api) => onApiReady?.(tools.extendApi(api))}>
         <SelectedItems tools={tools} />
+        <EntryMarkers items={plan.items} reach={pathReach} />
         <PathHandles tools={tools} />
         <ShapeHandles tools={tools} keysId={keysId} />
         <DraftDrawing tools={tools} />

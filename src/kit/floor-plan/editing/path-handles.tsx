@@ -4,6 +4,7 @@ import { useTranslations } from '~/kit/translations'
 import { AtPlanPoint } from '../floor-plan'
 import type { FloorPlanItem } from '../floor-plan-item'
 import type { Point } from '../geo-data-utils'
+import { describeShape } from '../item-shape'
 import { arrowDirections, findNextPlace, type Placed } from '../next-place'
 import type { PathNode } from '../path-network'
 import * as styles from './floor-plan-editor.css'
@@ -29,7 +30,8 @@ const PathHandlesOfItem = observer(function PathHandlesOfItem({ item, tools }: P
   const { translate } = useTranslations()
   const { paths, stage } = tools
   const [current, setCurrent] = useState<string>()
-  const geoJSON = paths.state.pulled ?? item.geoJSON
+  const pulled = paths.state.pulled?.id === item.id ? paths.state.pulled.geoJSON : undefined
+  const geoJSON = pulled ?? item.geoJSON
   if (!geoJSON) return null
   const { nodes, lines } = describePath(geoJSON)
   const parts: Part[] = [
@@ -60,7 +62,7 @@ const PathHandlesOfItem = observer(function PathHandlesOfItem({ item, tools }: P
     event.stopPropagation()
   }
 
-  return parts.map((part) => {
+  const handles = parts.map((part) => {
     const { id, node, line, center } = part
     const isSelected = node ? paths.state.nodes.includes(node) : line !== undefined && paths.state.lines.includes(line)
     const shared = {
@@ -92,6 +94,12 @@ const PathHandlesOfItem = observer(function PathHandlesOfItem({ item, tools }: P
       </Fragment>
     )
   })
+  return (
+    <>
+      {pulled && <path d={describeShape(pulled)?.path} className={styles.pulledPath} />}
+      {handles}
+    </>
+  )
 })
 
 const middleOf = ({ from, to }: PathLine): Point => ({ x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 })

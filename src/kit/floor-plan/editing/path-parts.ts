@@ -1,6 +1,6 @@
 import type { PlanPoint, PlanShape } from '~/platform/plan-shape'
 import { FpeGeoDataUtils, linesOf, nearestOnLine, type Point } from '../geo-data-utils'
-import { collectNodes, type PathNode } from '../path-network'
+import { collectNodes, joinDistance, type PathNode } from '../path-network'
 import { toPlanPixels } from './plan-geometry'
 
 /** A piece of a way between two of its points. */
@@ -66,16 +66,33 @@ export function removePathParts(
 
 /** Lines that no moved point belongs to stay the same records. */
 export function moveNodes(geoJSON: PlanShape, nodes: readonly PathNode[], by: Point): PlanShape {
-  const { tracks } = describePath(geoJSON)
+  const parts = describePath(geoJSON)
+  const shifts = new Map([...nodes.map((node) => [node, by] as const), ...findFollowers(parts, nodes, by)])
   const moved = linesOf(geoJSON).map((line, index) => {
-    const track = tracks[index] ?? []
-    if (!track.some((node) => nodes.includes(node))) return line
+    const track = parts.tracks[index] ?? []
+    if (!track.some((node) => shifts.has(node))) return line
     return line.map((point, place): PlanPoint => {
       const node = track[place]
-      return node && nodes.includes(node) ? toPlanPixels({ x: node.x + by.x, y: node.y + by.y }) : point
+      const shift = node && shifts.get(node)
+      return shift ? toPlanPixels({ x: node.x + shift.x, y: node.y + shift.y }) : point
     })
   })
   return toPath(moved, geoJSON)
+}
+
+/** Ways that begin somewhere on a line go along with it, or nobody could walk there any more. */
+function findFollowers({ nodes, lines }: PathParts, moved: readonly PathNode[], by: Point) {
+  const pulled = lines.filter(({ from, to }) => moved.includes(from) || moved.includes(to))
+  return nodes.flatMap((node): [PathNode, Point][] => {
+    if (moved.includes(node)) return []
+    for (const { from, to } of pulled) {
+      const place = nearestOnLine(node, from, to)
+      if (from === node || to === node || FpeGeoDataUtils.distanceBetweenPoints(node, place) > joinDistance) continue
+      const share = (moved.includes(from) ? 1 - place.share : 0) + (moved.includes(to) ? place.share : 0)
+      return [[node, { x: by.x * share, y: by.y * share }]]
+    }
+    return []
+  })
 }
 
 /** What a finger means: rather a point than the lines that meet there. */

@@ -33,7 +33,7 @@ export function createPathTool<Item extends FloorPlanItem>(stage: PlanStage<Item
       lines: [] as readonly PathLine[],
       nodes: [] as readonly PathNode[],
       /** Where the selected points would be if the finger left now. */
-      pulled: undefined as PlanShape | undefined,
+      pulled: undefined as { id: string; geoJSON: PlanShape } | undefined,
     },
     undefined,
     { deep: false },
@@ -103,8 +103,8 @@ export function createPathTool<Item extends FloorPlanItem>(stage: PlanStage<Item
     },
     drag() {
       if (!held) return
-      const { shape, nodes } = held
-      const pulled = moveNodes(shape, nodes, pull(held))
+      const { item, shape, nodes } = held
+      const pulled = { id: item.id, geoJSON: moveNodes(shape, nodes, pull(held)) }
       runInAction(() => (state.pulled = pulled))
     },
     release() {

@@ -119,6 +119,13 @@ const reachInMetres = 15
 /** Of a floor that nobody has measured. */
 const usualWidthInMetres = 50
 
+/** How far from its paths a floor's places may lie so that people can walk there, in the plan's pixels. */
+export function readPathReach(geoJSON: PlanShape, metadata: MapMetadata | undefined): number {
+  const { w: pathWidth } = FpeGeoDataUtils.getBoundaryFromPoints(FpePoiLayerUtil.convertGeoJsonToPoints(geoJSON))
+  const width = Number(metadata?.floorPlanWidth) || pathWidth
+  return reachInMetres / (readMetresPerPixel({ metadata }) ?? usualWidthInMetres / width)
+}
+
 /** Works the paths out when somebody wants to walk there for the first time. Nothing where nobody has drawn any. */
 function createFloorPaths(layer: WalkableLayer) {
   let known: ReturnType<typeof readPaths>
@@ -129,9 +136,7 @@ function readPaths({ path, metadata }: WalkableLayer) {
   const geoJSON = path?.geoJSON
   if (!geoJSON) return undefined
   const graph = FpePathFeatureUtils.buildNetworkGraphFromGeoJSON(geoJSON)
-  const { w: pathWidth } = FpeGeoDataUtils.getBoundaryFromPoints(FpePoiLayerUtil.convertGeoJsonToPoints(geoJSON))
-  const width = Number(metadata?.floorPlanWidth) || pathWidth
-  const distance = reachInMetres / (readMetresPerPixel({ metadata }) ?? usualWidthInMetres / width)
+  const distance = readPathReach(geoJSON, metadata)
 
   const findBeginning = (place: MappedPlace) => {
     const outline = FpePoiLayerUtil.convertGeoJsonToPoints(place.geoJSON)

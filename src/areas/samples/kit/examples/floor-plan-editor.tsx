@@ -96,6 +96,7 @@ function Editor({ name, url, options, start }: Props) {
           url={url}
           options={options}
           items={items}
+          pathReach={150}
           onApiReady={setApi}
           onItemDrawn={add}
           onShapeEdited={(item) => replace(item)}
@@ -152,8 +153,8 @@ const desk = (id: string, left: number, top: number, width: number, height: numb
 })
 
 const fewPlaces = [
-  desk('Alder', 36, 36, 260, 200),
-  desk('Birch', 330, 36, 260, 200),
+  { ...desk('Alder', 36, 36, 260, 200), showResourceEntryMarker: true },
+  { ...desk('Birch', 330, 36, 260, 200), showResourceEntryMarker: true },
   desk('2.01', 60, 360, 100, 60),
   desk('2.02', 190, 380, 100, 60),
   desk('2.03', 260, 460, 100, 60),

@@ -4,6 +4,7 @@ import { FloorPlanEditor } from '~/kit/floor-plan/editing/floor-plan-editor'
 import type { FloorPlanEditorApi } from '~/kit/floor-plan/editing/floor-plan-editor-api'
 import { Spinner } from '~/kit/feedback/spinner'
 import { readPlanOptions } from '~/parts/floor-plan/default-view'
+import { readPathReach } from '~/parts/floor-plan/wayfinding/building-map'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { EditorView } from '../editor-view'
@@ -54,6 +55,7 @@ export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
               url={plan.floorPlanUrl}
               options={options}
               items={drawItems(store)}
+              pathReach={store.path ? readPathReach(store.path, metadata) : undefined}
               defaultView={defaultView.getStoredView()}
               onApiReady={view.setApi}
               onZoomChange={(zoom) => {

@@ -7,7 +7,7 @@ import type { EditedPoi, EditedZone } from '../store/edited-floor'
 import type { FloorMenu, FloorStore } from '../store/floor-store'
 
 /** What the plan draws. One that looks as before is the same record, so that only what has changed is drawn again. */
-export type EditorItem = FloorPlanItem & { showResourceEntryMarker?: boolean }
+export type EditorItem = FloorPlanItem
 
 type Source = Pick<FloorStore, 'activeMenu' | 'pois' | 'zones' | 'path' | 'plan' | 'theme'>
 
