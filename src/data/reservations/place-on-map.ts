@@ -4,7 +4,6 @@ import { floorClient } from '~/data/maps/floor-client'
 import type { LayerNode } from '~/data/maps/floor-layer'
 import { layerClient } from '~/data/maps/layer-client'
 import { layerMapper } from '~/data/maps/layer-mapper'
-import { locationTree } from '~/data/maps/location-tree'
 import { mapEvents } from '~/data/maps/map-events'
 import type { MediaAsset, PlanShape } from '~/data/maps/map-item'
 import { placeClient } from '~/data/maps/place-client'
@@ -13,7 +12,6 @@ import { MapEnums } from '~/platform/enums/map-enums'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { change } from '~/platform/records'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import type { Resource } from './resource'
 
@@ -43,18 +41,21 @@ export async function saveOnMap(place: PlacedResource, edit: MapEdit): Promise<v
 }
 
 /** Tells all trees and maps that a location, a floor or a zone is called otherwise. */
-export function announceName({ id, name, type, floorId }: PlacedResource): void {
-  const { NetworkUpdate, FloorUpdate, FloorPlanUpdate } = ConsoleEventEnums.Maps
+export function announceName({ id, name, type, networkId: buildingId, floorId }: PlacedResource): void {
+  const { NetworkUpdate, FloorUpdate } = ConsoleEventEnums.Maps
+  const { Floor, Zone } = RAZEnums.NetworkType
   const state = 'success'
-  if (type === RAZEnums.NetworkType.Floor) return mapEvents.fireEvent({ type: FloorUpdate, state, item: { id, name } })
-  if (type === RAZEnums.NetworkType.Zone && floorId) {
-    return mapEvents.fireEvent({ type: FloorPlanUpdate, state, item: { id: floorId } })
+  if (type === Floor) return mapEvents.fireEvent({ type: FloorUpdate, state, item: { id, name, buildingId } })
+  // Whoever shows a floor has its zones from there.
+  if (type === Zone && floorId) {
+    return mapEvents.fireEvent({ type: FloorUpdate, state, item: { id: floorId, buildingId } })
   }
-  const location = locationTree.getNetwork(id)
-  if (!location) return undefined
-  change(location, { name })
-  return mapEvents.fireEvent({ type: NetworkUpdate, state, item: location })
+  return workspaces.includes(type)
+    ? undefined
+    : mapEvents.fireEvent({ type: NetworkUpdate, state, item: { id, name, type } })
 }
+
+const workspaces: readonly string[] = ['Room', 'Space', 'POI']
 
 async function saveFloor({ id, name }: PlacedResource, { floorNumber, floorPlanUrl }: MapEdit): Promise<void> {
   if (floorNumber === undefined && !floorPlanUrl) return

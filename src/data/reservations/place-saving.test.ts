@@ -183,11 +183,33 @@ test('lists and trees hear of what has changed', async () => {
   ]
   await savePlace(await edit(firstFloor, { name: 'Ground' }))
   await savePlace(await edit(quiet, { name: 'Loud' }))
+  await savePlace(await edit(harbourHouse, { name: 'Quay House' }))
   stops.forEach((stop) => stop())
   expect(heard).toEqual([
     ['Resources.ResourceUpdate', firstFloor.id],
-    ['Maps.FloorUpdate', { id: firstFloor.id, name: 'Ground' }],
+    ['Maps.FloorUpdate', { id: firstFloor.id, name: 'Ground', buildingId: harbourHouse.id }],
     ['Resources.ResourceUpdate', quiet.id],
-    ['Maps.FloorPlanUpdate', { id: firstFloor.id }],
+    ['Maps.FloorUpdate', { id: firstFloor.id, buildingId: harbourHouse.id }],
+    ['Resources.ResourceUpdate', harbourHouse.id],
+    ['Maps.NetworkUpdate', { id: harbourHouse.id, name: 'Quay House', type: 'Building' }],
   ])
+})
+
+test('a lost answer fails nobody, and makes nothing twice', async () => {
+  const { data, network } = await startInstance({ ...organisation, as: maya })
+  for (const method of ['PATCH', 'POST', 'DELETE']) {
+    const request = `${method} /api/v3/reservation/resources`
+    network.troubles.push({ request, effect: 'is done, but its answer is lost' })
+  }
+  const heard: string[] = []
+  const stop = resourceEvents.subscribe(({ type }) => heard.push(type.replace('Resources.Resource', '')))
+  expect(await savePlace(await edit(birch, { capacity: 3 }))).toMatchObject({ capacity: 3 })
+  await savePlaces([await edit(birch, { status: 'Inactive' })])
+  expect(data.places.get(birch.id)).toMatchObject({ capacity: 3, status: 'Inactive' })
+  const made = await api.createResource({ name: 'Nook', type: 'Room', subType: 'Room', networkId: harbourHouse.id })
+  expect(data.places.all().filter(({ name }) => name === 'Nook')).toMatchObject([{ id: made?.id }])
+  await api.deleteResource(birch.id)
+  expect(data.places.find(birch.id)).toBeUndefined()
+  stop()
+  expect(heard).toEqual(['Update', 'Update', 'Create', 'Delete'])
 })

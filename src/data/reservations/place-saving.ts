@@ -1,9 +1,12 @@
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { unlessDone } from '~/platform/requests/lost-answers'
 import { findPlaceChanges, type PlaceEdit } from './place-changes'
 import { announceName, type MapEdit, saveOnMap } from './place-on-map'
 import { resourceAdministrationClient } from './resource-administration-client'
+import { announcingResources } from './resource-events'
 import { resourceClient } from './resource-client'
 import type { Resource } from './resource'
 
@@ -14,32 +17,50 @@ import type { Resource } from './resource'
  * `before` is the copy that was taken after the editor had filled in its defaults.
  */
 export async function savePlace({ before, after, onMap }: PlaceEdit & { onMap?: MapEdit }): Promise<Resource> {
-  const isLocation = locationTypes.includes(before.type)
-  const { getNetworkResource, getResource } = resourceClient
   const { patchNetworkResource, updateResource } = resourceAdministrationClient
-
-  const current = await (isLocation ? getNetworkResource : getResource)(before.id)
-  if (!current) throw new Error('This place isn’t there any more.')
-  const { id } = current
+  const current = await readPlace(before)
   const changes = findPlaceChanges(current, { before, after })
-  const isChanged = Object.keys(changes).length > 0
-  const saved =
-    isChanged && (await (isLocation ? patchNetworkResource(id, changes) : updateResource({ ...changes, id })))
-  const place = saved || current
-  if (changes.name) announceName(place)
-  if (onMap) await saveOnMap(place, onMap)
-  return place
+  const { id } = current
+  const save = () => (isLocation(before) ? patchNetworkResource(id, changes) : updateResource({ ...changes, id }))
+  const place = isNothing(changes)
+    ? current
+    : await unlessDone(save(), async () => {
+        const now = await readPlace(before)
+        return isNothing(findPlaceChanges(now, { before, after })) ? announceChange([id])(now) : undefined
+      })
+  const saved = place ?? { ...current, ...after }
+  if (changes.name) announceName(saved)
+  if (onMap) await saveOnMap(saved, onMap)
+  return saved
 }
 
 /** The same for many places, with a single request. Those that are gone by now are left out. */
 export async function savePlaces(edits: readonly PlaceEdit[]): Promise<void> {
+  const changed = await findChanged(edits)
+  if (changed.length === 0) return
+  await unlessDone(resourceAdministrationClient.updateResources(changed), async () =>
+    (await findChanged(edits)).length === 0 ? announceChange(changed.map(({ id }) => id))(true) : undefined,
+  )
+}
+
+async function findChanged(edits: readonly PlaceEdit[]) {
   const places = new Map((await readPlaces(edits.map(({ before }) => before.id))).map((place) => [place.id, place]))
-  const changed = edits.flatMap((edit) => {
+  return edits.flatMap((edit) => {
     const place = places.get(edit.before.id)
     const changes = place ? findPlaceChanges(place, edit) : {}
-    return place && Object.keys(changes).length > 0 ? { ...changes, id: place.id } : []
+    return place && !isNothing(changes) ? { ...changes, id: place.id } : []
   })
-  if (changed.length > 0) await resourceAdministrationClient.updateResources(changed)
+}
+
+/** Whose answer got lost. Otherwise the client does it. */
+const announceChange = (ids: readonly string[]) => announcingResources(ConsoleEventEnums.Resources.ResourceUpdate, ids)
+
+const isNothing = (changes: object) => Object.keys(changes).length === 0
+
+async function readPlace({ id, type }: Resource): Promise<Resource> {
+  const place = await (isLocation({ type }) ? resourceClient.getNetworkResource(id) : resourceClient.getResource(id))
+  if (!place) throw new Error('This place isn’t there any more.')
+  return place
 }
 
 /** Many places by their ids. Nobody answers for those that don't exist. */
@@ -66,3 +87,6 @@ const requestsAtATime = 4
 
 const { Default, Geo, Campus } = RAZEnums.NetworkType
 const locationTypes: readonly string[] = [Default, Geo, Campus, ReservationEnums.ResourceType.Location]
+
+/** Those above the buildings have addresses of their own. */
+const isLocation = ({ type }: Pick<Resource, 'type'>) => locationTypes.includes(type)

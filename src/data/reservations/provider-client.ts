@@ -3,6 +3,7 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { mapListPage, readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
+import { deleteOnce } from '~/platform/requests/lost-answers'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type {
@@ -45,8 +46,10 @@ export const providerClient = {
       method: 'PATCH',
       data: provider,
     }).map(ifFilled(mapProvider)),
-  deleteProvider: (id: string): Task<unknown> =>
-    sendOnce({ url: address`${base()}/providers/${id}`, method: 'DELETE' }),
+  deleteProvider: (id: string): Task<true> =>
+    deleteOnce(sendOnce({ url: address`${base()}/providers/${id}`, method: 'DELETE' }), () =>
+      providerClient.getProvider(id),
+    ),
   resyncProvider: (id: string): Task<unknown> =>
     sendOnce({ url: address`${base()}/providers/${id}/resync`, method: 'POST' }),
 

@@ -2,10 +2,12 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
-import type { Criteria } from '~/platform/requests/criteria'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { createOnce, deleteOnce } from '~/platform/requests/lost-answers'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
+import { resourceClient } from './resource-client'
 import { announcingResources } from './resource-events'
 import { resourceMapper } from './resource-mapper'
 import type { Resource, ServerResource } from './resource'
@@ -37,11 +39,9 @@ export interface ResourceLink {
 
 /** What administrators do with places. All screens that show some hear of it: see `resource-events.ts`. */
 export const resourceAdministrationClient = {
+  /** Made once, even when its answer is lost and people try again. */
   createResource: (resource: ResourceChange): Task<Resource | null> =>
-    sendOnce<ServerResource>({ url: address`${base()}/resources`, method: 'POST', data: resource }).map((sent) => {
-      const created = ifFilled(resourceMapper.mapResource)(sent)
-      return announcingResources(ResourceCreate, created ? [created.id] : [])(created)
-    }),
+    createOnePlace(resource).map((place) => announcingResources(ResourceCreate, place ? [place.id] : [])(place)),
   updateResource: (resource: ChangedResource): Task<Resource | null> =>
     sendOnce<ServerResource>({
       url: address`${base()}/resources/${resource.id}`,
@@ -50,10 +50,10 @@ export const resourceAdministrationClient = {
     })
       .map(ifFilled(resourceMapper.mapResource))
       .map(announcingResources(ResourceUpdate, [resource.id])),
-  deleteResource: (id: string): Task<unknown> =>
-    sendOnce({ url: address`${base()}/resources/${id}`, method: 'DELETE' }).map(
-      announcingResources(ResourceDelete, [id]),
-    ),
+  deleteResource: (id: string): Task<true> =>
+    deleteOnce(sendOnce({ url: address`${base()}/resources/${id}`, method: 'DELETE' }), () =>
+      resourceClient.getResource(id),
+    ).map(announcingResources(ResourceDelete, [id])),
 
   /** The place that stands for a location. */
   patchNetworkResource: (networkId: string, model: ResourceChange): Task<Resource | null> =>
@@ -88,6 +88,19 @@ export const resourceAdministrationClient = {
   getMyResourceManagementPermission: (criteria?: Criteria): Task<ListPage<ManagementPermission>> =>
     readPage(address`${base()}/resources/me/permissions`, criteria, (sent: ManagementPermission) => sent),
 }
+
+const createOnePlace = createOnce(
+  (resource: ResourceChange) =>
+    sendOnce<ServerResource>({ url: address`${base()}/resources`, method: 'POST', data: resource }).map(
+      ifFilled(resourceMapper.mapResource),
+    ),
+  async ({ name, networkId }, isNew) => {
+    const filters = { networkid: networkId, includesubnetworks: true }
+    const criteria = criteriaHelper.createCriteria({ limit: 20, sortBy: '-updatedAt', keywords: name, filters })
+    const { items } = await resourceClient.getResources(criteria, true)
+    return items.find((place) => place.name === name && isNew(place))
+  },
+)
 
 const idsOf = (resources: readonly { id?: string }[]) => resources.flatMap(({ id }) => id ?? [])
 

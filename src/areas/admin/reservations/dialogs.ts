@@ -4,21 +4,8 @@ import type { CheckpointTrigger, ReservationRule } from '~/data/reservations/res
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import type { Resource } from '~/data/reservations/resource'
 import type { Grant } from '~/parts/grants/grant'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { registerDialogs } from '~/platform/dialogs'
-
-/** A location, a floor or a zone, as lists and trees have it. */
-export interface ChosenLocation {
-  id: string
-  name?: string
-  /** "Building", "Floor", "Zone", or the type of another location. */
-  type?: string
-  /** Of a floor or a zone: its building. */
-  networkId?: string
-  networkName?: string
-  /** Of a zone. */
-  floorId?: string
-  floorName?: string
-}
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
@@ -36,7 +23,7 @@ declare module '~/platform/dialogs' {
       result: Resource
     }
     /** Makes a place. It begins with the location. Without any building there is no place for it yet. */
-    reservationCreateResource: { resolve: { location?: ChosenLocation; noBuilding?: boolean }; result: Resource }
+    reservationCreateResource: { resolve: { location?: ChosenNetwork; noBuilding?: boolean }; result: Resource }
     /** Draws, moves or reshapes a place on its floor's plan, and saves nothing. */
     reservationEditResourceFloorplan: {
       resolve: { model: { id?: string; floorId: string; type: string; subType?: string; geoJSON?: PlanShape | null } }
@@ -52,14 +39,14 @@ declare module '~/platform/dialogs' {
     resourceReservationRulesCheckpointEditTrigger: { resolve: { model?: CheckpointTrigger }; result: CheckpointTrigger }
 
     reservationImportResourceModal: {
-      resolve: { noBuilding?: boolean; currentLocation?: ChosenLocation }
-      result: { location?: ChosenLocation }
+      resolve: { noBuilding?: boolean; currentLocation?: ChosenNetwork }
+      result: { location?: ChosenNetwork }
     }
     reservationBatchEditResources: { resolve: { model: { items: readonly Resource[] } }; result: void }
     reservationResourcesBatchPrintQrcode: { resolve: { model: { items: readonly Resource[] } }; result: void }
 
     /** Changes the grant, or makes one at the location. */
-    reservationConciergeModal: { resolve: { item?: Grant; location?: ChosenLocation }; result: Grant | null }
+    reservationConciergeModal: { resolve: { item?: Grant; location?: ChosenNetwork }; result: Grant | null }
     /** Changes what people are sent at a location or a floor, or begins with choosing one. */
     notificationTemplateEditor: {
       resolve: { model?: NetworkNotificationConfiguration }
