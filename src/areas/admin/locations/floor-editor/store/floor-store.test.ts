@@ -1,9 +1,10 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { content } from '~instance/library/content'
 import { mapLayer, mapZone } from '~instance/maps/layer'
 import { box, point } from '~instance/maps/shapes'
 import { floor } from '~instance/places/floor'
 import { place, type Place } from '~instance/places/place'
+import { mapEvents } from '~/data/maps/map-events'
 import type { PlanPoint, PlanShape } from '~/data/maps/map-item'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { MapEnums } from '~/platform/enums/map-enums'
@@ -203,6 +204,22 @@ test.each(['zones/settings/batchupsert', 'nodes/settings/batchupsert', 'nodes/se
     expect(drawn.every(({ zoneId }) => next.zones.some(({ id }) => id === zoneId))).toBe(true)
   },
 )
+
+test('lists hear of a new drawing on the default layer, and of another number of places', async () => {
+  const store = await open()
+  const heard = vi.fn()
+  onTestFinished(mapEvents.subscribe(heard))
+  const save = async (change: () => unknown) => {
+    change()
+    await store.saveClick()
+    return heard.mock.calls.splice(0).length
+  }
+  expect(await save(() => store.changePois(['spot of Oak'], { name: 'Ash' }))).toBe(0)
+  expect(await save(() => drawDesk(store, 250))).toBe(1)
+  expect(await save(() => store.changePlan({ status: 'inactive' }))).toBe(1)
+  await store.onLayerChange(secret.id)
+  expect(await save(() => store.changePlan({ status: 'inactive' }))).toBe(0)
+})
 
 test('what was stored before its answer got lost can still be removed', async () => {
   const store = await open()

@@ -77,12 +77,15 @@ export function createFloorStore(floorId: string): FloorStore {
   const areNamesValid = () => !changes.isMenuInvalid('resources') && !changes.isMenuInvalid('zone')
   const canBeSaved = () => changes.isDirty && areNamesValid() && access.findSources() !== undefined
 
+  /** Lists show a floor as it is on the default layer, and how many places it has on all of them. */
+  function tellLists(): void {
+    const { floor } = access.reading
+    if (floor) mapService.fireEvent({ type: FloorPlanUpdate, state: 'success', item: floor })
+  }
+
   async function savePlan({ writePlan }: FloorSources): Promise<void> {
     await plan.save({ read: access.readFloor, write: writePlan })
-    const { floor } = access.reading
-    // Lists show floors as they are on the default layer.
-    const isShown = !access.hasLayers || access.findLayer()?.isDefault
-    if (floor && isShown) mapService.fireEvent({ type: FloorPlanUpdate, state: 'success', item: floor })
+    if (!access.hasLayers || access.findLayer()?.isDefault) tellLists()
   }
   const tellInvalidNames = () => {
     notificationHelper.showWarning(describeInvalidNames())
@@ -97,7 +100,9 @@ export function createFloorStore(floorId: string): FloorStore {
     toolBox.tools.stopDrawing()
     runInAction(() => void (status.isSaving = true))
     try {
+      const { length } = pois.stored
       await content.save(from, () => savePlan(from), areNamesValid)
+      if (pois.stored.length !== length) tellLists()
       notificationHelper.showSuccess()
       return true
     } catch (reason) {
