@@ -181,7 +181,9 @@ export function createDrawingTool(
     },
     hover() {
       const { draft } = state
-      if (draft) setDraft({ ...draft, next: findPoint(draft) })
+      if (!draft) return
+      reach = reachOf('mouse', stage)
+      setDraft({ ...draft, next: findPoint(draft) })
     },
     tap() {
       const { draft } = state

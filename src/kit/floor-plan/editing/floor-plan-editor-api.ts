@@ -28,7 +28,7 @@ export interface FloorPlanEditorProps<Item extends FloorPlanItem> extends Omit<
   pathReach?: number
 }
 
-/** What the page of an editor may ask of its plan, beside what every plan does. */
+/** What the page of an editor may ask of its plan, beside what every plan does. Observers follow what is selected. */
 export interface FloorPlanEditorApi<Item extends FloorPlanItem = FloorPlanItem> extends FloorPlanApi<Item> {
   /** Lets people draw one. A "path" joins the ways that are given. */
   createNewItem: (kind: DrawingKind, options?: { path?: readonly { geoJSON?: PlanShape | null }[] }) => void

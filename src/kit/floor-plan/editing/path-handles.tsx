@@ -53,8 +53,9 @@ const PathHandlesOfItem = observer(function PathHandlesOfItem({ item, tools }: P
       if (part.node) paths.pickNode(part.node, event)
       else if (part.line) paths.pickLine(part.line, event)
     } else if (key === 'Delete' || key === 'Backspace') {
-      const isAny = paths.state.lines.length + paths.state.nodes.length > 0
-      if (!isAny) paths.select(part.line ? [part.line] : [], part.node ? [part.node] : [])
+      const selected = paths.getSelected()
+      if (selected.lines.length + selected.nodes.length === 0)
+        paths.select(part.line ? [part.line] : [], part.node ? [part.node] : [])
       currentTarget.closest<HTMLElement>('[role="application"]')?.focus()
       paths.remove()
     } else if (!direction) return

@@ -52,6 +52,15 @@ export function createPathTool<Item extends FloorPlanItem>(stage: PlanStage<Item
   const select = (lines: readonly PathLine[], nodes: readonly PathNode[]) =>
     runInAction(() => Object.assign(state, { lines, nodes, pulled: undefined }))
 
+  /** Without what isn't there any more. */
+  function getSelected() {
+    const parts = paths.get().flatMap(({ geoJSON }) => (geoJSON ? [describePath(geoJSON)] : []))
+    return {
+      lines: state.lines.filter((line) => parts.some(({ lines }) => lines.includes(line))),
+      nodes: state.nodes.filter((node) => parts.some(({ nodes }) => nodes.includes(node))),
+    }
+  }
+
   function findPart(point: Point, reach: number) {
     for (const item of paths.get()) {
       if (!item.geoJSON) continue
@@ -119,7 +128,8 @@ export function createPathTool<Item extends FloorPlanItem>(stage: PlanStage<Item
       return found !== undefined
     },
     press({ key }) {
-      if ((key !== 'Delete' && key !== 'Backspace') || state.lines.length + state.nodes.length === 0) return false
+      const { lines, nodes } = getSelected()
+      if ((key !== 'Delete' && key !== 'Backspace') || lines.length + nodes.length === 0) return false
       remove()
       return true
     },
@@ -141,6 +151,7 @@ export function createPathTool<Item extends FloorPlanItem>(stage: PlanStage<Item
     ...tool,
     state,
     getPaths: () => paths.get(),
+    getSelected,
     select,
     remove,
     pickLine: events.onLineClick,

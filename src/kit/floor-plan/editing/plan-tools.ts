@@ -57,9 +57,9 @@ export function createPlanTools<Item extends FloorPlanItem>() {
         },
         moveItem: shaping.moveItem,
         selectPathLines: (lines = []) => paths.select(lines, paths.state.nodes),
-        getSelectedPathLines: () => [...paths.state.lines],
+        getSelectedPathLines: () => paths.getSelected().lines,
         selectPathNodes: (nodes = []) => paths.select(paths.state.lines, nodes),
-        getSelectedPathNodes: () => [...paths.state.nodes],
+        getSelectedPathNodes: () => paths.getSelected().nodes,
         removeSelectedPathParts: paths.remove,
       }
     },

@@ -27,6 +27,8 @@ export const ShapeHandles = observer(function ShapeHandles({ tools: { stage, sha
   const { sight } = stage.state
   if (!item || !geoJSON || !shape || !sight) return null
   const corners = cornersOf(geoJSON)
+  // So that a small place can still be seen between them.
+  const size = Math.max(4, Math.min(8, (Math.min(shape.boundary.w, shape.boundary.h) * sight.scale) / 4))
 
   const onKeyDown = (grip: Grip) => (event: KeyboardEvent) => {
     const { key, shiftKey } = event
@@ -74,7 +76,7 @@ export const ShapeHandles = observer(function ShapeHandles({ tools: { stage, sha
             aria-describedby={keysId}
             onKeyDown={onKeyDown({ corner: index })}
           >
-            <circle r={8} />
+            <circle r={size} />
           </g>
         </AtPlanPoint>
       ))}

@@ -14,15 +14,13 @@ export interface ViewState {
   isChoosingMore: boolean
   /** Where there is no room beside the plan, the list opens above it. */
   isListOpen: boolean
-  /** How many lines and points of the ways are chosen. */
-  chosenPathParts: number
 }
 
 export type EditorView = ReturnType<typeof createEditorView>
 
 export function createEditorView(store: FloorStore) {
   const state = observable<ViewState>(
-    { api: undefined, zoom: 1, isChoosingMore: false, isListOpen: false, chosenPathParts: 0 },
+    { api: undefined, zoom: 1, isChoosingMore: false, isListOpen: false },
     undefined,
     { deep: false },
   )
@@ -41,7 +39,7 @@ export function createEditorView(store: FloorStore) {
       if (menu === store.activeMenu) return
       await defaultView.settle()
       if (!(await store.menuClick(menu))) return
-      change(state, { isChoosingMore: false, chosenPathParts: 0 })
+      change(state, { isChoosingMore: false })
       if (menu !== 'floorPlan') void defaultView.viewModeChange('web')
       state.api?.showDefaultView()
     },

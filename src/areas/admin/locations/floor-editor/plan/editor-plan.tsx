@@ -80,14 +80,12 @@ export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
                 const isJoining = event.shiftKey || isMore(event)
                 if (!isJoining) selectPathNodes?.()
                 selectPathLines?.(isJoining ? toggle(getSelectedPathLines?.() ?? [], line) : [line])
-                countPathParts(view)
               }}
               onPathNodeClick={(node, event) => {
                 const { getSelectedPathNodes, selectPathLines, selectPathNodes } = state.api ?? {}
                 const isJoining = event.shiftKey || isMore(event)
                 if (!isJoining) selectPathLines?.()
                 selectPathNodes?.(isJoining ? toggle(getSelectedPathNodes?.() ?? [], node) : [node])
-                countPathParts(view)
               }}
             />
           )}
@@ -129,16 +127,9 @@ const draw = (api: FloorPlanEditorApi<EditorItem>, { fpeType }: FloorDrawing, { 
 const toggle = <Part,>(chosen: readonly Part[], part: Part): Part[] =>
   chosen.includes(part) ? chosen.filter((one) => one !== part) : [...chosen, part]
 
-function countPathParts({ state }: EditorView): void {
-  const { getSelectedPathLines, getSelectedPathNodes } = state.api ?? {}
-  const chosenPathParts = (getSelectedPathLines?.().length ?? 0) + (getSelectedPathNodes?.().length ?? 0)
-  change(state, { chosenPathParts })
-}
-
 function clearPathParts(view: EditorView): void {
   view.state.api?.selectPathLines()
   view.state.api?.selectPathNodes()
-  countPathParts(view)
 }
 
 /** With the keyboard, a menu opens in the middle of the plan, where the place was brought into sight. */

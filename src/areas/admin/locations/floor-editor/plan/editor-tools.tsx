@@ -67,23 +67,16 @@ const ZoneTools = observer(function ZoneTools({ store }: Props) {
 })
 
 const PathTools = observer(function PathTools({ store, view }: Props) {
-  const { chosenPathParts, api } = view.state
+  const { api } = view.state
+  const isPartChosen = api && api.getSelectedPathLines().length + api.getSelectedPathNodes().length > 0
   return (
     <>
       <Button category="iconNeutral" icon={Route} onClick={store.editPath}>
         {t('MAPS.EDITOR.DRAW_WAYS', 'Draw ways')}
       </Button>
       {store.path && <ChooseMore view={view} />}
-      {chosenPathParts > 0 && (
-        <Button
-          category="iconNeutral"
-          icon={Trash2}
-          isNegative
-          onClick={() => {
-            api?.removeSelectedPathParts()
-            change(view.state, { chosenPathParts: 0 })
-          }}
-        >
+      {isPartChosen && (
+        <Button category="iconNeutral" icon={Trash2} isNegative onClick={api.removeSelectedPathParts}>
           {t('COMMON.ACTIONS.REMOVE', 'Remove')}
         </Button>
       )}
