@@ -90,6 +90,7 @@ export const rooms: Place[] = [
   {
     ...room('Slip room', groundFloor, 4, right),
     ...calendarAt(almanac, 'Slip room', 'slip-room@almanac.example'),
+    providerResource: { resourceEmailAddress: 'slip-room@almanac.example', status: 'Disconnected' },
     isDeclinedElsewhere: true,
   },
   // Came from there with its bookings, and is gone there now.
