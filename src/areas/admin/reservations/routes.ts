@@ -1,4 +1,3 @@
-import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
@@ -37,7 +36,6 @@ defineRoutes([
     name: 'reservations',
     url: '/reservations',
     waitsFor: sessionService.performSessionHandshake,
-    isAllowed: () => builtInExtensions.initReservationExt().show,
     redirectTo: async () => findReservationTabs()[0]?.state,
     component: () => import('./reservations-page'),
   },

@@ -1,5 +1,11 @@
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { hasState } from '~/platform/router/router'
+import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
+
+/** Whoever administers the location where they work at the moment. */
+export const mayLookAfterReservations = (): boolean =>
+  permissionHelper.isNetworkAdmin(sessionService.getUserSession().currentNetworkId)
 
 /** The tabs of the reservations page that are there. */
 export const findReservationTabs = () =>
@@ -10,4 +16,4 @@ export const findReservationTabs = () =>
       { state: 'reservations.analytics', label: t('RESERVATIONS.TABS.ANALYTICS', 'Analytics') },
       { state: 'reservations.settings', label: t('RESERVATIONS.TABS.SETTINGS', 'Settings') },
     ] as const
-  ).filter(({ state }) => hasState(state))
+  ).filter(({ state }) => hasState(state) && mayLookAfterReservations())
