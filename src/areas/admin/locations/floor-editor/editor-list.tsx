@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { Layers } from 'lucide-react'
-import type { ComponentType } from 'react'
+import { type ComponentType, useDeferredValue } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -63,7 +63,9 @@ interface PlaceNode {
 
 /** By kind. Above them stand those that wait to be drawn. */
 const PlaceList = observer(function PlaceList({ store, view }: Props) {
-  const { pois, selection } = store
+  const { selection } = store
+  // Nobody waits for thousands of names to be sorted while they type one.
+  const pois = useDeferredValue(store.pois)
   const { isChoosingMore } = view.state
   if (pois.length === 0)
     return <Nothing>{t('MAPS.EDITOR.NO_PLACES', 'Add the first room or desk on the plan.')}</Nothing>

@@ -31,10 +31,10 @@ const frame = style({
   boxShadow: `0 0 0 ${borderWidths.fat} ${colors.neutral400}`,
 })
 
-/** While people choose what the plan shows first, it has the shape of the screen that they choose for. */
+/** While people choose what the plan shows first, it has the shape that it has in the employee app on such a screen. */
 export const framed = styleVariants({
-  web: [frame, { aspectRatio: '16 / 10', width: 'min(100%, 100cqh * 1.6)' }],
-  mobile: [frame, { aspectRatio: '9 / 16', width: 'min(100%, 100cqh * 0.5625)' }],
+  web: [frame, { aspectRatio: '2', width: 'min(100%, 100cqh * 2)' }],
+  mobile: [frame, { aspectRatio: '0.8', width: 'min(100%, 100cqh * 0.8)' }],
 })
 export const spinner = style({ position: 'absolute', insetBlockStart: spacings.s16, insetInlineEnd: spacings.s16 })
 
