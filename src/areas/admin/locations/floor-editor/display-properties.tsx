@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useState } from 'react'
+import { displayModes, markerStyles, readDisplayValue, translateDisplayLabel } from '~/data/maps/display-modes'
 import type { MapItemStyle, PlanShape } from '~/data/maps/map-item'
 import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
@@ -86,15 +87,18 @@ interface DisplayProps {
 /** What the theme doesn't settle for this place alone. */
 export const DisplayFields = ({ styles, onChange }: DisplayProps) => (
   <>
-    {listDisplayFields().map(({ field, label }) => {
-      const values = styles.map((style) => readDisplay(style?.[field]))
+    {listDisplayFields().map(({ field, label, choices }) => {
+      const values = styles.map((style) => readDisplayValue(style?.[field]) ?? fromTheme)
       const isShared = values.every((value) => value === values[0])
       return (
         <Select
           key={field}
           label={label}
           placeholder={t('MAPS.EDITOR.DIFFERENT', 'Different')}
-          options={listDisplayModes()}
+          options={[
+            { value: fromTheme, label: t('MAPS.EDITOR.AS_THEME', 'As the theme says') },
+            ...choices.map((value) => ({ value, label: translateDisplayLabel(value) })),
+          ]}
           value={isShared ? (values[0] ?? fromTheme) : null}
           onChange={(value) =>
             onChange((style) => {
@@ -108,24 +112,15 @@ export const DisplayFields = ({ styles, onChange }: DisplayProps) => (
   </>
 )
 
-const listDisplayFields = () =>
-  [
-    { field: 'showLabel', label: t('MAPS.EDITOR.LABEL', 'Name on the plan') },
-    { field: 'showMarker', label: t('MAPS.EDITOR.MARKER', 'Sign on the plan') },
-    { field: 'showHealth', label: t('MAPS.EDITOR.HEALTH', 'Air, light and noise') },
+const fromTheme = 'Undefined'
+
+function listDisplayFields() {
+  const { Show, Hide } = displayModes
+  const { Icon, Circle } = markerStyles
+  return [
+    { field: 'showLabel', label: t('MAPS.EDITOR.LABEL', 'Name on the plan'), choices: [Show, Hide] },
+    { field: 'showMarker', label: t('MAPS.EDITOR.MARKER', 'Marker'), choices: [Show, Hide] },
+    { field: 'markerStyle', label: t('MAPS.EDITOR.MARKER_STYLE', 'Look of the marker'), choices: [Icon, Circle] },
+    { field: 'showHealth', label: t('MAPS.EDITOR.HEALTH', 'Readings of sensors'), choices: [Show, Hide] },
   ] as const
-
-const fromTheme = 'theme'
-
-const listDisplayModes = () => [
-  { value: fromTheme, label: t('MAPS.EDITOR.AS_THEME', 'As the theme says') },
-  { value: 'Show', label: t('MAPS.EDITOR.SHOW', 'Show') },
-  { value: 'Hide', label: t('MAPS.EDITOR.HIDE', 'Hide') },
-]
-
-/** Older records have other words for the same. */
-function readDisplay(value: string | boolean | null | undefined): string {
-  const word = String(value).toLowerCase()
-  if (['true', 'show', 'visible'].includes(word)) return 'Show'
-  return ['false', 'hide', 'hidden', 'none'].includes(word) ? 'Hide' : fromTheme
 }
