@@ -5,6 +5,7 @@ import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Tree } from '~/kit/lists/tree/tree'
+import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { soft, text } from '~/kit/styles/text.css'
 import { nameLayer } from '~/parts/floor-plan/layer-selector-dialog'
@@ -28,7 +29,7 @@ export const EditorList = observer(function EditorList({ store, view }: Props) {
   return (
     <div className={wideStack}>
       {store.floorLayers.length > 1 && <MapLayerSelector store={store} view={view} />}
-      {List && store.plan && <List store={store} view={view} />}
+      {store.isLoading ? <TreeSkeleton /> : List && <List store={store} view={view} />}
     </div>
   )
 })

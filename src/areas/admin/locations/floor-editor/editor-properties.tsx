@@ -36,7 +36,7 @@ export const EditorProperties = observer(function EditorProperties({ store, view
   const isEditingView = view.defaultView.state.isEditing
   const canChoose = activeMenu === 'resources' || activeMenu === 'zone'
   const isEmpty = !isEditingView && selection.length === 0
-  if (!isEditingView && !canChoose) return null
+  if (!isEditingView && !(canChoose && store.floor)) return null
   // While somebody draws on a phone, the plan needs the room.
   if (!isDesk && (isEmpty || store.drawing)) return null
   return (

@@ -23,7 +23,7 @@ export default observer(function MapFloorEditor() {
   }, [store])
   useEffect(() => guardChanges(() => store.isDirty), [store])
 
-  const { floor, activeMenu } = store
+  const { floor, activeMenu, isLoading } = store
   const discard = () => {
     view.defaultView.onCancelPositionClick()
     store.cancelClick()
@@ -31,7 +31,7 @@ export default observer(function MapFloorEditor() {
   return (
     <CoveringPage title={floor?.name ?? t('MAPS.EDITOR.FLOOR_TITLE', 'Floor')} className={styles.editor}>
       <EditorHeader store={store} view={view} />
-      {activeMenu !== 'preview' && (
+      {activeMenu !== 'preview' && (floor || isLoading) && (
         <aside aria-label={t('MAPS.EDITOR.LIST', 'What is on this floor')} className={styles.list}>
           <EditorList store={store} view={view} />
         </aside>

@@ -58,11 +58,14 @@ export const PlanNotes = observer(function PlanNotes({ store, view }: Props) {
 })
 
 const listFailures = (failures: readonly FloorPart[]) =>
-  `${failures.map((part) => failureTexts[part]()).join(' ')} ${t('MAPS.EDITOR.NOT_SAVED_BEFORE', 'Nothing can be saved before that.')}`
+  [
+    ...failures.map((part) => failureTexts[part]()),
+    t('MAPS.EDITOR.SAVE_AFTER_LOADING', 'You can save as soon as all of the floor is here.'),
+  ].join(' ')
 
 const failureTexts: Readonly<Record<FloorPart, () => string>> = {
-  floor: () => t('MAPS.ERRORS.FLOOR', 'Error getting the floor.'),
-  pois: () => t('MAPS.ERRORS.POIS', 'Error getting the Point of Interests for the floor.'),
-  zones: () => t('MAPS.ERRORS.ZONES', 'Error getting the zones for the floor.'),
-  path: () => t('MAPS.ERRORS.PATH', 'Error getting the path for the floor layer.'),
+  floor: () => t('MAPS.EDITOR.FLOOR_FAILED', 'This floor didn’t load'),
+  pois: () => t('MAPS.EDITOR.PLACES_FAILED', 'Its rooms and desks didn’t load.'),
+  zones: () => t('MAPS.EDITOR.ZONES_FAILED', 'Its zones didn’t load.'),
+  path: () => t('MAPS.EDITOR.WAYS_FAILED', 'Its ways didn’t load.'),
 }
