@@ -46,14 +46,18 @@ export const DrawingHint = observer(function DrawingHint({ tools }: { tools: Pla
 type Translate = ReturnType<typeof useTranslations>['translate']
 
 function sayForFingers(draft: DrawingDraft, translate: Translate): string {
-  const { kind, corners } = draft
-  if (kind === 'point') return translate('Tap where it is')
+  const { kind, corners, isNext } = draft
+  if (kind === 'point') return isNext ? translate('Tap where the next one is') : translate('Tap where it is')
   if (kind === 'path') {
     if (corners.length === 0) return translate('Tap where the way begins')
     return isComplete(draft) ? translate('Tap the last point again to finish') : translate('Tap where it leads')
   }
-  if (corners.length === 0) return translate('Drag across it, or tap its corners')
-  return isComplete(draft) ? translate('Tap the first corner to finish') : translate('Tap the next corner')
+  if (corners.length > 0) {
+    return isComplete(draft) ? translate('Tap the first corner to finish') : translate('Tap the next corner')
+  }
+  return isNext
+    ? translate('Drag across the next one, or tap its corners')
+    : translate('Drag across it, or tap its corners')
 }
 
 function sayForKeys({ kind, corners }: DrawingDraft, translate: Translate): string {

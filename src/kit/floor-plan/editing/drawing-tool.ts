@@ -14,6 +14,8 @@ import { limitToPlan, pointerOnPlan, reachOf, scaleOf } from './tool-reach'
 /** What somebody has drawn so far. */
 export interface DrawingDraft {
   kind: DrawingKind
+  /** People go on after they have drawn one. */
+  isNext?: boolean
   corners: readonly Point[]
   /** Where the next corner would be: under the pointer, or where the arrow keys have led. */
   next?: Point
@@ -22,8 +24,6 @@ export interface DrawingDraft {
 }
 
 export const isComplete = ({ kind, corners }: DrawingDraft): boolean => corners.length >= (kind === 'path' ? 2 : 3)
-
-export type DrawingTool = ReturnType<typeof createDrawingTool>
 
 /** In screen pixels: what arrow keys move by, and how large a place is that nobody has drawn a like of. */
 const step = 8
@@ -43,8 +43,13 @@ export function createDrawingTool(
   let reach = 0
   let isTouched = false
   let origin: Point | undefined
+  /** Where the arrow keys have led. Otherwise keys draw in the middle, wherever the mouse was left. */
+  let cross: Point | undefined
   /** Of the newest outlines, which Enter gives the next ones. */
   const sizes = new Map<DrawingKind, { width: number; height: number }>()
+
+  /** While the page hears of what was drawn, and may ask for the next. */
+  let isReporting = false
 
   const setDraft = (draft: DrawingDraft | undefined) => runInAction(() => (state.draft = draft))
 
@@ -55,14 +60,16 @@ export function createDrawingTool(
 
   function finish(draft: DrawingDraft, geoJSON: PlanShape) {
     setDraft(undefined)
+    isReporting = true
     onDrawn({ kind: draft.kind, geoJSON })
+    isReporting = false
   }
 
   function finishOutline(draft: DrawingDraft, corners: readonly Point[]) {
     const ring = [...corners, ...corners.slice(0, 1)].map(toPlanPixels)
     const geoJSON = toFeature({ type: 'Polygon', coordinates: [ring] })
     if (measureArea(geoJSON) * scaleOf(stage) ** 2 < leastArea) {
-      setDraft({ kind: draft.kind, corners: [] })
+      setDraft({ ...draft, corners: [], next: undefined, origin: undefined })
       return
     }
     const { w, h } = FpeGeoDataUtils.getBoundaryFromPoints(corners)
@@ -82,7 +89,7 @@ export function createDrawingTool(
 
   /** The first corner closes an outline, and so does the last one when it is tapped again. */
   function addCorner(draft: DrawingDraft, point: Point) {
-    const { kind, corners, next } = draft
+    const { kind, corners } = draft
     if (kind === 'point') {
       finishPoint(draft, point)
       return
@@ -90,7 +97,7 @@ export function createDrawingTool(
     const ends = kind === 'path' ? [corners.at(-1)] : [corners.at(-1), corners[0]]
     const isEnd = ends.some((end) => end && FpeGeoDataUtils.distanceBetweenPoints(end, point) <= reach)
     if (isEnd) complete()
-    else setDraft({ kind, corners: [...corners, point], next })
+    else setDraft({ ...draft, corners: [...corners, point] })
   }
 
   /** Into the middle of what is in sight, and aside where one lies already. */
@@ -100,7 +107,7 @@ export function createDrawingTool(
     const usual = draft.kind === 'polygon' ? { width: stageWidth / 3, height: stageHeight / 3 } : firstSize
     const { width, height } = sizes.get(draft.kind) ?? { width: usual.width / scale, height: usual.height / scale }
     const centers = stage.state.ids.flatMap((id) => describeShape(stage.getDrawnItem(id)?.item.geoJSON)?.center ?? [])
-    let { x, y } = draft.next ?? stage.getMiddleOfPlan()
+    let { x, y } = cross ?? stage.getMiddleOfPlan()
     const isTaken = () =>
       centers.some((center) => Math.abs(center.x - x) < width / 2 && Math.abs(center.y - y) < height / 2)
     while (isTaken() && x + width * 1.6 < planWidth) x += width * 1.1
@@ -116,14 +123,14 @@ export function createDrawingTool(
     const { draft } = state
     if (!draft) return false
     const direction = arrowDirections[key]
-    const next = draft.next ?? stage.getMiddleOfPlan()
+    const next = cross ?? stage.getMiddleOfPlan()
     // Keys hit what they mean.
     reach = reachOf('mouse', stage)
     if (direction) {
       const by = ((shiftKey ? 5 : 1) * step) / scaleOf(stage)
-      const point = limitToPlan({ x: next.x + direction.x * by, y: next.y + direction.y * by }, stage)
-      setDraft({ ...draft, next: point })
-      stage.bringIntoSight(point)
+      cross = limitToPlan({ x: next.x + direction.x * by, y: next.y + direction.y * by }, stage)
+      setDraft({ ...draft, next: cross })
+      stage.bringIntoSight(cross)
     } else if (key === ' ' || (key === 'Enter' && draft.kind === 'path' && draft.corners.length === 0)) {
       const point = draft.kind === 'path' ? snapToPath(next, describePath(paths), reach) : next
       addCorner({ ...draft, next }, point)
@@ -133,7 +140,7 @@ export function createDrawingTool(
     } else if (key === 'Backspace' || key === 'Delete') {
       setDraft({ ...draft, corners: draft.corners.slice(0, -1) })
     } else if (key === 'Escape') {
-      if (draft.corners.length > 0) setDraft({ kind: draft.kind, corners: [] })
+      if (draft.corners.length > 0) setDraft({ ...draft, corners: [], next: undefined, origin: undefined })
       else cancel()
     } else return false
     return true
@@ -157,6 +164,7 @@ export function createDrawingTool(
       if (!draft) return false
       isTouched = event.pointerType === 'touch'
       reach = reachOf(event.pointerType, stage)
+      cross = undefined
       origin = findPoint(draft)
       return true
     },
@@ -183,6 +191,7 @@ export function createDrawingTool(
       const { draft } = state
       if (!draft) return
       reach = reachOf('mouse', stage)
+      cross = undefined
       setDraft({ ...draft, next: findPoint(draft) })
     },
     tap() {
@@ -199,7 +208,8 @@ export function createDrawingTool(
     state,
     start(kind: DrawingKind, joined: readonly { geoJSON?: PlanShape | null }[] = []) {
       paths = joinWays(joined.map(({ geoJSON }) => geoJSON))
-      setDraft({ kind, corners: [] })
+      cross = undefined
+      setDraft({ kind, corners: [], isNext: isReporting })
     },
     stop: () => setDraft(undefined),
     complete,

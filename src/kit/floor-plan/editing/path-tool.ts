@@ -18,8 +18,6 @@ import {
 } from './path-parts'
 import { pointerOnPlan, reachOf, scaleOf } from './tool-reach'
 
-export type PathTool = ReturnType<typeof createPathTool>
-
 interface PathEvents<Item> {
   onEdited: (path: Item) => void
   onLineClick: (line: PathLine, event: MouseEvent | KeyboardEvent) => void

@@ -8,8 +8,6 @@ import type { PlanTool } from '../plan-tool'
 import { cornersOf, findGrip, pullGrip, removeCorner, type Grip } from './outline-grips'
 import { limitToPlan, pointerOnPlan, reachOf, scaleOf } from './tool-reach'
 
-export type ShapingTool = ReturnType<typeof createShapingTool>
-
 interface Held {
   grip: Grip
   /** Before it was pulled. */
