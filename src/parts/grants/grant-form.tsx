@@ -13,7 +13,7 @@ import { createOnce } from '~/platform/requests/lost-answers'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
-import { type Grant, type GrantChange, type GrantKind, nameOneGranted } from './grant'
+import { type Grant, type GrantChange, type GrantKind, findFace, nameOneGranted } from './grant'
 
 interface Props extends Pick<DialogInstance<Grant | null>, 'close' | 'dismiss' | 'guard'> {
   kind: GrantKind
@@ -85,7 +85,7 @@ export function GrantForm({ kind, grant, locationId, close, dismiss, guard }: Pr
 }
 
 interface Draft {
-  people: TargetTag[]
+  people: (TargetTag & { avatar?: string | null })[]
   location: { id: string; name?: string }
   permissions: string[]
 }
@@ -100,6 +100,7 @@ function readGrant(kind: GrantKind, grant: Grant | undefined, locationId: string
       id: target.id,
       name: nameOneGranted(target),
       type: target.type,
+      avatar: findFace(target),
       tagType: target.type === 'UserGroup' ? 'user-group' : 'user',
     })),
     location: { id: grant.locationId, name: grant.locationName },

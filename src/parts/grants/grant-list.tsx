@@ -16,7 +16,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { deleteGrants } from './delete-grants'
-import { type Grant, type GrantKind, namePermissions, nameOneGranted, nameGranted } from './grant'
+import { type Grant, type GrantKind, namePermissions, nameOneGranted, findFace, nameGranted } from './grant'
 
 interface Props {
   kind: GrantKind
@@ -124,20 +124,17 @@ function Faces({ grant: { targets } }: { grant: Grant }): ReactNode {
   const [first, ...others] = targets
   if (!first) return null
   if (others.length > 0) {
-    const items = targets.map((target) => ({ id: target.id, text: nameOneGranted(target), url: pictureOf(target) }))
+    const items = targets.map((target) => ({ id: target.id, text: nameOneGranted(target), url: findFace(target) }))
     return <AvatarStack items={items} size={32} maxAvatars={2} />
   }
   const isGroup = first.type === 'UserGroup'
   return (
     <RecordIcon
       kind={isGroup ? 'user-group' : 'user'}
-      icon={isGroup ? null : { name: nameOneGranted(first), thumbnail: pictureOf(first) }}
+      icon={isGroup ? null : { name: nameOneGranted(first), thumbnail: findFace(first) }}
     />
   )
 }
-
-const pictureOf = ({ sourceObject }: Grant['targets'][number]) =>
-  sourceObject && 'thumbnail' in sourceObject ? sourceObject.thumbnail : null
 
 /** Tells which one it is. Several names say enough. */
 function describeTargets({ targets: [first, ...others] }: Grant): string | undefined {

@@ -69,6 +69,10 @@ export const nameGranted = (targets: readonly GrantTarget[]): string => arrayToL
 export const nameOneGranted = ({ sourceObject }: GrantTarget): string =>
   sourceObject?.name || t('GRANTS.GONE', 'Somebody who has left')
 
+/** Of a person. */
+export const findFace = ({ sourceObject }: GrantTarget): string | null =>
+  sourceObject && 'thumbnail' in sourceObject ? sourceObject.thumbnail : null
+
 /** "Book, change and cancel" in the order in which they were allowed. What nobody here knows is named as it comes. */
 export const namePermissions = ({ permissions }: Pick<Grant, 'permissions'>, kind: GrantKind): string =>
   permissions.map((one) => kind.permissions.find(({ value }) => value === one)?.label ?? one).join(', ')

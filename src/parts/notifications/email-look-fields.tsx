@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import type { EmailLook } from '~/data/notifications/email-look'
 import type { MediaFile } from '~/data/uploads/media-file'
@@ -27,7 +28,13 @@ interface Props {
  *
  *     <EmailLookFields look={draft.model} onChange={(changed) => change(draft.model, changed)} />
  */
-export function EmailLookFields({ look, onChange, onProcessing, allowUpload, children }: Props) {
+export const EmailLookFields = observer(function EmailLookFields({
+  look,
+  onChange,
+  onProcessing,
+  allowUpload,
+  children,
+}: Props) {
   /** A logo that was just chosen brings its picture. */
   const [chosen, setChosen] = useState<MediaFile>()
   const logo = findLogo(look, chosen)
@@ -65,7 +72,7 @@ export function EmailLookFields({ look, onChange, onProcessing, allowUpload, chi
       <NotificationEmailPreview look={look} logoUrl={logo?.thumbnailUrl} />
     </div>
   )
-}
+})
 
 const storeLogo = (file: MediaFile | undefined): EmailLook =>
   file?.source === 'upload'

@@ -21,14 +21,8 @@ export const mail = style({
   background: colors.neutral0,
   boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral300}, ${shadows.sm}`,
 })
-export const accent = style({
-  display: 'grid',
-  alignItems: 'center',
-  justifyItems: 'start',
-  minHeight: 72,
-  padding: `${spacings.s12} ${spacings.s20}`,
-})
-export const logo = style({ maxWidth: '60%', maxHeight: 48, borderRadius: radii.sm })
+export const accent = style({ height: 16 })
+export const logo = style({ maxWidth: '60%', maxHeight: 48 })
 export const letter = style([wideStack, { padding: spacings.s20 }])
 export const ownText = style(typographyCss('bodySm'))
 export const lines = style({ display: 'grid', gap: spacings.s8 })

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
@@ -15,7 +16,7 @@ interface Props {
 }
 
 /** A sketch of an e-mail that looks so. */
-export function NotificationEmailPreview({ look, logoUrl }: Props) {
+export const NotificationEmailPreview = observer(function NotificationEmailPreview({ look, logoUrl }: Props) {
   const picture = logoUrl ?? getLogoContentUrl(look)
   const drawText = (position: string) =>
     look.additionalTextPosition === position &&
@@ -24,10 +25,9 @@ export function NotificationEmailPreview({ look, logoUrl }: Props) {
     <figure className={styles.preview}>
       <figcaption className={styles.caption}>{t('NOTIFICATIONS.EMAIL.PREVIEW', 'Preview')}</figcaption>
       <div className={styles.mail}>
-        <div className={styles.accent} style={getAccentColorStyle(look)}>
-          {picture && <img src={picture} alt={t('NOTIFICATIONS.EMAIL.LOGO', 'Logo')} className={styles.logo} />}
-        </div>
+        <div className={styles.accent} style={getAccentColorStyle(look)} />
         <div className={styles.letter}>
+          {picture && <img src={picture} alt={t('NOTIFICATIONS.EMAIL.LOGO', 'Logo')} className={styles.logo} />}
           {drawText(Top)}
           <Lines widths={['62%', '88%']} />
           {drawText(Middle)}
@@ -37,7 +37,7 @@ export function NotificationEmailPreview({ look, logoUrl }: Props) {
       </div>
     </figure>
   )
-}
+})
 
 const getAccentColorStyle = ({ accentColor }: EmailLook) => ({ backgroundColor: accentColor || '#CCCCCC' })
 

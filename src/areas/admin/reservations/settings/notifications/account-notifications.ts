@@ -21,6 +21,8 @@ interface ReservationNotifications extends EmailLook {
   isWeeklyDigestEnabled: boolean
   /** Whether e-mails ask people if they come. */
   isEmailAttendanceEnabled: boolean
+  /** Until somebody has saved some, all of them go out together: part of them would bring other defaults for the rest. */
+  hasEmailSettings: boolean
 }
 
 /** What the page begins with. Nobody can save what couldn't be read. */
@@ -67,7 +69,8 @@ function readReservationPart({ notification }: ReservationConfiguration): Reserv
     isPushNotificationEnabled: notification?.isPushNotificationEnabled ?? true,
     isWeeklyDigestEnabled: notification?.isWeeklyDigestEnabled === true,
     isEmailAttendanceEnabled:
-      notification !== undefined && email?.attendanceConfirmationConfiguration?.enableForInternalUsers !== false,
+      email !== undefined && email.attendanceConfirmationConfiguration?.enableForInternalUsers !== false,
+    hasEmailSettings: email !== undefined,
     ...readEmailLook(email),
   }
 }
@@ -77,9 +80,14 @@ const readPassport = ({ passports: [first] = [] }: MessagingConfiguration) => (f
 const saveReservationPart = async ({ before, after }: Change<AccountNotifications>) =>
   readReservationPart(
     await saveReservationSettings(
-      configurationClient.patchConfigurations({ notification: findChangedMembers(write(before), write(after)) }),
+      configurationClient.patchConfigurations({ notification: findChangedNotifications({ before, after }) }),
     ),
   )
+
+function findChangedNotifications({ before, after }: Change<AccountNotifications>) {
+  const { emailConfiguration, ...switches } = write(before)
+  return findChangedMembers({ ...switches, ...(before.hasEmailSettings && { emailConfiguration }) }, write(after))
+}
 
 function write(settings: AccountNotifications) {
   const { isEmailNotificationEnabled, isPushNotificationEnabled, isWeeklyDigestEnabled } = settings

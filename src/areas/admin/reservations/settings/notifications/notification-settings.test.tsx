@@ -56,7 +56,7 @@ test('when one of two services fails, only the rest is still to be saved', async
   await screen.findByText(/^2 /)
   network.troubles = [{ request: 'PUT /api/v3/enterprisemessaging/configurations/me', effect: 'fails' }]
   await save()
-  await waitFor(() => expect(readSaved()).toEqual({ isWeeklyDigestEnabled: true }))
+  await waitFor(() => expect(readSaved()).toMatchObject({ isWeeklyDigestEnabled: true }))
   await screen.findByText(/^1 /)
 
   network.troubles = []

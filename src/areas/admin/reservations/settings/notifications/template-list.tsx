@@ -41,7 +41,7 @@ export function TemplateList() {
   }
   return (
     <PageSection
-      title={t('RESERVATIONS.TEMPLATES.TITLE', 'Locations with notifications of their own')}
+      title={t('RESERVATIONS.TEMPLATES.TITLE', 'Single locations')}
       action={
         <Button category="secondary" size="small" icon={Plus} onClick={() => void open()}>
           {t('RESERVATIONS.TEMPLATES.ADD', 'Add location')}
@@ -54,7 +54,7 @@ export function TemplateList() {
       <ItemTable
         key={locationId}
         ref={table}
-        aria-label={t('RESERVATIONS.TEMPLATES.TITLE', 'Locations with notifications of their own')}
+        aria-label={t('RESERVATIONS.TEMPLATES.LIST', 'Locations with notifications of their own')}
         columns={getColumns()}
         showHeader
         paging={{ type: 'virtual', itemsPerPage: 50 }}

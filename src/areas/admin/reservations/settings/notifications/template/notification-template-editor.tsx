@@ -11,7 +11,6 @@ import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { EmailLookFields } from '~/parts/notifications/email-look-fields'
 import type { DialogProps } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { isEmpty } from '~/platform/guids'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { sessionService } from '~/platform/session/session-service'
@@ -52,17 +51,17 @@ export default function NotificationTemplateEditor({
     const place = { id: location.id, type: location.type ?? RAZEnums.NetworkType.Default }
     return model ? changeTemplate(place, { before: start, after: draft }) : create({ place, draft })
   }
-  const isGlobal = model !== undefined && isEmpty(model.parentId)
+  const wayDown = useWayDown(location)
   return (
     <>
-      <ModalHeader subtitle={model?.networkName}>
+      <ModalHeader subtitle={model && [wayDown, model.networkName].filter(Boolean).join(' › ')}>
         {t('RESERVATIONS.TEMPLATES.EDIT', 'Notifications of a location')}
       </ModalHeader>
       <ModalBody className={widerStack}>
-        {!isGlobal && (
+        {!model && (
           <PlaceField
-            model={model}
             location={location}
+            hint={wayDown}
             error={isMissing && !location ? chooseLocation() : undefined}
             onChange={setLocation}
           />
@@ -124,22 +123,20 @@ const readPlace = ({ networkId, networkName, networkType, parentId }: NetworkNot
 })
 
 interface PlaceProps {
-  model: NetworkNotificationConfiguration | undefined
   location: ChosenNetwork | null
+  hint: string | undefined
   error: string | undefined
   onChange: (location: ChosenNetwork | null) => void
 }
 
-/** It can't be changed later. What has notifications of its own already can't be chosen. */
-function PlaceField({ model, location, error, onChange }: PlaceProps) {
-  const { result: takenIds = [] } = useLoaded(async () => (model ? [] : readTakenIds()))
-  const wayDown = useWayDown(location)
+/** Only for new ones. What has notifications of its own already can't be chosen. */
+function PlaceField({ location, onChange, ...texts }: PlaceProps) {
+  const { result: takenIds = [] } = useLoaded(readTakenIds)
   return (
     <NetworkPickerInput
       label={t('COMMON.LABELS.LOCATION', 'Location')}
-      labelRequired={!model}
-      hint={wayDown}
-      error={error}
+      labelRequired
+      {...texts}
       options={{
         includeFloors: true,
         networkAdminOnly: true,
@@ -147,7 +144,6 @@ function PlaceField({ model, location, error, onChange }: PlaceProps) {
         disabledTooltip: t('RESERVATIONS.TEMPLATES.TAKEN', 'It has notifications of its own, or isn’t yours.'),
       }}
       allowEmptyValue
-      isDisabled={model !== undefined}
       network={location}
       onChange={({ network }) => onChange(network)}
     />
