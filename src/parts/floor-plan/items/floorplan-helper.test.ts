@@ -68,12 +68,21 @@ test('a place says how it stands in words, in its colour and by a sign', () => {
   expect(taken.style?.icon).toBeDefined()
 })
 
+test('a marker has the sign of its kind, unless the theme wants a circle', () => {
+  const kitchen: PlanRecord = { id: 'a', type: 'POI', subType: 'Kitchen', geoJSON: outline }
+  expect(generateFpeItem(kitchen, {}).style?.icon).toBe('icon-poi-kitchen')
+  const theme = { poi: { kitchen: { display: { markerstyle: 'Circle' } } } }
+  expect(generateFpeItem(kitchen, { theme }).style?.icon).toBe('icon-circle')
+})
+
 test('what sensors say stands below the name, where people may see it', () => {
   const readings = { noise: [{ type: 'Noise', reading: 40.2 }], temperature: [{ type: 'Temperature', reading: 21.6 }] }
   const room: PlanRecord = { id: 'a', type: 'Room', geoJSON: outline, sensorReadings: readings }
   expect(generateFpeItem(room, {}).note).toBeUndefined()
   featureService.getFeatures()[PlatformEnums.Features.ReservationSurfaceSensorInformation.name] = true
   expect(generateFpeItem(room, {}).note).toBe('22 °C • 40 dB')
+  const theme = { room: { default: { display: { healthinfo: 'Hide' } } } }
+  expect(generateFpeItem(room, { theme }).note).toBeUndefined()
   featureService.clearFeatures()
 })
 
