@@ -41,7 +41,10 @@ export function createLayerList() {
       // One may have been stored without anybody having heard of it.
       { before: state.stored, after: state.rows.filter(({ id, name }) => id || !arrived.includes(name)) },
       byItem(({ rowId }) => rowId),
-      ({ theirs, before }) => theirs === undefined && gone.push((before as LayerRow).name),
+      ({ path: [rowId, field], theirs }) => {
+        const row = !field && theirs === undefined && state.stored.find((one) => one.rowId === rowId)
+        if (row) gone.push(row.name)
+      },
     )
     change({ stored: current, rows: inOrder(rows), isLoaded: true, hasFailed: false })
     gone.forEach((name) => notificationHelper.showWarning(tellGone(name)))

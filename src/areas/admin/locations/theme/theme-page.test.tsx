@@ -124,6 +124,15 @@ test('removing a layer keeps the unsaved names of the others, and a lost answer 
   expect(instance.data.mapLayers.all().map(({ name }) => name)).toEqual(['', 'Services & more', 'Fire <exits>'])
 })
 
+test('a layer that somebody else has removed stays away, and its new name is not lost in silence', async () => {
+  await user.type(screen.getByRole('textbox', { name: 'Name of layer 3' }), ' below')
+  instance.data.mapLayers.remove(cables.id)
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(screen.queryByDisplayValue('Cables below')).toBeNull())
+  expect(toasts.at(-2)?.message).toContain('<b>Cables</b>')
+  expect(instance.data.mapLayers.all()).toHaveLength(2)
+})
+
 test('who doesn’t own the account changes neither colours nor layers', async () => {
   await instance.signInAs(hannah)
   await expect(themeHelper.saveTheme([{ key: 'status.available.color', value: '#000000' }])).rejects.toThrow()
