@@ -95,6 +95,25 @@ test('one adds a rule while another changes one, and both stand', async () => {
   expect(data.locations.get(harbourHouse.id).reservationRules).toEqual([fourHours, notice, approval])
 })
 
+test('old rules without ids keep apart, too', async () => {
+  const [old, other] = [
+    { ...twoHours, id: undefined as never },
+    { ...approval, id: undefined as never },
+  ]
+  const { data } = await startInstance({
+    ...organisation,
+    places: [{ ...birch, reservationRules: [old, other] }],
+    as: maya,
+  })
+  const mine = await edit(birch, {})
+  const [first, second] = mine.before.reservationRules ?? []
+  await savePlace(await edit(birch, { reservationRules: [first!, second!, notice] }))
+  const changed = { ...first!, value: { minutes: 30 } }
+  await savePlace({ ...mine, after: { ...mine.after, reservationRules: [changed, second!] } })
+  expect(data.places.get(birch.id).reservationRules).toEqual([changed, second, notice])
+  expect(second?.id).toMatch(/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/)
+})
+
 test('of a checkpoint nothing changes but its description', async () => {
   const { data } = await startInstance({ ...organisation, as: maya })
   const changed = { ...notice, description: 'Mind the glaze' }
@@ -118,7 +137,7 @@ test('after a half-failed save only the rest goes out; a new position leaves the
   const { data, network } = await startInstance({ ...organisation, as: maya })
   const change = { ...(await edit(birch, { capacity: 12 })), onMap: { geoJSON: outline } }
   network.troubles.push({ request: 'PUT /api/v3/maps', effect: 'fails' })
-  await expect(savePlace(change)).rejects.toThrow()
+  await expect(savePlace(change)).rejects.toContain('Failed to save the resource floorplan location/photo.')
   expect(data.places.get(birch.id).capacity).toBe(12)
 
   network.troubles.length = 0

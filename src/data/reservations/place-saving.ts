@@ -3,6 +3,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { unlessDone } from '~/platform/requests/lost-answers'
+import { t } from '~/platform/texts/texts'
 import { findPlaceChanges, type PlaceEdit } from './place-changes'
 import { announceName, type MapEdit, saveOnMap } from './place-on-map'
 import { resourceAdministrationClient } from './resource-administration-client'
@@ -12,7 +13,8 @@ import type { Resource } from './resource'
 
 /**
  * Saves what somebody has changed about a place, and answers it as it is then. What others have changed meanwhile stays, and
- * what is saved already isn't sent again: after a failure, call it once more with the same.
+ * what is saved already isn't sent again: after a failure, call it once more with the same. Rejects with a text when only the
+ * maps are missing: `readFailure` takes it.
  *
  * `before` is the copy that was taken after the editor had filled in its defaults.
  */
@@ -30,7 +32,7 @@ export async function savePlace({ before, after, onMap }: PlaceEdit & { onMap?: 
       })
   const saved = place ?? { ...current, ...after }
   if (changes.name) announceName(saved)
-  if (onMap) await saveOnMap(saved, onMap)
+  if (onMap) await saveOnMap(saved, onMap).catch(() => Promise.reject(writeMapFailure(saved)))
   return saved
 }
 
@@ -56,6 +58,15 @@ async function findChanged(edits: readonly PlaceEdit[]) {
 const announceChange = (ids: readonly string[]) => announcingResources(ConsoleEventEnums.Resources.ResourceUpdate, ids)
 
 const isNothing = (changes: object) => Object.keys(changes).length === 0
+
+function writeMapFailure({ type }: Pick<Resource, 'type'>): string {
+  if (type === RAZEnums.NetworkType.Floor) {
+    return t('RESERVATIONS.ERRORS.FLOOR', 'Failed to update the floor. Please try again.')
+  }
+  return type === RAZEnums.NetworkType.Building
+    ? t('RESERVATIONS.ERRORS.BUILDING', 'Failed to update the building. Please try again.')
+    : t('RESERVATIONS.ERRORS.PLACE_ON_MAP', 'Failed to save the resource floorplan location/photo. Please try again.')
+}
 
 async function readPlace({ id, type }: Resource): Promise<Resource> {
   const place = await (isLocation({ type }) ? resourceClient.getNetworkResource(id) : resourceClient.getResource(id))

@@ -100,7 +100,8 @@ export const reservationsUIService = {
   },
 }
 
-type PlaceTab = 'general' | 'rules' | 'permissions' | 'managementPermissions' | 'reservations'
+/** The tabs of a place's editor. */
+export type PlaceTab = 'general' | 'rules' | 'permissions' | 'managementPermissions' | 'reservations'
 
 /** Once the question has closed. */
 const sayDone = (text: string) => void setTimeout(() => notificationHelper.showSuccess(text), 200)

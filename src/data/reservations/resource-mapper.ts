@@ -44,8 +44,22 @@ export function mapPlace(place: ServerResource): Omit<Resource, '_dtoType'> {
     qrCodeSettings: chosen(place.qrCodeSettings),
     qrCodeResourcesSettings: chosen(place.qrCodeResourcesSettings),
     name: unescapeHtml(place.name ?? ''),
+    ...(place.reservationRules?.some(({ id }) => !id) && { reservationRules: place.reservationRules.map(withId) }),
     facilities: (place.facilities ?? []).map(resourceMapper.mapResourceFacility),
   }
+}
+
+/** Some old rules have none. What a rule says makes one, so that whoever reads it again finds the same. */
+const withId = (rule: ReservationRule): ReservationRule => ({ ...rule, id: rule.id || makeId(JSON.stringify(rule)) })
+
+function makeId(text: string): string {
+  const hash = (seed: number) => {
+    let sum = seed
+    for (const letter of text) sum = Math.imul(sum ^ (letter.codePointAt(0) ?? 0), 16_777_619)
+    return (sum >>> 0).toString(16).padStart(8, '0')
+  }
+  const digits = [1, 2, 3, 4].map(hash).join('')
+  return digits.replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-')
 }
 
 /** The empty id stands for none. */

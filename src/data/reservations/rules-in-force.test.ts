@@ -74,11 +74,16 @@ test.each<[string, Rules, string, string]>([
   const read = async ({ id }: { id: string }) => (await api.getResource(id)) as Resource
   const minutesOf = (found: ReservationRule[]) => found.map(({ value }) => value?.minutes).join(' ')
 
-  const [shown, parent] = [await read(room), await read(ground)]
-  expect(minutesOf(findRulesInForce(shown, { withInside: true }))).toBe(listed)
+  const tabOf = (place: Resource) => minutesOf(findRulesInForce(place, { withInside: true }))
+  const places = [await read(region), await read(building), await read(ground), await read(room)] as const
+  const [, , parent, shown] = places
+  expect(tabOf(shown)).toBe(listed)
   // The same as if it had just been put there.
-  const moved = { ...shown, inheritedReservationRules: inheritRules(parent) }
-  expect(minutesOf(findRulesInForce(moved, { withInside: true }))).toBe(listed)
+  expect(tabOf({ ...shown, inheritedReservationRules: inheritRules(parent) })).toBe(listed)
+  // Where the rule is made, and from there on down, everybody who looks after a place reads it.
+  const levels = [rules.region, rules.building, rules.floor, rules.room]
+  const source = levels.findIndex((own) => own?.some(({ value }) => String(value?.minutes) === counting))
+  for (const place of counting ? places.slice(source) : []) expect(tabOf(place).split(' ')).toContain(counting)
 
   await signInAs(jonas)
   const ids = [jonas.id, potters.id]

@@ -2,6 +2,7 @@ import type { PlanShape } from '~/data/maps/map-item'
 import type { NetworkNotificationConfiguration } from '~/data/reservations/notification-configuration'
 import type { CheckpointTrigger, ReservationRule } from '~/data/reservations/reservation-rule'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import type { PlaceTab } from '~/data/reservations/reservations-ui-service'
 import type { Resource } from '~/data/reservations/resource'
 import type { Grant } from '~/parts/grants/grant'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
@@ -60,9 +61,6 @@ declare module '~/platform/dialogs' {
     reservationDeleteProviderModal: { resolve: { model: ReservationProvider }; result: void }
   }
 }
-
-/** The tabs of a place's editor. */
-export type PlaceTab = 'general' | 'rules' | 'permissions' | 'managementPermissions' | 'reservations'
 
 registerDialogs({
   notificationTemplateEditor: () => import('./settings/notifications/template/notification-template-editor'),
