@@ -1,4 +1,4 @@
-import { useEffect, useRef, useSyncExternalStore } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { ownProfile } from '~/data/users/own-profile'
 import { usePageMark } from '~/kit/layout/page-mark'
@@ -20,7 +20,8 @@ export default function EmployeeFrame() {
   useEffect(() => void ownProfile.registerOnPhone(), [])
   usePageMark('data-employee-app')
   const content = useRef<HTMLDivElement>(null)
-  const isScrolled = useSyncExternalStore(followScrolling, () => window.scrollY > 0)
+  const [isScrolled, setIsScrolled] = useState(false)
+  useEffect(() => followScrolling(setIsScrolled), [])
   return (
     <div className={styles.frame} data-scrolled={isScrolled || undefined}>
       <SkipLink content={content} />
@@ -34,7 +35,9 @@ export default function EmployeeFrame() {
   )
 }
 
-function followScrolling(onChange: () => void): () => void {
-  window.addEventListener('scroll', onChange, { passive: true })
-  return () => window.removeEventListener('scroll', onChange)
+/** A page begins at its top, and a browser that is asked there has to lay out at once what isn't complete yet. */
+function followScrolling(onChange: (isScrolled: boolean) => void): () => void {
+  const follow = () => onChange(window.scrollY > 0)
+  window.addEventListener('scroll', follow, { passive: true })
+  return () => window.removeEventListener('scroll', follow)
 }

@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
+import { type CodeLoader, loadCode } from '~/platform/code-loader'
 import { patienceForCode } from '~/platform/router/screen-code'
 import { askAgain } from '~/platform/session/ask-again'
 
@@ -9,28 +10,19 @@ interface State<Props> {
   isLate?: boolean
 }
 
-/** What loads a component keeps it for the next time, which then needn't wait. */
-interface Load<Props> {
-  (): Promise<{ default: ComponentType<Props> }>
-  loaded?: ComponentType<Props>
-}
-
 /** The component that somebody registered under a name, once its code is there. It may wait until it `isDue`. */
-export function useRegisteredComponent<Props>(load: Load<Props>, isDue = true) {
+export function useRegisteredComponent<Props>(load: CodeLoader<{ default: ComponentType<Props> }>, isDue = true) {
   const [state, setState] = useState<State<Props>>({})
-  const Component = state.Component ?? (isDue ? load.loaded : undefined)
+  const Component = state.Component ?? (isDue ? load.loaded?.default : undefined)
   const fetchIt = () => {
     const fail = () => setState({ hasFailed: true })
     // Should it come after all, it takes its place.
     const limit = setTimeout(fail, patienceForCode)
-    const take = ({ default: Component }: { default: ComponentType<Props> }) => {
-      load.loaded = Component
-      setState({ Component })
-    }
-    load()
+    const take = ({ default: Component }: { default: ComponentType<Props> }) => setState({ Component })
+    loadCode(load)
       .then(take, (reason: unknown) => {
         fail()
-        askAgain(reason, load).then(take, () => {})
+        askAgain(reason, () => loadCode(load)).then(take, () => {})
       })
       .finally(() => clearTimeout(limit))
   }

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import type { WidgetType } from '~/data/theme/homepage'
+import { loadCode } from '~/platform/code-loader'
 import type { HomeWidgetProps } from './widget-contract'
 
 type Load<Type extends WidgetType> = () => Promise<{ default: ComponentType<HomeWidgetProps<Type>> }>
@@ -24,4 +25,12 @@ export const homeWidgets: { [Type in WidgetType]?: Load<Type> } = {
   Bookmarks: () => import('./widgets/bookmarks-widget'),
   UpcomingEvents: () => import('./widgets/upcoming-events-widget'),
   RecentPosts: () => import('./widgets/recent-posts-widget'),
+}
+
+/** Home pages usually begin with these, and their code comes with that of the page: nobody should have to wait for it. */
+export function prepareFirstWidgets(): void {
+  const { Welcome, HeroBanner, FeaturedPosts, BroadcastNotifications, QuickShare } = homeWidgets
+  for (const load of [Welcome, HeroBanner, FeaturedPosts, BroadcastNotifications, QuickShare]) {
+    if (load) loadCode<unknown>(load).catch(() => {})
+  }
 }

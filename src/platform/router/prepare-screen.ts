@@ -1,3 +1,4 @@
+import { loadCode } from '~/platform/code-loader'
 import { isRecord } from '~/platform/records'
 import { definedRoutes } from './route-table'
 import { router } from './router'
@@ -19,7 +20,7 @@ export const isPreparing = (): boolean => underWay > 0
 
 async function load(component: () => Promise<unknown>): Promise<void> {
   underWay++
-  await component().catch(() => {})
+  await loadCode(component).catch(() => {})
   underWay--
 }
 

@@ -1,3 +1,4 @@
+import { type CodeLoader, loadCode } from '~/platform/code-loader'
 import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { loadPage } from './page-address'
 
@@ -9,10 +10,10 @@ const missing = new Set<() => Promise<unknown>>()
  * its own build: the new one then opens at that address. Without a connection this rejects, and the next try opens a
  * fresh page, since not every browser asks again for code that it didn't get.
  */
-export async function loadScreenCode<Code>(load: () => Promise<Code>, address: string): Promise<Code> {
+export async function loadScreenCode<Code>(load: CodeLoader<Code>, address: string): Promise<Code> {
   if (missing.has(load) && (await askForBuild())) return leaveFor(address)
   try {
-    return await codeInTime(load(), address)
+    return await codeInTime(loadCode(load), address)
   } catch (failure) {
     if (await openNewBuild(address)) return untilGone
     missing.add(load)

@@ -13,6 +13,7 @@ import { BrowseHomeLayoutMultiColumn } from '~/parts/home-page/home-layout'
 import { FirstSight, useFirstSight } from '~/parts/home-page/layout/first-sight'
 import { place } from '~/parts/home-page/layout/first-sight.css'
 import { HomeSkeleton } from '~/parts/home-page/layout/home-skeleton'
+import { prepareFirstWidgets } from '~/parts/home-page/widgets'
 import { PostPreviewPlace } from '~/parts/posts/post-preview'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { rememberFirstAsks } from '~/platform/requests/asked-first'
@@ -22,6 +23,8 @@ import { ClassicHome } from './classic-home'
 import * as styles from './browse-home-customized.css'
 import { type HomeStore, createHomeStore } from './home-store'
 import { PullToRefresh } from './pull-to-refresh'
+
+prepareFirstWidgets()
 
 /** Where people come in: what their organisation has put together for their location. */
 export default observer(function BrowseHomeCustomized() {
