@@ -2,14 +2,14 @@ import { observable, runInAction } from 'mobx'
 import type { KeyboardEvent } from 'react'
 import type { PlanShape } from '~/platform/plan-shape'
 import { FpeGeoDataUtils, type Point } from '../geo-data-utils'
-import { describeShape } from '../item-shape'
 import { arrowDirections } from '../next-place'
 import type { PlanStage } from '../plan-stage'
 import type { PlanTool } from '../plan-tool'
 import type { DrawingKind } from './floor-plan-editor-api'
+import { findFreeSpot, type Size } from './free-spot'
 import { describePath, joinWays, snapToPath } from './path-parts'
 import { measureArea, toPlanPixels } from './plan-geometry'
-import { limitToPlan, pointerOnPlan, reachOf, scaleOf } from './tool-reach'
+import { limitToPlan, pointerOnPlan, reachOf, scaleOf, sightOf } from './tool-reach'
 
 /** What somebody has drawn so far. */
 export interface DrawingDraft {
@@ -46,7 +46,7 @@ export function createDrawingTool(
   /** Where the arrow keys have led. Otherwise keys draw in the middle, wherever the mouse was left. */
   let cross: Point | undefined
   /** Of the newest outlines, which Enter gives the next ones. */
-  const sizes = new Map<DrawingKind, { width: number; height: number }>()
+  const sizes = new Map<DrawingKind, Size>()
 
   /** While the page hears of what was drawn, and may ask for the next. */
   let isReporting = false
@@ -100,23 +100,23 @@ export function createDrawingTool(
     else setDraft({ ...draft, corners: [...corners, point] })
   }
 
-  /** Into the middle of what is in sight, and aside where one lies already. */
+  /** Into the middle of what is in sight, or beside it. */
   function addInTheMiddle(draft: DrawingDraft) {
-    const scale = scaleOf(stage)
-    const { stageWidth, stageHeight, planWidth } = stage.getMeasures()
-    const usual = draft.kind === 'polygon' ? { width: stageWidth / 3, height: stageHeight / 3 } : firstSize
-    const { width, height } = sizes.get(draft.kind) ?? { width: usual.width / scale, height: usual.height / scale }
-    const centers = stage.state.ids.flatMap((id) => describeShape(stage.getDrawnItem(id)?.item.geoJSON)?.center ?? [])
-    let { x, y } = cross ?? stage.getMiddleOfPlan()
-    const isTaken = () =>
-      centers.some((center) => Math.abs(center.x - x) < width / 2 && Math.abs(center.y - y) < height / 2)
-    while (isTaken() && x + width * 1.6 < planWidth) x += width * 1.1
+    const { width, height } = sizes.get(draft.kind) ?? findUsualSize(draft.kind)
+    const others = stage.state.ids.flatMap((id) => stage.getItemBoundary(id) ?? [])
+    const { x, y } = findFreeSpot(cross ?? stage.getMiddleOfPlan(), { width, height }, others, sightOf(stage))
     if (draft.kind === 'point') {
-      finishPoint(draft, { x, y })
+      finishPoint(draft, limitToPlan({ x, y }, stage))
       return
     }
-    const corner = limitToPlan({ x: x - width / 2, y: y - height / 2 }, stage)
-    finishOutline(draft, rectangleOf(corner, limitToPlan({ x: corner.x + width, y: corner.y + height }, stage)))
+    const end = limitToPlan({ x: x + width / 2, y: y + height / 2 }, stage)
+    finishOutline(draft, rectangleOf(limitToPlan({ x: end.x - width, y: end.y - height }, stage), end))
+  }
+
+  function findUsualSize(kind: DrawingKind): Size {
+    const { stageWidth, stageHeight } = stage.getMeasures()
+    const { width, height } = kind === 'polygon' ? { width: stageWidth / 3, height: stageHeight / 3 } : firstSize
+    return { width: width / scaleOf(stage), height: height / scaleOf(stage) }
   }
 
   function press({ key, shiftKey }: KeyboardEvent): boolean {

@@ -118,7 +118,7 @@ describe('drawing on a floor plan', () => {
     draw()
     press('Enter')
     expect(drawn(), 'as large as the last one, and beside what lies in the middle').toEqual(
-      outline([230, 130], [280, 130], [280, 170], [230, 170]),
+      outline([175, 86], [225, 86], [225, 126], [175, 126]),
     )
     draw('point')
     drag([390, 290], [500, 310])

@@ -1,6 +1,6 @@
-import type { Point } from '../geo-data-utils'
+import { FpeGeoDataUtils, type Boundary, type Point } from '../geo-data-utils'
 import type { PlanStage } from '../plan-stage'
-import { placePlan } from '../plan-view'
+import { placePlan, toPlanPoint } from '../plan-view'
 
 /** Screen pixels around a handle that belong to it. */
 const [reachOfFinger, reachOfMouse] = [22, 10]
@@ -19,4 +19,16 @@ export const pointerOnPlan = (stage: PlanStage): Point =>
 export function limitToPlan({ x, y }: Point, stage: PlanStage): Point {
   const { planWidth, planHeight } = stage.getMeasures()
   return { x: Math.min(planWidth, Math.max(0, x)), y: Math.min(planHeight, Math.max(0, y)) }
+}
+
+/** What people see of the plan. */
+export function sightOf(stage: PlanStage): Boundary {
+  const measures = stage.getMeasures()
+  const ends = [
+    { x: 0, y: 0 },
+    { x: measures.stageWidth, y: measures.stageHeight },
+  ]
+  return FpeGeoDataUtils.getBoundaryFromPoints(
+    ends.map((end) => limitToPlan(toPlanPoint(end, stage.getView(), measures), stage)),
+  )
 }
