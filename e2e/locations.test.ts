@@ -13,8 +13,13 @@ const isla = person({
   rights: [`networks.${northCoast.id}.#`],
   homeNetworkId: northCoast.id,
 })
+const southCoast = location({ name: 'South Coast', type: 'Geo', parentId: top.id })
 const open = openBrowser({
   locations: [
+    southCoast,
+    location({ name: 'Wharf', type: 'Campus', parentId: southCoast.id }),
+    // One for each size: both tests share the organisation.
+    ...['phone', 'desk'].map((size) => location({ name: `Shed for a ${size}`, parentId: southCoast.id })),
     northCoast,
     ropewalk,
     location({ name: 'Salt & Sail loft', parentId: ropewalk.id }),
@@ -52,4 +57,28 @@ test('for the administrator of a region, the tree begins with it', async () => {
   const rows = page.getByRole('treeitem')
   await rows.first().waitFor()
   expect(await rows.allTextContents()).toEqual(['North Coast', 'Boathouse', 'Ropewalk'])
+})
+
+test.each<Size>(['phone', 'desk'])('on a %s an administrator moves a building, and finds it there', async (size) => {
+  const { page, complaints } = await open(size)
+  await signIn(page, 'Maya', '#!/locations')
+  const shed = `Shed for a ${size}`
+  if (size === 'phone') await page.getByRole('button', { name: 'All Locations' }).click()
+  await page.getByRole('treeitem', { name: 'South Coast' }).click()
+  await page.getByRole('button', { name: 'Show as rows' }).click()
+  await page.getByRole('checkbox', { name: new RegExp(shed) }).click()
+  await expectUsable(page)
+  await page.getByRole('toolbar').getByRole('button', { name: 'Move Location' }).click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByRole('searchbox').fill('wha')
+  await dialog.getByRole('treeitem', { name: 'Wharf, South Coast' }).click()
+  await expectUsable(page)
+  await dialog.getByRole('button', { name: 'Move here' }).click()
+  await expect.poll(() => page.getByRole('checkbox', { name: new RegExp(shed) }).count()).toBe(0)
+
+  await page.getByRole('row', { name: /Wharf/ }).click()
+  await page.getByRole('checkbox', { name: new RegExp(shed) }).waitFor()
+  await page.goBack()
+  await page.getByRole('checkbox', { name: /Wharf/ }).waitFor()
+  expect(complaints).toEqual([])
 })

@@ -9,6 +9,7 @@ import { ReadFirst } from '~/parts/editing/read-first'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import type { DialogProps } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isDeepEqual } from '~/platform/equality'
 import { featureService } from '~/platform/features/feature-service'
 import { readFailure } from '~/platform/requests/failure-texts'
@@ -34,6 +35,11 @@ export default function EditNetworkModal(properties: Properties) {
     </ReadFirst>
   )
 }
+
+const explainFixedType = ({ parent }: EditedLocation) =>
+  parent?.type === RAZEnums.NetworkType.Campus
+    ? t('MAPS.EDIT.IN_CAMPUS', 'In a campus there are only buildings.')
+    : t('MAPS.EDIT.FIXED_TYPE', 'What lies in it keeps it a building.')
 
 const getTitle = () => t('MAPS.EDIT.TITLE', 'Edit location')
 
@@ -79,7 +85,7 @@ function Editor({ read, resolve, close, dismiss, guard }: Properties & { read: R
           options={read.types.map((value) => ({ value, label: nameLocationType(value) }))}
           value={type ?? null}
           disabled={read.types.length < 2}
-          hint={read.types.length < 2 ? t('MAPS.EDIT.FIXED_TYPE', 'What lies in it keeps it a building.') : undefined}
+          hint={read.types.length < 2 ? explainFixedType(read.location) : undefined}
           onChange={(chosen) => change({ type: chosen })}
         />
         {parent && (

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, useRef, useState } from 'react'
 import { mapsLocationListHelper } from '~/data/locations/location-list'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { useScrollPlace } from '~/kit/layout/use-scroll-place'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
@@ -46,10 +47,12 @@ interface Props {
 export function MapsLocationList({ network, tree, onCount, emptyAction, children }: Props) {
   const isBuilding = network.type === RAZEnums.NetworkType.Building
   const isEverywhere = network.id === MapEnums.LocationTreeNode.AllLocations
-  const [selection] = useState(() => createSelection({ isCovered: coverBelow(tree) }))
+  const [selection] = useState(() => createSelection({ isCovered: selectSubLocations(tree) }))
   const [isGrid, setIsGrid] = useState(userPreferencesService.getPreference(gridKey) !== false)
   const [found, setFound] = useState<number>()
   const parent = { ...network, rootId: String(sessionService.getUserSession().currentNetworkId) }
+  const content = useRef<HTMLDivElement>(null)
+  useScrollPlace(content)
   const api = useRef<GridApi<ListedLocation> & TableApi<ListedLocation>>(null)
   const total = useLoaded(
     () => mapsLocationListHelper.getTotalLocationCount(parent),
@@ -97,7 +100,7 @@ export function MapsLocationList({ network, tree, onCount, emptyAction, children
     onItemClick: ({ record }: ListedLocation) => openListed(record),
   }
   return (
-    <>
+    <div ref={content}>
       <ListBar
         {...bar}
         aria-label={name}
@@ -127,12 +130,12 @@ export function MapsLocationList({ network, tree, onCount, emptyAction, children
         />
       )}
       <MapsLocationBatchToolbar selection={selection} onAction={(rows, action) => void act(action, rows)} />
-    </>
+    </div>
   )
 }
 
 /** What lies below a ticked location goes with it, as far as the list shows it. */
-const coverBelow =
+const selectSubLocations =
   (tree: NetworkTreeStore['tree']) =>
   ({ record }: ListedLocation, isTicked: (id: RecordId) => boolean): boolean => {
     if (isFloor(record)) return false
