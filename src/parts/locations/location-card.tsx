@@ -9,8 +9,7 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import { Button } from '~/kit/buttons/button'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { Thumbnail } from '~/kit/media/thumbnail'
-import { usePicture } from '~/kit/media/use-picture'
+import { PictureFrame } from '~/kit/media/picture-frame'
 import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -50,17 +49,12 @@ const readLocation = async (id: string | undefined): Promise<HomeBuilding | null
   (await browseReservationUIService.getMyHomeBuilding(id)) ?? null
 
 function Location({ home: { location, isBuilding, building } }: { home: HomeBuilding }) {
-  const { url, ...photo } = usePicture(getPlacePhoto(building, 'image-mid'))
   const address = [building?.state, building?.country].filter(Boolean).join(', ')
   const count = permissionHelper.canAccessEaReservations() ? (building?.reservableResourceCount ?? 0) : 0
   return (
     <div className={styles.card}>
-      <div className={url ? styles.below : styles.beside}>
-        {url ? (
-          <img {...photo} className={styles.photo} src={url} alt="" draggable={false} />
-        ) : (
-          <Thumbnail kind="building" size={64} />
-        )}
+      <div className={styles.place}>
+        <PictureFrame imageSrc={getPlacePhoto(building, 'image-mid')} kind="building" className={styles.photo} />
         <div className={styles.words}>
           <h3 className={styles.name}>
             <bdi>{location.name}</bdi>
@@ -94,11 +88,13 @@ function WaysIn({ location }: { location: { id: string; name: string } }) {
 }
 
 const LocationCardSkeleton = () => (
-  <div className={styles.below} aria-hidden>
-    <Skeleton className={styles.photo} borderRadius={radii.lg} />
-    <div className={styles.words}>
-      <SkeletonText width="50%" className={styles.name} />
-      <SkeletonText width="70%" className={styles.detail} />
+  <div className={styles.card} aria-hidden>
+    <div className={styles.place}>
+      <Skeleton className={styles.photo} borderRadius={radii.lg} />
+      <div className={styles.words}>
+        <SkeletonText width="50%" className={styles.name} />
+        <SkeletonText width="70%" className={styles.detail} />
+      </div>
     </div>
   </div>
 )

@@ -20,7 +20,7 @@ const usualHeights: Record<WidgetType, number> = {
   WebFrame: 76,
   AppLinks: 530,
   AudioDigest: 240,
-  HomeLocation: 286,
+  HomeLocation: 370,
   Map: 76,
   UpcomingReservations: 280,
   RecentFeeds: 260,
