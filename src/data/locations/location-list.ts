@@ -31,16 +31,19 @@ export const mapsLocationListHelper = {
 
 type Place = Network | Floor
 
-function readPlaces({ id, type, rootId = emptyGuid() }: ListedParent, criteria: Criteria): Task<ListPage<Place>> {
+function readPlaces({ id, type, rootId }: ListedParent, criteria: Criteria): Task<ListPage<Place>> {
   if (type === RAZEnums.NetworkType.Building) {
-    return floorClient.getFloors(
-      criteriaHelper.withFilters({ ...criteria, sortBy: criteria.sortBy ?? 'floorNumber' }, { buildingid: id }),
-    )
+    const byNumber = { ...criteria, sortBy: criteria.sortBy ?? 'floorNumber' }
+    return floorClient.getFloors(criteriaHelper.withFilters(byNumber, { buildingid: id }))
   }
   const byName = { ...criteria, sortBy: criteria.sortBy ?? 'name' }
-  // The top locations lie below the empty id.
-  const everywhere = { parentids: rootId, traversesubnetworks: true }
-  if (id === AllLocations) return networkService.getNetworks(criteriaHelper.withFilters(byName, everywhere))
+  if (id === AllLocations) {
+    const everywhere = { traversesubnetworks: true, flatten: true }
+    return rootId
+      ? networkService.getSubnetworks(rootId, criteriaHelper.withFilters(byName, everywhere))
+      : // The top locations lie below the empty id.
+        networkService.getNetworks(criteriaHelper.withFilters(byName, { parentids: emptyGuid(), ...everywhere }))
+  }
   if (id !== AllBuildings) return networkService.getSubnetworks(id, byName)
   return buildingClient
     .getBuildings(criteriaHelper.withFilters(byName, { includesubnetworks: true }))

@@ -121,6 +121,25 @@ test('two subscribers hear of locations that are made, renamed and deleted', asy
   expect(instance.data.locations.find(created.id)).toBeUndefined()
 })
 
+test('a location whose answer got lost is there once, and one that is gone counts as deleted', async () => {
+  const lose = (request: string) =>
+    instance.network.troubles.push({ request, effect: 'is done, but its answer is lost' })
+  lose('POST /api/v3/networks')
+  const creating = mapService.createNetworkModal({ type: 'Campus', parentId: 'region' })
+  const naming = openDialogs.at(-1)?.props as unknown as DialogProps<'renameModal'>
+  await naming.resolve.model.options?.callback?.('Quay', undefined)
+  answer('Quay')
+  await creating
+  const made = instance.data.locations.all().filter(({ name }) => name === 'Quay')
+  expect(made).toHaveLength(1)
+
+  const quay = known(mapService.getNetwork(made[0]?.id))
+  lose(`DELETE /api/v3/networks/${quay.id}`)
+  const deleting = mapService.deleteNetworkModal(quay)
+  answer('')
+  expect(await deleting).toBe(quay)
+})
+
 test('of three that are deleted at once, the one that stays is named', async () => {
   const events: MapsEvent[] = []
   const stop = mapService.subscribe((event) => events.push(event))

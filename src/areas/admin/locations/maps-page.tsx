@@ -9,10 +9,9 @@ import { PageColumns } from '~/kit/layout/page-parts'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
-import { writeCount } from '~/kit/lists/bar/list-bar'
+import { ListBar, writeCount } from '~/kit/lists/bar/list-bar'
 import { PanelFilter } from '~/kit/lists/bar/panel-filter'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
-import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
 import { type Breadcrumb, Breadcrumbs } from '~/kit/navigation/breadcrumbs'
 import { mediaQueries } from '~/kit/styles/tokens'
 import type { NetworkNode, TreeEntry } from '~/parts/locations/arrange-networks'
@@ -33,6 +32,7 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { BuildingsContext, PlaceInGrid } from './list/location-cells'
 import { MapsLocationList } from './list/location-list'
+import { getLocationOrders } from './list/location-queries'
 import { MapNetworkTree } from './map-network-tree'
 import * as styles from './map-network-tree.css'
 import { AddFloorButton, NewPlace } from './new-place'
@@ -52,8 +52,8 @@ const LocationsPage = observer(function LocationsPage() {
   const currentId = String(sessionService.getUserSession().currentNetworkId)
   const [entries, setEntries] = useState<readonly TreeEntry[]>([])
   const store = useNetworkTree({
-    network: useMemo(() => ({ id: shownId }), [shownId]),
-    options: { rootNetwork: currentId, entries },
+    network: useMemo(() => (shownId ? { id: shownId } : undefined), [shownId]),
+    options: { rootNetwork: currentId, entries, autoSelectFirstNetwork: false },
     onLoad: ({ lookup }) => setEntries(findEntries([...lookup.values()], currentId)),
     onChange: ({ network }) => network.id && showLocation(network.id),
   })
@@ -93,11 +93,8 @@ const LocationsPage = observer(function LocationsPage() {
           />
         ) : (
           <div className={styles.columns}>
-            <PageColumns
-              sideAt="start"
-              side={hasRoom && <div className={styles.sidebar}>{arranged ? drawTree() : <TreeSkeleton />}</div>}
-            >
-              {!network && <ItemGrid retrieveItemsAsyncOnload={false} itemTemplate={PlaceInGrid} itemWidth={160} />}
+            <PageColumns sideAt="start" side={hasRoom && <div className={styles.sidebar}>{drawTree()}</div>}>
+              {!network && <ListToCome />}
               {network?.parentId && <Breadcrumbs items={listWay(network, store)} />}
               {network && (
                 <BuildingsContext value={buildings}>
@@ -127,6 +124,19 @@ const LocationsPage = observer(function LocationsPage() {
     </>
   )
 })
+
+/** As high as the list will be, as long as nobody knows what it is about. */
+const ListToCome = () => (
+  <div inert>
+    <ListBar
+      value={{}}
+      onChange={() => {}}
+      searchPlaceholder={t('MAPS.LABELS.SEARCH_LIST', 'Search this list')}
+      sortItems={getLocationOrders(false)}
+    />
+    <ItemGrid retrieveItemsAsyncOnload={false} itemTemplate={PlaceInGrid} itemWidth={160} />
+  </div>
+)
 
 /** With a single location there is nothing to put together. */
 function findEntries(nodes: readonly NetworkNode[], rootId: string): readonly TreeEntry[] {

@@ -76,6 +76,7 @@ export function MapsLocationList({ network, tree, onCount, emptyAction, children
     const findBelow = (id: string) => listBelow(tree.arranged?.lookup.get(id))
     const places = rows.map(({ record }) => record)
     const unchanged = await actOnPlaces(action, places, isEverywhere ? findBelow : undefined)
+    selection.clear()
     // For another try.
     selection.tick(
       rows.filter(({ id }) => unchanged.includes(id)),
