@@ -24,8 +24,11 @@ export function findFreeSpot(
   others: readonly Boundary[],
   sight: Boundary,
 ): Point {
+  const [aside, above] = [width * (steps * step + 1), height * (steps * step + 1)]
+  const isNear = ({ l, t, r, b }: Boundary) =>
+    r > wanted.x - aside && l < wanted.x + aside && b > wanted.y - above && t < wanted.y + above
   // A desk may stand in a room.
-  const taken = others.filter(({ w, h }) => w * h < width * height * 4)
+  const taken = others.filter((box) => box.w * box.h < width * height * 4 && isNear(box))
   const isFree = ({ x, y }: Point) => {
     const [l, t, r, b] = [x - width / 2, y - height / 2, x + width / 2, y + height / 2]
     const isInSight = l >= sight.l && t >= sight.t && r <= sight.r && b <= sight.b
