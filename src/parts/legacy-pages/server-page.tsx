@@ -2,6 +2,8 @@ import { useCallback, useEffect, useState } from 'react'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { visitor } from '~/kit/media/authored-frame'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { sendDirectly } from '~/platform/requests/request-service'
+import { sessionService } from '~/platform/session/session-service'
 import { iframeResize } from './frame-height'
 import { equipFrame, offerOverlays } from './overlay-library'
 import * as styles from './server-page.css'
@@ -20,6 +22,7 @@ interface Props {
 export function ServerPage({ title, address, onLoad }: Props) {
   const [isLoading, setIsLoading] = useState(true)
   useEffect(offerOverlays, [])
+  useEffect(keepSessionAlive, [])
   const follow = useCallback((frame: HTMLIFrameElement) => iframeResize(frame), [])
   return (
     <>
@@ -41,4 +44,11 @@ export function ServerPage({ title, address, onLoad }: Props) {
       />
     </>
   )
+}
+
+/** Older pages have a session of their own. It would end while somebody fills in a long form, which asks for nothing. */
+function keepSessionAlive(): () => void {
+  const touch = () => sendDirectly({ url: sessionService.getKeepAlivePageUrl(), responseType: 'text' }).catch(() => {})
+  const timer = setInterval(touch, 5 * 60_000)
+  return () => clearInterval(timer)
 }
