@@ -4,6 +4,14 @@ import { t } from '~/platform/texts/texts'
 
 const { Room, Space, POI } = FloorplanEditorEnums.POIs
 
+export type PlaceType = keyof typeof FloorplanEditorEnums.POIs
+
+export const listPlaceTypes = (): { value: PlaceType; label: string }[] => [
+  { value: 'Room', label: t('MAPS.PLACES.TYPES.ROOM', 'Room') },
+  { value: 'Space', label: t('MAPS.PLACES.TYPES.SPACE', 'Space') },
+  { value: 'POI', label: t('MAPS.PLACES.TYPES.POI', 'Point of Interest') },
+]
+
 /** What people call a kind of place, or the class name of its icon. Nothing for a kind that nobody knows. */
 export const translateMapsPoi = (
   kind: string | null | undefined,

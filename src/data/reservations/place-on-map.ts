@@ -12,6 +12,7 @@ import { MapEnums } from '~/platform/enums/map-enums'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { emptyGuid } from '~/platform/guids'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import type { Resource } from './resource'
 
@@ -23,7 +24,7 @@ export interface MapEdit {
   geoJSON?: PlanShape
   layerId?: string
   floorNumber?: number
-  /** Where a new plan of the floor has been uploaded to. */
+  /** Where a new plan of the floor has been uploaded to. An empty text takes the old one away. */
   floorPlanUrl?: string
 }
 
@@ -58,9 +59,10 @@ export function announceName({ id, name, type, networkId: buildingId, floorId }:
 const workspaces: readonly string[] = ['Room', 'Space', 'POI']
 
 async function saveFloor({ id, name }: PlacedResource, { floorNumber, floorPlanUrl }: MapEdit): Promise<void> {
-  if (floorNumber === undefined && !floorPlanUrl) return
+  if (floorNumber === undefined && floorPlanUrl === undefined) return
   const { metadata } = (floorPlanUrl && (await floorClient.getFloor(id))) || {}
-  await floorActions.updateFloor({ id, name, floorNumber, floorPlanUrl, metadata })
+  const floorPlanContentId = floorPlanUrl === '' ? emptyGuid() : undefined
+  await floorActions.updateFloor({ id, name, floorNumber, floorPlanUrl, floorPlanContentId, metadata })
 }
 
 async function savePhotoOfBuilding(id: string, photoContentUrl: string | undefined): Promise<void> {

@@ -148,7 +148,9 @@ const widths = {
   'post-history': '1040px',
   'send-email-modal': '800px',
   'notification-template-editor': '880px',
+  'reservation-edit-resource': '800px',
   full: '100%',
+  'reservation-edit-resource-floorplan': '100%',
   'reservation-places-map-view': '100%',
   'plugin-full': '100%',
 }

@@ -27,7 +27,18 @@ declare module '~/platform/dialogs' {
     reservationCreateResource: { resolve: { location?: ChosenNetwork; noBuilding?: boolean }; result: Resource }
     /** Draws, moves or reshapes a place on its floor's plan, and saves nothing. */
     reservationEditResourceFloorplan: {
-      resolve: { model: { id?: string; floorId: string; type: string; subType?: string; geoJSON?: PlanShape | null } }
+      resolve: {
+        model: {
+          id?: string
+          name?: string
+          floorId: string
+          type: string
+          subType?: string
+          geoJSON?: PlanShape | null
+          /** Of an outline that isn't saved yet. */
+          layerId?: string
+        }
+      }
       /** With the layer of the account on which it lies, where floors have some. */
       result: { geoJSON: PlanShape; layerId?: string }
     }
@@ -63,6 +74,10 @@ declare module '~/platform/dialogs' {
 }
 
 registerDialogs({
+  reservationEditResource: () => import('./place/edit-resource'),
+  reservationEditNetworkResource: () => import('./place/edit-network-resource'),
+  reservationCreateResource: () => import('./place/create-resource'),
+  reservationEditResourceFloorplan: () => import('./place/on-plan/edit-floorplan'),
   notificationTemplateEditor: () => import('./settings/notifications/template/notification-template-editor'),
   reservationConciergeModal: () => import('./settings/concierge/reservation-concierge-modal'),
 })

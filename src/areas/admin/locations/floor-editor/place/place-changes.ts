@@ -1,6 +1,6 @@
 import type { CalendarResource } from '~/data/maps/calendar-resource'
 import type { MapMetadata } from '~/data/maps/map-item'
-import { getSubTypesList, translateMapsPoi } from '~/data/maps/place-kinds'
+import { getSubTypesList, listPlaceTypes, type PlaceType, translateMapsPoi } from '~/data/maps/place-kinds'
 import { FloorplanEditorEnums } from '~/platform/enums/floorplan-editor-enums'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { t } from '~/platform/texts/texts'
@@ -11,14 +11,6 @@ type Changes = Partial<EditedPoi>
 const { Room, POI } = FloorplanEditorEnums.POIs
 const { Capacity } = MapEnums.PoiMetadata
 const { RoomPhoto } = MapEnums.PoiAsset
-
-export type PlaceType = keyof typeof FloorplanEditorEnums.POIs
-
-export const listPlaceTypes = (): { value: PlaceType; label: string }[] => [
-  { value: 'Room', label: t('MAPS.PLACES.TYPES.ROOM', 'Room') },
-  { value: 'Space', label: t('MAPS.PLACES.TYPES.SPACE', 'Space') },
-  { value: 'POI', label: t('MAPS.PLACES.TYPES.POI', 'Point of Interest') },
-]
 
 /** Whether nobody has given the place a name of its own: it is called by its kind. */
 export function hasKindAsName(name: string | undefined): boolean {

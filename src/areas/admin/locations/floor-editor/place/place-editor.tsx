@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { resourceClient } from '~/data/reservations/resource-client'
 import type { Facility } from '~/data/reservations/resource'
-import { getSubTypesList } from '~/data/maps/place-kinds'
+import { getSubTypesList, listPlaceTypes, type PlaceType } from '~/data/maps/place-kinds'
 import { Input } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'
 import { Select } from '~/kit/fields/select'
@@ -16,7 +16,6 @@ import * as styles from '../panels.css'
 import type { EditedPoi, EditedZone } from '../store/edited-floor'
 import { BookingWayFields } from './booking-way-fields'
 import * as changes from './place-changes'
-import type { PlaceType } from './place-changes'
 import { VerticalNavigationField } from './vertical-navigation-field'
 import { ZoneFields } from './zone-fields'
 
@@ -32,7 +31,7 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
   // From then on, its kind says whether it can be booked.
   const [isNewlyBookedHere, setIsNewlyBookedHere] = useState(false)
   const { name = '', type = 'Room', subType = '', facilities = [] } = place
-  const types = changes.listPlaceTypes()
+  const types = listPlaceTypes()
   const isPoi = type === 'POI'
   const photo = changes.findRoomPhoto(place)
   const way = changes.readBookingWay(place)

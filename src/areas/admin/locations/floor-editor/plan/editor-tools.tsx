@@ -1,12 +1,11 @@
 import { ListPlus, Plus, Route, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { getSubTypesList } from '~/data/maps/place-kinds'
+import { getSubTypesList, listPlaceTypes } from '~/data/maps/place-kinds'
 import { Button } from '~/kit/buttons/button'
 import { Menu } from '~/kit/overlays/menu'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { EditorView } from '../editor-view'
-import { listPlaceTypes } from '../place/place-changes'
 import type { FloorStore } from '../store/floor-store'
 import * as styles from './editor-plan.css'
 

@@ -10,12 +10,12 @@ import type { TableColumn } from '~/kit/lists/table/table-columns'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { soft, text } from '~/kit/styles/text.css'
+import { askToDiscard } from '~/parts/editing/editor-dialog'
 import { RuleList } from '~/parts/targets/rule-list'
 import { type DialogProps, modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
-import { askToDiscard } from '../editor-dialog'
 
 /** The rules that choose the members of a group, above the people whom they would choose now. */
 export default function UmUserAttributesRulesModal({

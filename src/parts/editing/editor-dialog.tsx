@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react'
 import { Button } from '~/kit/buttons/button'
-import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
+import { KeptTabPanels, Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { type DialogInstance, modalService } from '~/platform/dialogs'
@@ -16,6 +16,8 @@ interface Props extends Pick<DialogInstance<never>, 'dismiss' | 'guard'> {
   title: string
   subtitle?: string
   tabs: readonly DialogTab[]
+  /** The tab to begin with; the first unless given. */
+  firstTab?: string
   /** Stands above whatever tab is open. */
   notice?: ReactNode
   isDirty: boolean
@@ -33,6 +35,7 @@ export function EditorDialog({
   title,
   subtitle,
   tabs,
+  firstTab,
   notice,
   isDirty,
   canSave,
@@ -50,8 +53,11 @@ export function EditorDialog({
     if (isGivenUp) onDiscard?.()
     return isGivenUp
   }
+  // What goes along may be half done, such as a picture on its way.
+  const Panels = onDiscard ? TabPanels : KeptTabPanels
+  const first = tabs.findIndex(({ value }) => value === firstTab)
   return (
-    <Tabs canSwitchTo={() => !isDirty || !onDiscard || leaveTab()}>
+    <Tabs defaultIndex={Math.max(first, 0)} canSwitchTo={() => !isDirty || !onDiscard || leaveTab()}>
       <ModalHeader subtitle={subtitle}>{title}</ModalHeader>
       <ModalBody isTall className={widerStack}>
         {tabs.length > 1 && (
@@ -62,11 +68,11 @@ export function EditorDialog({
           </TabList>
         )}
         {notice}
-        <TabPanels>
+        <Panels>
           {tabs.map(({ value, panel }) => (
             <TabPanel key={value}>{panel}</TabPanel>
           ))}
-        </TabPanels>
+        </Panels>
       </ModalBody>
       <ModalFooter>
         <Button category="blind" onClick={() => void dismiss('cancel')}>

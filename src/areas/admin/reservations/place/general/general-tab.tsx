@@ -1,0 +1,108 @@
+import { Trash2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { Button } from '~/kit/buttons/button'
+import { Input } from '~/kit/fields/input'
+import { NumberField } from '~/kit/fields/number-field'
+import { Select } from '~/kit/fields/select'
+import { Switch } from '~/kit/fields/switch'
+import { FieldPair } from '~/kit/layout/page-parts'
+import { HtmlField } from '~/kit/rich-text/html-field'
+import { widerStack } from '~/kit/styles/arranging.css'
+import { t } from '~/platform/texts/texts'
+import type { PlaceEditor } from '../place-editor'
+import { determineType } from '../place-kind'
+import { CalendarSourceFields } from './calendar-source-fields'
+import { FloorFields } from './floor-fields'
+import { KindFields } from './kind-fields'
+import { OfficeHours } from './office-hours-field'
+import { PlacePhoto } from './place-photo-field'
+import { Position } from './position-fields'
+import { Sensitivity } from './sensitivity-field'
+
+interface Props {
+  editor: PlaceEditor
+  /** Only for places that people may delete. */
+  onDelete?: () => void
+}
+
+/** What a place is, where it lies, and how it is booked. */
+export const ReservationResourceGeneral = observer(function ReservationResourceGeneral({ editor, onDelete }: Props) {
+  const { place, isNew, change } = editor
+  const kind = determineType(place.type)
+  const isWorkspace = kind === 'workspace'
+  return (
+    <div className={widerStack}>
+      <Input
+        label={t('COMMON.LABELS.NAME', 'Name')}
+        labelRequired
+        value={place.name}
+        autoFocus
+        error={
+          place.name.trim() || isNew ? undefined : t('MAPS.EDITOR.NAME_MISSING', 'People look for it by its name.')
+        }
+        onChange={({ target }) => change({ name: target.value })}
+      />
+      {isWorkspace && <KindFields editor={editor} />}
+      {kind !== 'location' && kind !== 'floor' && <Booked editor={editor} />}
+      {isWorkspace && <Position editor={editor} />}
+      {kind === 'floor' && <FloorFields editor={editor} />}
+      {(kind === 'building' || (isWorkspace && place.floorId)) && <PlacePhoto editor={editor} />}
+      <HtmlField
+        label={t('COMMON.LABELS.DESCRIPTION', 'Description')}
+        value={{ html: place.description ?? '', text: '' }}
+        onChange={({ html }) => change({ description: html || undefined })}
+      />
+      <div>
+        {isWorkspace && <CalendarSourceFields editor={editor} />}
+        <OfficeHours editor={editor} />
+        <Sensitivity place={place} onChange={change} />
+      </div>
+      {onDelete && (
+        <div>
+          <Button category="blindSubtle" size="small" icon={Trash2} onClick={onDelete}>
+            {t('RESERVATIONS.PLACE.DELETE', 'Delete this place')}
+          </Button>
+        </div>
+      )}
+    </div>
+  )
+})
+
+/** Whether it can be booked now, and for how many. */
+const Booked = observer(function Booked({ editor: { place, change } }: Props) {
+  const { subType, capacity, isReservable = true, status = 'Inherit' } = place
+  return (
+    <>
+      <FieldPair>
+        <NumberField
+          label={t('RESERVATIONS.PLACE.CAPACITY', 'Capacity')}
+          hint={
+            subType === 'Desk'
+              ? t('RESERVATIONS.PLACE.CAPACITY_DESK', 'Leave empty or set to zero to default to a capacity of one')
+              : t('RESERVATIONS.PLACE.CAPACITY_HINT', 'Leave empty or set to zero to disable capacity check')
+          }
+          min={0}
+          step={1}
+          value={capacity ?? null}
+          onChange={(typed) => change({ capacity: typed ?? undefined })}
+        />
+        <Select
+          label={t('RESERVATIONS.PLACE.STATUS', 'Status')}
+          options={[
+            { value: 'Inherit', label: t('RESERVATIONS.PLACE.AS_ABOVE', 'As the place above') },
+            { value: 'Active', label: t('RESERVATIONS.PLACE.ACTIVE', 'In use') },
+            { value: 'Inactive', label: t('RESERVATIONS.PLACE.INACTIVE', 'Closed') },
+          ]}
+          value={status}
+          onChange={(chosen) => change({ status: chosen })}
+        />
+      </FieldPair>
+      <Switch
+        label={t('MAPS.EDITOR.CAN_BE_BOOKED', 'Can be booked')}
+        hint={t('MAPS.EDITOR.CAN_BE_BOOKED_HINT', 'People find it when they look for a place.')}
+        checked={isReservable}
+        onChange={(isOn) => change({ isReservable: isOn })}
+      />
+    </>
+  )
+})

@@ -1,0 +1,30 @@
+import { observer } from 'mobx-react-lite'
+import { MapEnums } from '~/platform/enums/map-enums'
+import { ClmImageUploader } from '~/parts/uploads/picture-field'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import type { PlaceEditor } from '../place-editor'
+
+const { BuildingAsset, PoiAsset } = MapEnums
+
+/** What people see of a place before they book it. */
+export const PlacePhoto = observer(function PlacePhoto({ editor }: { editor: PlaceEditor }) {
+  const { saved, onMap, changeOnMap } = editor
+  const keys: readonly string[] = [BuildingAsset.BuildingPhoto, PoiAsset.RoomPhoto]
+  const stored = saved.sourceObject?.mediaAssets?.find(({ key }) => keys.includes(key))?.contentId
+  const { photoContentUrl } = onMap
+  return (
+    <ClmImageUploader
+      label={t('RESERVATIONS.PLACE.PHOTO', 'Photo')}
+      contentUrl={photoContentUrl}
+      contentId={photoContentUrl === undefined ? stored : undefined}
+      onStart={() => change(editor, { isUploading: true })}
+      onError={() => change(editor, { isUploading: false })}
+      onSuccess={({ contentUrl }) => {
+        change(editor, { isUploading: false })
+        changeOnMap({ photoContentUrl: contentUrl ?? undefined })
+      }}
+      onDelete={() => changeOnMap({ photoContentUrl: stored ? '' : undefined })}
+    />
+  )
+})

@@ -1,0 +1,66 @@
+import { MapPin } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { Resource } from '~/data/reservations/resource'
+import { Button } from '~/kit/buttons/button'
+import { FieldFrame } from '~/kit/fields/field-frame'
+import { stack } from '~/kit/styles/arranging.css'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
+import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
+import { modalService } from '~/platform/dialogs'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { t } from '~/platform/texts/texts'
+import type { PlaceEditor } from '../place-editor'
+
+/** The floor or location that a place lies in, and where on the floor's plan. */
+export const Position = observer(function Position({ editor }: { editor: PlaceEditor }) {
+  const { place, onMap, move, changeOnMap } = editor
+  const { id, floorId, type, subType } = place
+  const geoJSON = onMap.geoJSON ?? place.geoJSON ?? place.sourceObject?.geoJSON
+  const viewLocationClick = async () => {
+    if (!floorId) return
+    const answer = await modalService.ask({
+      component: 'reservationEditResourceFloorplan',
+      size: 'reservation-edit-resource-floorplan',
+      resolve: {
+        model: { id: id || undefined, name: place.name, floorId, type, subType, geoJSON, layerId: onMap.layerId },
+      },
+    })
+    if (answer) changeOnMap(answer)
+  }
+  return (
+    <div className={stack}>
+      <NetworkPickerInput
+        label={t('RESERVATIONS.PLACE.LOCATION', 'Location')}
+        network={locationOf(place)}
+        options={{ includeFloors: true, excludeManagementPermission: true, networkAdminOnly: true }}
+        hint={
+          floorId ? undefined : t('RESERVATIONS.PLACE.NO_FLOOR', 'On a floor, it can have a photo and lie on the plan.')
+        }
+        onChange={({ network }) => network && void move(network)}
+      />
+      {floorId && (
+        <FieldFrame isGroup>
+          {(names) => (
+            <div {...names}>
+              <Button category="blind" size="small" icon={MapPin} onClick={() => void viewLocationClick()}>
+                {geoJSON
+                  ? t('RESERVATIONS.PLACE.ON_PLAN', 'Show on the floor plan')
+                  : t('RESERVATIONS.PLACE.PUT_ON_PLAN', 'Put on the floor plan')}
+              </Button>
+            </div>
+          )}
+        </FieldFrame>
+      )}
+    </div>
+  )
+})
+
+const { Floor, Zone } = RAZEnums.NetworkType
+
+/** As pickers know it. */
+function locationOf({ networkId, networkName, floorId, floorName, zoneId }: Resource): ChosenNetwork {
+  const building = { networkId, networkName }
+  if (zoneId) return { ...building, id: zoneId, type: Zone, floorId, floorName, zoneId }
+  if (floorId) return { ...building, id: floorId, name: floorName, type: Floor, floorId, floorName }
+  return { ...building, id: networkId, name: networkName }
+}

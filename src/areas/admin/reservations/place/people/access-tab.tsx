@@ -1,0 +1,86 @@
+import { UserPlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { PlacePermission } from '~/data/reservations/resource'
+import { Button } from '~/kit/buttons/button'
+import { FieldError } from '~/kit/fields/field-frame'
+import { RadioGroup } from '~/kit/fields/radio-group'
+import { wideStack, widerStack } from '~/kit/styles/arranging.css'
+import { soft } from '~/kit/styles/text.css'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import type { PlaceEditor } from '../place-editor'
+import { PeopleList } from './people-list'
+import { addPeople, removePerson } from './place-people'
+
+/** Who finds the place, and can book it. */
+export const AccessPermissions = observer(function AccessPermissions({ editor }: { editor: PlaceEditor }) {
+  const { place, saved, isForSomeOnly } = editor
+  const { accessControlPermissionSetting, accessControlPermissions: people = [] } = place
+  const isExplicit = accessControlPermissionSetting === 'Explicit'
+  const choice = !isExplicit ? 'above' : people.length > 0 || isForSomeOnly ? 'some' : 'everybody'
+  const setPeople = (accessControlPermissions: PlacePermission[]) => editor.change({ accessControlPermissions })
+
+  const choose = (chosen: typeof choice) => {
+    change(editor, { isForSomeOnly: chosen === 'some' })
+    const before = saved.accessControlPermissions ?? []
+    const wasAbove = saved.accessControlPermissionSetting !== 'Explicit'
+    editor.change({
+      accessControlPermissionSetting: chosen === 'above' ? 'Inherited' : 'Explicit',
+      // Whoever comes back finds those who were named.
+      accessControlPermissions: chosen === 'some' || (chosen === 'above' && wasAbove) ? before : [],
+    })
+  }
+  const add = async () => {
+    const title = t('RESERVATIONS.ACCESS.ADD_TITLE', 'Who can book it')
+    const all = await addPeople(people, { type: 'user,usergroup', title })
+    if (all) setPeople(all)
+  }
+  return (
+    <div className={widerStack}>
+      <RadioGroup
+        label={t('RESERVATIONS.ACCESS.WHO', 'Who can book')}
+        options={[
+          { value: 'above', label: t('RESERVATIONS.ACCESS.ABOVE', 'Whoever can at the place above') },
+          { value: 'everybody', label: t('RESERVATIONS.ACCESS.EVERYBODY', 'Everybody') },
+          {
+            value: 'some',
+            label: t('RESERVATIONS.ACCESS.SOME', 'Only certain people and groups'),
+            hint: t('RESERVATIONS.ACCESS.SOME_HINT', 'Nobody else finds it.'),
+          },
+        ]}
+        value={choice}
+        onChange={choose}
+      />
+      {choice === 'above' && <Above people={place.inheritedAccessControlPermissions ?? []} />}
+      {(choice === 'some' || (choice === 'above' && people.length > 0)) && (
+        <div className={wideStack}>
+          {choice === 'above' && <p>{t('RESERVATIONS.ACCESS.ALSO', 'Here, these can book too:')}</p>}
+          <PeopleList
+            aria-label={t('RESERVATIONS.ACCESS.WHO', 'Who can book')}
+            people={people}
+            onRemove={(person) => setPeople(removePerson(people, person))}
+          />
+          {people.length === 0 && (
+            <p>
+              <FieldError>{t('RESERVATIONS.ACCESS.NOBODY', 'Add at least one person or group.')}</FieldError>
+            </p>
+          )}
+          {choice === 'some' && (
+            <div>
+              <Button category="secondary" icon={UserPlus} onClick={() => void add()}>
+                {t('LIBRARY.ACTIONS.ADD_PEOPLE', 'Add people or groups')}
+              </Button>
+            </div>
+          )}
+        </div>
+      )}
+    </div>
+  )
+})
+
+const Above = ({ people }: { people: readonly PlacePermission[] }) =>
+  people.length > 0 ? (
+    <PeopleList aria-label={t('RESERVATIONS.ACCESS.ABOVE', 'Whoever can at the place above')} people={people} />
+  ) : (
+    <p className={soft}>{t('RESERVATIONS.ACCESS.ALL_ABOVE', 'There, everybody can.')}</p>
+  )

@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useState } from 'react'
+import type { PlaceTab } from '~/data/reservations/reservations-ui-service'
+import type { Resource } from '~/data/reservations/resource'
+import { EditorDialog } from '~/parts/editing/editor-dialog'
+import type { DialogInstance } from '~/platform/dialogs'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { createPlaceEditor, type PlaceEditor } from './place-editor'
+import { describePlace } from './place-kind'
+import { listPlaceTabs } from './place-tabs'
+
+interface Props extends Pick<DialogInstance<Resource>, 'dismiss' | 'guard' | 'answerWith'> {
+  /** As it was read, or as a new one begins. */
+  place: Resource
+  firstTab?: PlaceTab
+  onSaved(place: Resource): void
+  /** Only for places that people may delete. */
+  onDelete?(): void
+}
+
+/** Everything that can be settled for a place, in tabs that are saved together. */
+export const PlaceDialog = observer(function PlaceDialog({
+  place: read,
+  firstTab,
+  onSaved,
+  onDelete,
+  answerWith,
+  ...dialog
+}: Props) {
+  const [editor] = useState(() => createPlaceEditor(read, answerWith))
+  const { saved, isNew, isChanged, isComplete, isSaving, hasBegun } = editor
+  const save = async () => {
+    const place = await editor.save()
+    if (!place) return
+    notificationHelper.showSuccess()
+    onSaved(place)
+  }
+  return (
+    <EditorDialog
+      {...dialog}
+      title={
+        isNew
+          ? t('RESERVATIONS.PLACE.NEW', 'New place')
+          : t('RESERVATIONS.PLACE.EDIT', 'Edit {{name}}', { name: saved.name })
+      }
+      subtitle={isNew ? undefined : describePlace(saved)}
+      tabs={listPlaceTabs(editor, onDelete).map(({ panel, ...tab }) => ({
+        ...tab,
+        panel: <Typing editor={editor}>{panel}</Typing>,
+      }))}
+      firstTab={firstTab}
+      isDirty={isChanged}
+      canSave={(isChanged || hasBegun) && isComplete}
+      isSaving={isSaving}
+      readOnly={false}
+      saveLabel={isNew ? t('COMMON.ACTIONS.CREATE', 'Create') : undefined}
+      onSave={() => void save()}
+    />
+  )
+})
+
+/** Hears of numbers that are typed and not yet complete, so that people can save with one press. */
+const Typing = ({ editor, children }: { editor: PlaceEditor; children: ReactNode }) => (
+  <div onInput={() => change(editor, { hasBegun: true })}>{children}</div>
+)

@@ -1,0 +1,28 @@
+import { translateMapsPoi } from '~/data/maps/place-kinds'
+import type { Resource } from '~/data/reservations/resource'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { t } from '~/platform/texts/texts'
+
+const { Building, Floor, Zone } = RAZEnums.NetworkType
+
+/** What can be settled for a place. Only workspaces can be moved, or made into another kind. */
+export type PlaceClass = 'location' | 'building' | 'floor' | 'zone' | 'workspace'
+
+export function determineType(type: string): PlaceClass {
+  if (type === Building) return 'building'
+  if (type === Floor) return 'floor'
+  if (type === Zone) return 'zone'
+  return ['Room', 'Space', 'POI'].includes(type) ? 'workspace' : 'location'
+}
+
+/** "Desk, Floor 2, Harbour House" */
+export function describePlace({ type, subType, floorName, networkName }: Resource): string {
+  const kind = { location: sayLocation, building: sayBuilding, floor: sayFloor, zone: sayZone, workspace: undefined }
+  const name = kind[determineType(type)]?.() ?? translateMapsPoi(subType) ?? subType ?? type
+  return [name, type === Floor ? undefined : floorName, networkName].filter(Boolean).join(', ')
+}
+
+const sayLocation = () => t('MAPS.TYPES.DEFAULT', 'Location')
+const sayBuilding = () => t('MAPS.TYPES.BUILDING', 'Building')
+const sayFloor = () => t('MAPS.TYPES.FLOOR', 'Floor')
+const sayZone = () => t('MAPS.TYPES.ZONE', 'Zone')

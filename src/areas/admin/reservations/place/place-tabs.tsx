@@ -1,0 +1,38 @@
+import type { PlaceTab } from '~/data/reservations/reservations-ui-service'
+import type { DialogTab } from '~/parts/editing/editor-dialog'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { t } from '~/platform/texts/texts'
+import { ReservationResourceGeneral } from './general/general-tab'
+import { AccessPermissions } from './people/access-tab'
+import { ResourceReservationManagementControls } from './people/management-tab'
+import type { PlaceEditor } from './place-editor'
+import { determineType } from './place-kind'
+
+/** What can be settled for the place now. A new one has only the first tab. */
+export function listPlaceTabs(editor: PlaceEditor, onDelete?: () => void): (DialogTab & { value: PlaceTab })[] {
+  const { place, change } = editor
+  const general = {
+    value: 'general' as const,
+    label: t('RESERVATIONS.PLACE.GENERAL', 'General'),
+    panel: <ReservationResourceGeneral editor={editor} onDelete={onDelete} />,
+  }
+  if (editor.isNew) return [general]
+
+  const permissions = {
+    value: 'permissions' as const,
+    label: t('RESERVATIONS.PLACE.ACCESS', 'Access Permissions'),
+    panel: <AccessPermissions editor={editor} />,
+  }
+  const management = {
+    value: 'managementPermissions' as const,
+    label: t('RESERVATIONS.PLACE.MANAGEMENT', 'Management Controls'),
+    panel: <ResourceReservationManagementControls place={place} onChange={change} />,
+  }
+  return hasManagers(place.type) ? [general, permissions, management] : [general, permissions]
+}
+
+/** Locations above the buildings have administrators, and nobody else. */
+const hasManagers = (type: string) =>
+  determineType(type) !== 'location' &&
+  featureService.isFeatureOn(PlatformEnums.Features.ReservationSubLocationAdministration)
