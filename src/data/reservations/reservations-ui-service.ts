@@ -49,13 +49,17 @@ export const reservationsUIService = {
       resolve: { model: { item, selectedTab } },
     }),
 
-  /** Asks first. When people think better of it, it rejects without a reason; the caller says that it has failed. */
-  async deleteProvider(provider: ReservationProvider): Promise<void> {
+  /**
+   * Asks first, and `onAgreed` hears of a yes. When people think better of it, it rejects without a reason; the caller says
+   * that it has failed.
+   */
+  async deleteProvider(provider: ReservationProvider, onAgreed?: () => void): Promise<void> {
     await modalService.openCustom({
       component: 'reservationDeleteProviderModal',
       size: 'reservation-delete-provider',
       resolve: { model: provider },
     })
+    onAgreed?.()
     await providerClient.deleteProvider(provider.id)
     sayDone(t('RESERVATIONS.PROVIDERS.DELETED', '{{name}} has been deleted.', { name: escapeHtml(provider.name) }))
   },

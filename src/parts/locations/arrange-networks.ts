@@ -44,6 +44,10 @@ export interface TreeEntry {
   id: string
   name: string
   icon?: IconShape
+  /** A line below the name. */
+  hint?: string
+  /** Makes it a heading that can't be chosen: a press shows and hides these. */
+  entries?: readonly TreeEntry[]
 }
 
 /** A location, floor or zone as a tree shows it. "All Locations" has no more than a name. */
@@ -54,6 +58,8 @@ export interface NetworkNode
   id: string
   name: string
   icon?: IconShape
+  hint?: string
+  isHeading?: boolean
   disabled: boolean
   disabledTooltip?: string
   subNetworks: NetworkNode[]
@@ -95,9 +101,13 @@ export function arrangeNetworks(found: readonly Network[], options: NetworkTreeO
   const root = accessibleNetworksOnly && rootNetwork ? findNetwork(rootNetwork, found) : undefined
   // Where people reach nothing above it, the server puts it at the top itself.
   const networks = arrange(root && !isEmpty(root.parentId) ? [root] : found)
-  const entries = listEntries(options).map((entry) => ({ ...entry, disabled: false, subNetworks: [] }))
-  for (const entry of entries) lookup.set(entry.id, entry)
-  return { networks: [...entries, ...networks], lookup }
+  const arrangeEntry = ({ entries, ...entry }: TreeEntry): NetworkNode => {
+    const subNetworks = (entries ?? []).map(arrangeEntry)
+    const node = { ...entry, ...(entries && { isHeading: true }), disabled: false, subNetworks }
+    lookup.set(node.id, node)
+    return node
+  }
+  return { networks: [...listEntries(options).map(arrangeEntry), ...networks], lookup }
 }
 
 const listEntries = ({ includeAllLocations, entries = [] }: NetworkTreeOptions): readonly TreeEntry[] =>

@@ -62,7 +62,7 @@ export function createNetworkTreeStore() {
         const { chosen, placed, arranged, options } = this
         if (placed && placed.id === chosen?.id) return placed
         if (!arranged || !isEmpty(chosen?.id)) return chosen
-        const firstNode = [...arranged.lookup.values()].find(({ disabled }) => !disabled)
+        const firstNode = [...arranged.lookup.values()].find(({ disabled, isHeading }) => !disabled && !isHeading)
         const first = firstNode && chooseNode(firstNode)
         if (chosen) return first
         if (options.autoSelectFirstNetwork === false) return undefined
@@ -78,7 +78,7 @@ export function createNetworkTreeStore() {
         const floors = [...this.floors.values()].flat()
         const inside = floors.flatMap((floor) => [floor, ...floor.subNetworks])
         for (const node of [...arranged.lookup.values(), ...inside]) {
-          if (!node.name.toLowerCase().includes(words)) continue
+          if (node.isHeading || !node.name.toLowerCase().includes(words)) continue
           if (nodes.length === mostMatches) return { nodes, hasMore: true }
           nodes.push(node)
         }

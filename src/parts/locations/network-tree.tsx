@@ -104,7 +104,9 @@ const Networks = observer(function Networks({ store, onChange, menuOf, onMenuAct
         menuOf={menuOf}
         onMenuAction={onMenuAction}
         // Many buildings have a "Reception".
-        hintOf={(node) => (isWhole ? undefined : (findPlace(node) ?? arranged.lookup.get(node.parentId ?? '')?.name))}
+        hintOf={(node) =>
+          node.hint ?? (isWhole ? undefined : (findPlace(node) ?? arranged.lookup.get(node.parentId ?? '')?.name))
+        }
       />
       {hasMore && (
         <p className={styles.more}>{t('LOCATIONS.LABELS.MORE_FOUND', 'There are more. Type on to find yours.')}</p>
