@@ -9,8 +9,10 @@ declare module '~/platform/router/states' {
     reservations: object
     'reservations.reservations': object
     'reservations.resources': {
-      /** A location, a floor or a zone; "manual" for places that are kept here. All without it. */
+      /** One of these four; "manual" is no location, but all places that no provider brings. Without any, all are listed. */
       location?: string
+      floor?: string
+      zone?: string
       provider?: string
       search?: string
       sort?: string
@@ -42,9 +44,9 @@ defineRoutes([
   { name: 'reservations.reservations', url: '/reservations', component: comesLater },
   {
     name: 'reservations.resources',
-    url: '/resources?location&provider&search&sort&types&subtypes&assignedToFloor',
+    url: '/resources?location&floor&zone&provider&search&sort&types&subtypes&assignedToFloor',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./places/reservation-resources'),
   },
   { name: 'reservations.analytics', url: '/analytics', component: comesLater },
   {

@@ -1,0 +1,61 @@
+import { Eraser, Pencil } from 'lucide-react'
+import { resourceAdministrationClient } from '~/data/reservations/resource-administration-client'
+import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { reservationsUIService } from '~/data/reservations/reservations-ui-service'
+import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import type { NetworkNode } from '~/parts/locations/arrange-networks'
+import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+
+const { Building, Floor, Zone } = RAZEnums.NetworkType
+const withPlaces: readonly (string | undefined)[] = [Building, Floor, Zone]
+
+/** What can be done with the bookings of a location, a floor or a zone. */
+export const getLocationMenu = ({ type }: NetworkNode): MenuEntry[] => [
+  ...(isDialogRegistered(withPlaces.includes(type) ? 'reservationEditResource' : 'reservationEditNetworkResource')
+    ? [{ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil }]
+    : []),
+  ...(type === Building && isInMaintenance()
+    ? [{ value: 'cleanupEvents', label: t('RESERVATIONS.ACTIONS.CLEAN_UP', 'Cleanup Events'), icon: Eraser }]
+    : []),
+]
+
+const isInMaintenance = () =>
+  featureService.isFeatureOn(PlatformEnums.Features.ReservationMaintenanceMode) &&
+  reservationSettings.getReservationConfiguration()?.isMaintenanceModeEnabled === true
+
+/** Does with a location, a floor or a zone what somebody has chosen in its menu. */
+export async function actOnLocation(action: string, node: NetworkNode): Promise<void> {
+  if (action === 'edit') return editLocation(node)
+  if (action === 'cleanupEvents') return cleanUp(node)
+}
+
+/** A new name shows in the tree and above the list. All else would leave people without an answer. */
+async function editLocation({ id, name, parentId, type }: NetworkNode): Promise<void> {
+  const saved = await (
+    withPlaces.includes(type)
+      ? reservationsUIService.openEditResourceModal({ id, name })
+      : modalService.openCustom({
+          component: 'reservationEditNetworkResource',
+          size: 'reservation-edit-resource',
+          resolve: { model: { id, name, parentId, type } },
+        })
+  ).catch(() => undefined)
+  if (saved && saved.name === name) notificationHelper.showSuccess()
+}
+
+async function cleanUp({ id, name }: NetworkNode): Promise<void> {
+  try {
+    await resourceAdministrationClient.cleanupResourceEvents(id)
+    notificationHelper.showSuccess(
+      t('RESERVATIONS.ACTIONS.CLEAN_UP_BEGUN', 'Event cleanup job for {{name}} created.', { name: escapeHtml(name) }),
+    )
+  } catch {
+    notificationHelper.showError(t('RESERVATIONS.ACTIONS.CLEAN_UP_FAILED', 'Error creating event cleanup job.'))
+  }
+}

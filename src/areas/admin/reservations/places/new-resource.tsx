@@ -1,0 +1,81 @@
+import { CalendarPlus, Ellipsis, FileInput, Plus } from 'lucide-react'
+import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { PageAction } from '~/kit/layout/admin-page'
+import { Menu } from '~/kit/overlays/menu'
+import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
+import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+
+interface Props {
+  /** The one on show. */
+  location?: ChosenNetwork
+  /** Nothing can be made before there is one. */
+  noBuilding?: boolean
+  onProvider(provider: ReservationProvider): void
+  /** Places were read from a workbook, perhaps into another location. */
+  onImport(location: ChosenNetwork): void
+}
+
+/** Makes a place. A menu has the ways to bring in many. */
+export function NewResource({ location, noBuilding, onProvider, onImport }: Props) {
+  const choices = getChoices()
+  const act = async (action: string) => {
+    if (action === 'provider') {
+      const component = 'reservationManageProvider'
+      const provider = await modalService.ask({ component, size: 'reservation-manage-provider', resolve: {} })
+      if (provider) onProvider(provider)
+      return
+    }
+    const component = 'reservationImportResourceModal'
+    const resolve = { noBuilding, currentLocation: location }
+    const imported = await modalService.ask({ component, size: 'reservation-import-resources', resolve })
+    if (imported?.location) onImport(imported.location)
+  }
+  return (
+    <>
+      {choices.length > 0 && (
+        <Menu
+          title={t('COMMON.ACTIONS.MORE', 'More')}
+          items={choices}
+          onAction={(action) => void act(action)}
+          align="end"
+        >
+          <IconButton
+            category="iconNeutral"
+            size="small"
+            icon={Ellipsis}
+            iconA11yMessage={t('COMMON.ACTIONS.MORE', 'More')}
+          />
+        </Menu>
+      )}
+      {isDialogRegistered('reservationCreateResource') && (
+        <PageAction icon={Plus} onClick={() => void createPlace({ location, noBuilding })}>
+          {t('RESERVATIONS.RESOURCES.ADD', 'Add place')}
+        </PageAction>
+      )}
+    </>
+  )
+}
+
+async function createPlace(resolve: Pick<Props, 'location' | 'noBuilding'>): Promise<void> {
+  const component = 'reservationCreateResource'
+  const place = await modalService.ask({ component, size: 'reservation-edit-resource', resolve })
+  if (place) notificationHelper.showSuccess()
+}
+
+const getChoices = (): MenuEntry[] => [
+  ...(isDialogRegistered('reservationManageProvider') && hasProviders()
+    ? [{ value: 'provider', label: t('RESERVATIONS.PROVIDERS.ADD', 'Add Provider'), icon: CalendarPlus }]
+    : []),
+  ...(isDialogRegistered('reservationImportResourceModal')
+    ? [{ value: 'import', label: t('RESERVATIONS.RESOURCES.IMPORT', 'Import from a workbook'), icon: FileInput }]
+    : []),
+]
+
+/** Unless somebody has switched them off. */
+const hasProviders = () => featureService.getFeature(FeatureEnums.Feature.ReservationsResourceProviders) !== false

@@ -1,0 +1,89 @@
+import { translateMapsPoi } from '~/data/maps/place-kinds'
+import { countSeats } from '~/data/reservations/labels'
+import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import type { TableColumn } from '~/kit/lists/table/table-columns'
+import { PlacePicture } from '~/parts/reservations/place-picture'
+import { isDialogRegistered } from '~/platform/dialogs'
+import { listFacts } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import { openPlaceEditor } from './place-actions'
+import * as styles from './place-columns.css'
+import type { ListedResource } from './place-rows'
+import { ResourceListProviderCell } from './resource-list-provider-cell'
+
+/** Without any provider, nobody needs to read whose calendar a place has. */
+export const getPlaceColumns = (providers: readonly ReservationProvider[]): TableColumn<ListedResource>[] => [
+  { name: 'thumbnail', template: ({ item }) => <PlacePicture place={item.record} size={48} /> },
+  {
+    name: 'name',
+    label: t('RESERVATIONS.RESOURCES.PLACE', 'Place'),
+    sortable: true,
+    template: ({ item: { record } }) => (
+      <span className={styles.lines}>
+        <bdi className={styles.name}>{record.name}</bdi>
+        <bdi className={styles.note}>{[record.floorName, record.networkName].filter(Boolean).join(', ')}</bdi>
+      </span>
+    ),
+  },
+  {
+    name: 'subType',
+    label: t('COMMON.LABELS.TYPE', 'Type'),
+    sortable: true,
+    width: '2fr',
+    template: ({ item: { record } }) => (
+      <span className={styles.lines}>
+        <span className={styles.fact}>
+          {listFacts([
+            translateMapsPoi(record.subType) ?? record.subType,
+            record.capacity ? countSeats(record.capacity) : undefined,
+          ])}
+        </span>
+        <span className={styles.note}>{listFacts(record.facilities.map(({ name }) => name))}</span>
+      </span>
+    ),
+  },
+  ...(providers.length > 0
+    ? [
+        {
+          name: 'provider',
+          label: t('RESERVATIONS.RESOURCES.CALENDAR', 'Calendar'),
+          template: ({ item: { record } }: { item: ListedResource }) => (
+            <ResourceListProviderCell
+              provider={providers.find(({ id }) => id === record.provider?.id)}
+              providerResource={record.providerResource}
+              providerCalendar={record.providerCalendar}
+            />
+          ),
+        },
+      ]
+    : []),
+  {
+    name: 'rules',
+    label: t('RESERVATIONS.RESOURCES.RULES', 'Rules'),
+    width: 112,
+    template: ({ item }) => <RuleCount {...item} />,
+  },
+]
+
+/** Opens them. */
+function RuleCount({ record, ruleDisplay: { count, isDirectAssign } }: ListedResource) {
+  const own = isDirectAssign && (
+    <span className={styles.note}>{t('RESERVATIONS.RESOURCES.OWN_RULES', 'With its own')}</span>
+  )
+  const words = (
+    <span className={styles.lines}>
+      <span className={styles.fact}>
+        {count > 0
+          ? t('RESERVATIONS.RESOURCES.RULE_COUNT', '{{count | one: # rule | other: # rules}}', { count })
+          : t('RESERVATIONS.RESOURCES.NO_RULES', 'No rules')}
+      </span>
+      {own}
+    </span>
+  )
+  if (!isDialogRegistered('reservationEditResource')) return words
+  return (
+    <button type="button" className={styles.rules} onClick={() => void openPlaceEditor(record, 'rules')}>
+      {words}
+    </button>
+  )
+}

@@ -1,0 +1,53 @@
+import { Pencil, QrCode, Trash2 } from 'lucide-react'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import { type PlaceAction, reservationResourceHelper } from '~/data/reservations/reservation-resource-helper'
+import type { Resource } from '~/data/reservations/resource'
+import { findRulesInForce } from '~/data/reservations/rules-in-force'
+import type { TableRecord } from '~/kit/lists/table/table-record'
+import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { type DialogName, isDialogRegistered } from '~/platform/dialogs'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+
+export type ListedResource = TableRecord & {
+  id: string
+  name: string
+  record: Resource
+  ruleDisplay: {
+    /** Limits and approvals that hold there, wherever they come from. */
+    count: number
+    /** Some are the place's own. */
+    isDirectAssign: boolean
+  }
+}
+
+export const toPlaceRow = (record: Resource): ListedResource => ({
+  id: record.id,
+  name: record.name,
+  record,
+  ruleDisplay: {
+    count: findRulesInForce(record).filter(isLimit).length,
+    isDirectAssign: (record.reservationRules ?? []).some(isKnown),
+  },
+  _ActionMenu: [{ items: getMenu(record) }],
+})
+
+const { RuleCategory, WorkflowRule } = ReservationEnums
+
+/** While nobody has to approve anything, such rules say nothing. */
+const isKnown = ({ type }: ReservationRule) =>
+  type !== WorkflowRule.RequireApproval || browseReservationUIService.isApprovalEnabled()
+
+const isLimit = (rule: ReservationRule) => rule.category !== RuleCategory.Checkpoint && isKnown(rule)
+
+const getMenu = (place: Resource): MenuEntry[] =>
+  reservationResourceHelper.getTableContextMenu(place).flatMap((entry) => {
+    const dialog = dialogs[entry.value]
+    return dialog && !isDialogRegistered(dialog) ? [] : { ...entry, icon: icons[entry.value] }
+  })
+
+const icons = { edit: Pencil, qrcode: QrCode, delete: Trash2 }
+const dialogs: Partial<Record<PlaceAction, DialogName>> = {
+  edit: 'reservationEditResource',
+  qrcode: 'reservationResourcesBatchPrintQrcode',
+}

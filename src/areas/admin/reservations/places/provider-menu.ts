@@ -1,0 +1,45 @@
+import { Calendar, CalendarSync, Copy, KeyRound, RefreshCw, SlidersHorizontal, Trash2, Waypoints } from 'lucide-react'
+import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import type { TreeEntry } from '~/parts/locations/arrange-networks'
+import { isDialogRegistered } from '~/platform/dialogs'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { findState } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+
+/** As the sidebar shows it. Where calendars of both kinds can be linked, it says which this is. */
+export function toProviderEntry({ id, name, syncType }: ReservationProvider): TreeEntry {
+  const isCalendarOnly = syncType === ReservationEnums.SyncType.Calendar
+  const hint = isCalendarOnly
+    ? t('RESERVATIONS.PROVIDERS.CALENDAR_ONLY', 'Calendar Events Only')
+    : t('RESERVATIONS.PROVIDERS.SYNC_ALL', 'Sync Resources & Calendar Events')
+  return { id, name, icon: isCalendarOnly ? Calendar : CalendarSync, ...(hasBothKinds() && { hint }) }
+}
+
+/** What can be done with it. One that is switched off can only be linked anew, or go. */
+export function getProviderMenu({ status }: ReservationProvider): MenuEntry[] {
+  const isActive = status !== 'Inactive'
+  const offered: Record<string, boolean> = {
+    change: isDialogRegistered('reservationProviderChangePassportModal'),
+    manage: isActive && isDialogRegistered('reservationManageProvider'),
+    passport: isActive && findPassports() !== undefined,
+    resync: isActive,
+    copyid: isActive && hasBothKinds(),
+    delete: isDialogRegistered('reservationDeleteProviderModal'),
+  }
+  return [
+    { value: 'change', label: t('RESERVATIONS.PROVIDERS.CHANGE', 'Change passport'), icon: KeyRound },
+    { value: 'manage', label: t('RESERVATIONS.PROVIDERS.MANAGE', 'Set up'), icon: SlidersHorizontal },
+    { value: 'passport', label: t('RESERVATIONS.PROVIDERS.PASSPORTS', 'Go to passports'), icon: Waypoints },
+    { value: 'resync', label: t('RESERVATIONS.PROVIDERS.RESYNC', 'Synchronize now'), icon: RefreshCw },
+    { value: 'copyid', label: t('RESERVATIONS.PROVIDERS.COPY_ID', 'Copy Provider ID'), icon: Copy },
+    { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+  ].filter(({ value }) => offered[value])
+}
+
+/** Where the organisation's accounts elsewhere are looked after. */
+export const findPassports = () => findState('integrations.passports')
+
+const hasBothKinds = () => featureService.isFeatureOn(PlatformEnums.Features.ReservationHybridCalendar)

@@ -1,0 +1,136 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { Pencil, QrCode } from 'lucide-react'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import { resourceClient } from '~/data/reservations/resource-client'
+import { resourceEvents } from '~/data/reservations/resource-events'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { ListBar, writeCount } from '~/kit/lists/bar/list-bar'
+import { BatchBar } from '~/kit/lists/selection/batch-bar'
+import { createSelection } from '~/kit/lists/selection/list-selection'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { ItemTable } from '~/kit/lists/table/item-table'
+import type { TableApi } from '~/kit/lists/table/table-options'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { useListQuery } from '~/parts/records/use-list-query'
+import { isDialogRegistered } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { t } from '~/platform/texts/texts'
+import { actOnResources, openPlaceEditor } from './place-actions'
+import { getPlaceColumns } from './place-columns'
+import { clearSubType, getPlaceFilters, getPlaceOrders } from './place-filters'
+import { type ListedResource, toPlaceRow } from './place-rows'
+import { type ShownPlaces, toPlaceCriteria } from './shown-places'
+
+interface Props {
+  shown: ShownPlaces
+  providers: readonly ReservationProvider[]
+  /** What to do where nothing is yet. */
+  emptyAction?: ReactNode
+  /** Further buttons of the bar. */
+  children?: ReactNode
+}
+
+/** The places that somebody looks after, as far as the sidebar and the filters leave them. It follows what happens to them. */
+export function ReservationResourceList({ shown, providers, emptyAction, children }: Props) {
+  const [selection] = useState(createSelection<ListedResource>)
+  const [found, setFound] = useState<number>()
+  const table = useRef<TableApi<ListedResource>>(null)
+  const total = useLoaded(() => resourceClient.getResources(toPlaceCriteria({ limit: 0 }, shown), true))
+  const count = total.result?.size
+  useResourceEvents((type, ids) => {
+    if (type === ConsoleEventEnums.Resources.ResourceDelete) ids.forEach((id) => table.current?.removeItem(id))
+    void table.current?.reloadData()
+    total.reload()
+  })
+
+  const { types } = useCurrentStateAndParams().params
+  const type = typeof types === 'string' ? types : undefined
+  const { bar, list } = useListQuery('reservations.resources', getPlaceFilters(shown, type), getPlaceOrders())
+  const act = async (action: string, rows: readonly ListedResource[]) => {
+    const isDone = await actOnResources(
+      action,
+      rows.map(({ record }) => record),
+    )
+    if (isDone && rows.length > 1) selection.clear()
+  }
+  const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
+  const canEdit = isDialogRegistered('reservationEditResource')
+
+  const name = t('RESERVATIONS.TABS.RESOURCES', 'Resources')
+  return (
+    <>
+      <ListBar
+        {...bar}
+        aria-label={name}
+        onChange={(query) => bar.onChange(clearSubType(query, type))}
+        searchPlaceholder={
+          count
+            ? t('RESERVATIONS.RESOURCES.SEARCH_COUNT', 'Search {{count | one: # place | other: # places}}', {
+                count: writeCount(count),
+              })
+            : t('RESERVATIONS.RESOURCES.SEARCH', 'Search places')
+        }
+        totalItems={count}
+        totalFilteredItems={found}
+      >
+        {children}
+      </ListBar>
+      <ItemTable
+        {...list}
+        ref={table}
+        aria-label={name}
+        columns={getPlaceColumns(providers)}
+        selection={selection}
+        // On a card it would lie on the picture.
+        checkBox={hasRoom ? 'always' : 'onhover'}
+        selectAll="all"
+        showHeader
+        sortable
+        paging={{ type: 'virtual', itemsPerPage: 60 }}
+        noSearchResultsImage="images/smcta/no-search-results.svg"
+        emptyState={<NoPlaces>{emptyAction}</NoPlaces>}
+        retrieveItemsAsync={(criteria) =>
+          resourceClient
+            .getResources(toPlaceCriteria(criteria, shown), true)
+            .map(({ items, size }) => ({ size, items: items.map(toPlaceRow) }))
+        }
+        onDataLoad={(_, size) => setFound(size)}
+        onItemClick={canEdit ? ({ record }) => void openPlaceEditor(record) : undefined}
+        onActionMenuItemClick={(row, action) => void act(action, [row])}
+      />
+      <BatchBar selection={selection} entries={getBatchMenu()} onAction={(rows, action) => void act(action, rows)} />
+    </>
+  )
+}
+
+const getBatchMenu = () => [
+  ...(isDialogRegistered('reservationBatchEditResources')
+    ? [{ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil }]
+    : []),
+  ...(isDialogRegistered('reservationResourcesBatchPrintQrcode')
+    ? [{ value: 'qrcode', label: t('RESERVATIONS.ACTIONS.PRINT_CODES', 'Print QR codes'), icon: QrCode }]
+    : []),
+]
+
+const NoPlaces = ({ children }: { children: ReactNode }) => (
+  <EmptyState
+    title={t('RESERVATIONS.RESOURCES.EMPTY', 'No places here yet')}
+    text={t('RESERVATIONS.RESOURCES.EMPTY_TEXT', 'Rooms and desks that people can book are listed here.')}
+  >
+    {children}
+  </EmptyState>
+)
+
+/** Hears of places that came, went or changed. */
+function useResourceEvents(onEvent: (type: string, ids: readonly string[]) => void): void {
+  const report = useEffectEvent(onEvent)
+  useEffect(
+    () =>
+      resourceEvents.subscribe((event) => {
+        if (event.state === 'success') report(event.type, event.item.ids)
+      }),
+    [],
+  )
+}
