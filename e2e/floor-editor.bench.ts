@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { beforeAll, bench } from 'vitest'
+import { beforeAll, bench, describe } from 'vitest'
 import { mapLayer, mapZone } from '~instance/maps/layer'
 import { box } from '~instance/maps/shapes'
 import { location } from '~instance/locations/location'
@@ -44,18 +44,36 @@ let page: Page
 beforeAll(async () => {
   ;({ page } = await open('desk'))
   await signIn(page, 'Maya', `#!/locations/${hangar.id}/floor/${hall.id}`)
-  await page.getByRole('tab', { name: 'Zones' }).click()
-  await page.getByRole('treeitem', { name: 'Area 3', exact: true }).click()
-  await page.getByLabel('Name', { exact: true }).click()
+  await page.getByRole('application', { name: 'Plan of Hall' }).waitFor()
   const browser = await page.context().newCDPSession(page)
   await browser.send('Emulation.setCPUThrottlingRate', { rate: 6 })
 }, 120_000)
 
-bench(
-  'a letter in the name of one of 60 zones, among 3,000 places on a slow phone',
-  async () => {
-    await page.keyboard.press('x')
-    await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))))
-  },
-  { iterations: 10, time: 0, warmupIterations: 2, warmupTime: 0 },
-)
+// Thousands of places and sixty zones, on a slow phone's processor.
+describe.each([
+  { menu: 'Places', row: '7' },
+  { menu: 'Zones', row: 'Area 3' },
+])('a letter in a name among $menu', ({ menu, row }) => {
+  let isOpen = false
+  bench(
+    'until it is seen',
+    async () => {
+      await page.keyboard.press('x')
+      await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))))
+    },
+    {
+      iterations: 10,
+      time: 0,
+      warmupIterations: 0,
+      warmupTime: 0,
+      async setup() {
+        if (isOpen) return
+        isOpen = true
+        await page.getByRole('tab', { name: menu }).click()
+        if (menu === 'Places') await page.getByRole('treeitem', { name: /^Desk/ }).getByRole('button').click()
+        await page.getByRole('treeitem', { name: row, exact: true }).click()
+        await page.getByLabel('Name', { exact: true }).click()
+      },
+    },
+  )
+})

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useState } from 'react'
+import { type KeyboardEvent, memo, useState } from 'react'
 import { displayModes, markerStyles, readDisplayValue, translateDisplayLabel } from '~/data/maps/display-modes'
 import type { MapItemStyle, PlanShape } from '~/data/maps/map-item'
 import { Button } from '~/kit/buttons/button'
@@ -13,22 +13,30 @@ import * as styles from './panels.css'
 
 interface Props {
   /** A place or a zone. */
-  item: { geoJSON?: PlanShape | null; style?: MapItemStyle | null }
+  item: { id: string; geoJSON?: PlanShape | null; style?: MapItemStyle | null }
   onChange(changes: { geoJSON?: PlanShape; style?: MapItemStyle }): void
   /** Draws it anew on the plan. */
   onSetPositionClick(): void
 }
 
-/** Where something lies on the plan, and what of it the plan shows. */
-export const MapPoiDisplayProperties = ({ item, onChange, onSetPositionClick }: Props) => (
-  <div className={wideStack}>
-    {item.geoJSON && <PositionFields geoJSON={item.geoJSON} onChange={(geoJSON) => onChange({ geoJSON })} />}
-    <Button category="blind" size="small" onClick={onSetPositionClick}>
-      {item.geoJSON ? t('MAPS.EDITOR.DRAW_ANEW', 'Draw it anew') : t('MAPS.EDITOR.DRAW', 'Draw it on the plan')}
-    </Button>
-    <DisplayFields styles={[item.style]} onChange={(changeStyle) => onChange({ style: changeStyle(item.style) })} />
-  </div>
+/** Where something lies on the plan, and what of it the plan shows. Its name is typed elsewhere, and must not wait for this. */
+export const MapPoiDisplayProperties = memo(
+  DisplayProperties,
+  ({ item: before }, { item }) =>
+    before.id === item.id && before.geoJSON === item.geoJSON && before.style === item.style,
 )
+
+function DisplayProperties({ item, onChange, onSetPositionClick }: Props) {
+  return (
+    <div className={wideStack}>
+      {item.geoJSON && <PositionFields geoJSON={item.geoJSON} onChange={(geoJSON) => onChange({ geoJSON })} />}
+      <Button category="blind" size="small" onClick={onSetPositionClick}>
+        {item.geoJSON ? t('MAPS.EDITOR.DRAW_ANEW', 'Draw it anew') : t('MAPS.EDITOR.DRAW', 'Draw it on the plan')}
+      </Button>
+      <DisplayFields styles={[item.style]} onChange={(changeStyle) => onChange({ style: changeStyle(item.style) })} />
+    </div>
+  )
+}
 
 interface PositionProps {
   geoJSON: PlanShape

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { Layers } from 'lucide-react'
-import { type ComponentType, useDeferredValue } from 'react'
+import { type ComponentType, useDeferredValue, useMemo } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -62,25 +62,25 @@ interface PlaceNode {
   isHeading?: boolean
 }
 
-/** By kind. Above them stand those that wait to be drawn. */
+/** By kind. Above them stand those that wait to be drawn. Whoever types a name doesn't wait until thousands are in order. */
 const PlaceList = observer(function PlaceList({ store, view }: Props) {
-  const { selection } = store
-  // Nobody waits for thousands of names to be sorted while they type one.
   const pois = useDeferredValue(store.pois)
+  const nodes = useMemo(() => groupPlaces(pois), [pois])
+  const { selection } = store
   const { isChoosingMore } = view.state
   if (pois.length === 0)
     return <Nothing>{t('MAPS.EDITOR.NO_PLACES', 'Add the first room or desk on the plan.')}</Nothing>
   return (
     <Tree<PlaceNode>
       aria-label={t('MAPS.EDITOR.PLACES', 'Places')}
-      nodes={groupPlaces(pois)}
+      nodes={nodes}
       childrenOf={({ places }) => places}
       openLevels={0}
       selectedId={selection.at(-1)}
       isTicked={isChoosingMore ? ({ id, places }) => (places ? undefined : selection.includes(id)) : undefined}
       onTick={({ id }) => store.select(id, true)}
       onSelect={({ id }) => {
-        const isDrawn = pois.find((poi) => poi.id === id)?.geoJSON
+        const isDrawn = store.pois.find((poi) => poi.id === id)?.geoJSON
         store.select(id, isChoosingMore)
         if (!isChoosingMore) view.closeList()
         if (isDrawn) view.showItem(id)
@@ -118,7 +118,8 @@ const byName = (one: PlaceNode, other: PlaceNode) => collator.compare(one.name, 
 const collator = new Intl.Collator(undefined, { numeric: true })
 
 const ZoneList = observer(function ZoneList({ store, view }: Props) {
-  const { zones, selection } = store
+  const zones = useDeferredValue(store.zones)
+  const { selection } = store
   if (zones.length === 0) {
     return (
       <Nothing>

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import { Input } from '~/kit/fields/input'
 import { TextArea } from '~/kit/fields/text-area'
 import { FoldingSection } from '~/kit/layout/folding-section'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
+import { NameField } from './name-field'
 import type { EditedZone } from './store/edited-floor'
 
 interface Props {
@@ -16,12 +16,7 @@ interface Props {
 
 export const MapZoneEditor = ({ zone, nameFault, onChange, children }: Props) => (
   <div className={wideStack}>
-    <Input
-      label={t('COMMON.LABELS.NAME', 'Name')}
-      value={zone.name}
-      error={nameFault && nameFaults[nameFault]()}
-      onChange={({ target }) => onChange({ name: target.value })}
-    />
+    <NameField name={zone.name} error={nameFault && nameFaults[nameFault]()} onChange={(name) => onChange({ name })} />
     <TextArea
       label={t('MAPS.EDITOR.DESCRIPTION', 'Description')}
       value={zone.description ?? ''}

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { resourceClient } from '~/data/reservations/resource-client'
 import type { Facility } from '~/data/reservations/resource'
 import { getSubTypesList, listPlaceTypes, type PlaceType } from '~/data/maps/place-kinds'
-import { Input } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'
 import { Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'
@@ -12,6 +11,7 @@ import { FoldingSection } from '~/kit/layout/folding-section'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
 import { t } from '~/platform/texts/texts'
+import { NameField } from '../name-field'
 import * as styles from '../panels.css'
 import type { EditedPoi, EditedZone } from '../store/edited-floor'
 import { BookingWayFields } from './booking-way-fields'
@@ -37,11 +37,10 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
   const way = changes.readBookingWay(place)
   return (
     <div className={wideStack}>
-      <Input
-        label={t('COMMON.LABELS.NAME', 'Name')}
-        value={name}
+      <NameField
+        name={name}
         error={name.trim() ? undefined : t('MAPS.EDITOR.NAME_MISSING', 'People look for it by its name.')}
-        onChange={({ target }) => onChange({ name: target.value })}
+        onChange={(name) => onChange({ name })}
       />
       <div className={styles.two}>
         <Select
