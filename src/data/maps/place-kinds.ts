@@ -12,6 +12,9 @@ export const listPlaceTypes = (): { value: PlaceType; label: string }[] => [
   { value: 'POI', label: t('MAPS.PLACES.TYPES.POI', 'Point of Interest') },
 ]
 
+export const translatePlaceType = (type: string): string =>
+  listPlaceTypes().find(({ value }) => value.toLowerCase() === type.toLowerCase())?.label ?? type
+
 /** What people call a kind of place, or the class name of its icon. Nothing for a kind that nobody knows. */
 export const translateMapsPoi = (
   kind: string | null | undefined,

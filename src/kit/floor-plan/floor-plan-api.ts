@@ -4,6 +4,8 @@ import type { PlanStage } from './plan-stage'
 import * as views from './plan-view'
 import type { PlanView } from './plan-view'
 
+const fingerWidth = 44
+
 export type FloorPlanApi<Item extends FloorPlanItem = FloorPlanItem> = ReturnType<typeof createFloorPlanApi<Item>>
 
 /** What the plan's page and its tools may ask of it. It redraws by itself. */
@@ -24,10 +26,23 @@ export function createFloorPlanApi<Item extends FloorPlanItem>(stage: PlanStage<
     /** `share` is how much of the plan's width or height at zoom 1 they span afterwards: 0.7 unless given. */
     zoomInToItems: stage.zoomInToItems,
     zoomInToItem: (id: string, share?: number) => stage.zoomInToItems([id], share),
-    /** Moves the view only when the item isn't well in sight. */
+    /** Moves the view only when people see nothing of the item that they could take hold of. */
     bringIntoSight(id: string): void {
       const box = stage.getItemBoundary(id)
-      if (box) stage.whenMeasured(() => stage.bringIntoSight({ x: box.l + box.w / 2, y: box.t + box.h / 2 }))
+      if (!box) return
+      stage.whenMeasured(() => {
+        const { stageWidth, stageHeight } = stage.getMeasures()
+        const { scale, x, y } = views.placePlan(stage.getView(), stage.getMeasures())
+        const isSeen = (start: number, end: number, room: number) =>
+          Math.min(end, room) - Math.max(start, 0) >= Math.min(end - start, fingerWidth)
+        const [left, top] = [box.l * scale + x, box.t * scale + y]
+        const isInSight =
+          isSeen(left, left + box.w * scale, stageWidth) && isSeen(top, top + box.h * scale, stageHeight)
+        if (!isInSight)
+          stage.jumpTo(
+            views.centerOn({ x: box.l + box.w / 2, y: box.t + box.h / 2 }, stage.getView().zoom, stage.getMeasures()),
+          )
+      })
     },
     /** Exactly these; none clears. */
     selectItems: stage.select,

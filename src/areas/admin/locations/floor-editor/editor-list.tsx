@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { Layers } from 'lucide-react'
 import { type ComponentType, useDeferredValue, useMemo } from 'react'
-import { translateMapsPoi } from '~/data/maps/place-kinds'
+import { translateMapsPoi, translatePlaceType } from '~/data/maps/place-kinds'
 import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Tree } from '~/kit/lists/tree/tree'
@@ -84,7 +84,7 @@ const PlaceList = observer(function PlaceList({ store, view }: Props) {
         store.select(id, isChoosingMore)
         if (!isChoosingMore) view.closeList()
         if (isDrawn) view.showItem(id)
-        else store.onSetPoiPositionClick(id)
+        else if (!isChoosingMore) store.onSetPoiPositionClick(id)
       }}
     />
   )
@@ -94,7 +94,7 @@ function groupPlaces(pois: readonly EditedPoi[]): PlaceNode[] {
   const waiting = pois.filter(({ geoJSON }) => !geoJSON)
   const kinds = new Map<string, EditedPoi[]>()
   for (const poi of pois) {
-    const kind = translateMapsPoi(poi.subType) ?? poi.type
+    const kind = translateMapsPoi(poi.subType) ?? translatePlaceType(poi.type)
     if (!poi.geoJSON) continue
     const places = kinds.get(kind)
     if (places) places.push(poi)

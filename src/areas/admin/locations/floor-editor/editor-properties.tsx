@@ -109,6 +109,7 @@ const ChosenPlaces = observer(function ChosenPlaces({ store }: Pick<Props, 'stor
 })
 
 const ChosenZone = observer(function ChosenZone({ store }: Pick<Props, 'store'>) {
+  const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   const zone = store.zones.find(({ id }) => id === store.selection[0])
   if (!zone) return null
   const { id } = zone
@@ -117,6 +118,8 @@ const ChosenZone = observer(function ChosenZone({ store }: Pick<Props, 'store'>)
       <MapZoneEditor
         key={id}
         zone={zone}
+        // On a phone that would bring up its keys, and while people draw by keys they stay on the plan.
+        startsWithName={isDesk && !store.drawing}
         nameFault={store.findNameFault(id)}
         onChange={(changes) => store.changeZone(id, changes)}
       >

@@ -4,6 +4,7 @@ import { t } from '~/platform/texts/texts'
 
 interface Props {
   name: string
+  autoFocus?: boolean
   error: string | undefined
   onChange(name: string): void
 }
@@ -15,7 +16,7 @@ const pause = 150
  * The name of a place or a zone. Each letter is there at once, and the floor with its thousands of places hears of the name
  * as soon as somebody pauses or leaves the field.
  */
-export function NameField({ name, error, onChange }: Props) {
+export function NameField({ name, autoFocus, error, onChange }: Props) {
   const [typed, setTyped] = useState<string>()
   const tell = () => {
     if (typed !== undefined) onChange(typed)
@@ -33,6 +34,7 @@ export function NameField({ name, error, onChange }: Props) {
     <Input
       label={t('COMMON.LABELS.NAME', 'Name')}
       value={typed ?? name}
+      autoFocus={autoFocus}
       error={error}
       onChange={({ target }) => setTyped(target.value)}
       onBlur={tell}

@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { spacings } from '~/kit/styles/tokens'
 
 /** Two fields beside each other. */
@@ -8,3 +8,4 @@ export const two = style({
   gap: spacings.s8,
   alignItems: 'start',
 })
+globalStyle(`${two} > :only-child`, { gridColumn: '1 / -1' })

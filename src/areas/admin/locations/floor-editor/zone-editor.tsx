@@ -8,15 +8,22 @@ import type { EditedZone } from './store/edited-floor'
 
 interface Props {
   zone: EditedZone
+  /** Puts the keyboard into the name. */
+  startsWithName: boolean
   nameFault: 'missing' | 'doubled' | undefined
   onChange(changes: Partial<EditedZone>): void
   /** How it looks on the plan. */
   children: ReactNode
 }
 
-export const MapZoneEditor = ({ zone, nameFault, onChange, children }: Props) => (
+export const MapZoneEditor = ({ zone, startsWithName, nameFault, onChange, children }: Props) => (
   <div className={wideStack}>
-    <NameField name={zone.name} error={nameFault && nameFaults[nameFault]()} onChange={(name) => onChange({ name })} />
+    <NameField
+      name={zone.name}
+      autoFocus={startsWithName}
+      error={nameFault && nameFaults[nameFault]()}
+      onChange={(name) => onChange({ name })}
+    />
     <TextArea
       label={t('MAPS.EDITOR.DESCRIPTION', 'Description')}
       value={zone.description ?? ''}

@@ -2,6 +2,7 @@ import { AlignHorizontalJustifyCenter, AlignVerticalJustifyCenter } from 'lucide
 import type { PlanShape } from '~/data/maps/map-item'
 import { getSubTypesList, listPlaceTypes, type PlaceType } from '~/data/maps/place-kinds'
 import { Button } from '~/kit/buttons/button'
+import { FieldFrame } from '~/kit/fields/field-frame'
 import { Select } from '~/kit/fields/select'
 import { alignShapesHorizontalGeoJson, alignShapesVerticalGeoJson } from '~/kit/floor-plan/editing/plan-geometry'
 import { FoldingSection } from '~/kit/layout/folding-section'
@@ -61,14 +62,26 @@ export function MapPoiEditorBatch({ places, zones, onChange, onMove }: Props) {
           />
         )}
       </div>
-      <div className={styles.two}>
-        <Button category="blind" icon={AlignVerticalJustifyCenter} onClick={() => align(alignShapesHorizontalGeoJson)}>
-          {t('MAPS.EDITOR.IN_A_ROW', 'In a row')}
-        </Button>
-        <Button category="blind" icon={AlignHorizontalJustifyCenter} onClick={() => align(alignShapesVerticalGeoJson)}>
-          {t('MAPS.EDITOR.IN_A_COLUMN', 'In a column')}
-        </Button>
-      </div>
+      <FieldFrame label={t('MAPS.EDITOR.LINE_UP', 'Line up in a')} isGroup>
+        {(names) => (
+          <div {...names} role="group" className={styles.two}>
+            <Button
+              category="blind"
+              icon={AlignVerticalJustifyCenter}
+              onClick={() => align(alignShapesHorizontalGeoJson)}
+            >
+              {t('MAPS.EDITOR.ROW', 'Row')}
+            </Button>
+            <Button
+              category="blind"
+              icon={AlignHorizontalJustifyCenter}
+              onClick={() => align(alignShapesVerticalGeoJson)}
+            >
+              {t('MAPS.EDITOR.COLUMN', 'Column')}
+            </Button>
+          </div>
+        )}
+      </FieldFrame>
       <FoldingSection title={t('MAPS.EDITOR.ZONE', 'Zone')}>
         <ZoneFields {...readSharedZone(places)} zones={zones} onChange={(changes) => onChange(() => changes)} />
       </FoldingSection>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type KeyboardEvent, type MouseEvent, useEffect, useMemo, useState } from 'react'
+import { type KeyboardEvent, type MouseEvent, type RefObject, useEffect, useMemo, useRef, useState } from 'react'
 import { FloorPlanEditor } from '~/kit/floor-plan/editing/floor-plan-editor'
 import type { FloorPlanEditorApi } from '~/kit/floor-plan/editing/floor-plan-editor-api'
 import { Spinner } from '~/kit/feedback/spinner'
@@ -28,7 +28,9 @@ export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
   const { state, defaultView } = view
   const metadata = plan?.metadata
   const options = useMemo(() => readPlanOptions(metadata), [metadata])
+  const place = useRef<HTMLDivElement>(null)
   usePlanState(store, view)
+  useChoiceInSight(place, store, view)
 
   const isMore = (event: MouseEvent | KeyboardEvent) => event.ctrlKey || event.metaKey || state.isChoosingMore
   const pick = (item: EditorItem, event: MouseEvent | KeyboardEvent) => {
@@ -40,7 +42,7 @@ export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
   const isFramed = isEditing || viewMode === 'mobile'
   return (
     <section aria-label={t('MAPS.EDITOR.PLAN', 'Plan')} className={styles.whole} aria-busy={isLoading}>
-      <div className={styles.place}>
+      <div ref={place} className={styles.place}>
         <div
           className={`${styles.plan} ${isFramed ? styles.framed[viewMode] : ''}`}
           onPointerUp={defaultView.onViewMoved}
@@ -118,6 +120,18 @@ function usePlanState(store: FloorStore, { state }: EditorView): void {
     api.enableItemShapeEditing(shaped, true)
     return () => api.enableItemShapeEditing(shaped, false)
   }, [api, shaped])
+}
+
+/** On a phone, the panel of what is chosen takes a part of the plan. */
+function useChoiceInSight(place: RefObject<Element | null>, { selection }: FloorStore, { state }: EditorView): void {
+  const { api } = state
+  const chosen = selection.at(-1)
+  useEffect(() => {
+    if (!api || !chosen || !place.current) return undefined
+    const observer = new ResizeObserver(() => api.bringIntoSight(chosen))
+    observer.observe(place.current)
+    return () => observer.disconnect()
+  }, [place, api, chosen])
 }
 
 const draw = (api: FloorPlanEditorApi<EditorItem>, { fpeType }: FloorDrawing, { path }: FloorStore): void =>
