@@ -45,7 +45,7 @@ export const EditorHeader = observer(function EditorHeader({ store, view }: Prop
         </h1>
         {floor && <BuildingName buildingId={floor.buildingId} />}
       </div>
-      {floor && (
+      {floor && !isPreview && (
         <IconButton
           category="iconNeutral"
           size="small"

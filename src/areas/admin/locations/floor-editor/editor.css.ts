@@ -109,11 +109,9 @@ export const list = style([
   card,
   {
     gridArea: 'list',
-    display: 'none',
     width: 304,
     marginInlineStart: spacings.s16,
     padding: spacings.s12,
-    '@media': { [withList]: { display: 'block' } },
   },
 ])
 

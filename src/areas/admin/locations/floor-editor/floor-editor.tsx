@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { CoveringPage } from '~/kit/layout/covering-page'
 import { SaveBar } from '~/kit/layout/save-bar'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { routerService } from '~/platform/router/router'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
@@ -23,6 +25,7 @@ export default observer(function MapFloorEditor() {
   }, [store])
   useEffect(() => guardChanges(() => store.isDirty), [store])
 
+  const hasRoomForList = useMediaQuery(mediaQueries.desktop)
   const { floor, activeMenu, isLoading } = store
   const discard = () => {
     view.defaultView.onCancelPositionClick()
@@ -31,7 +34,7 @@ export default observer(function MapFloorEditor() {
   return (
     <CoveringPage title={floor?.name ?? t('MAPS.EDITOR.FLOOR_TITLE', 'Floor')} className={styles.editor}>
       <EditorHeader store={store} view={view} />
-      {activeMenu !== 'preview' && (floor || isLoading) && (
+      {hasRoomForList && activeMenu !== 'preview' && (floor || isLoading) && (
         <aside aria-label={t('MAPS.EDITOR.LIST', 'What is on this floor')} className={styles.list}>
           <EditorList store={store} view={view} />
         </aside>

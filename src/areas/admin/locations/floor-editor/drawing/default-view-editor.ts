@@ -5,9 +5,12 @@ import { type ViewMode, isGiven, readViewFor, viewKeys } from '~/parts/floor-pla
 import { modalService } from '~/platform/dialogs'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
+import type { EditedPlan } from '../store/edited-floor'
 import type { FloorStore } from '../store/floor-store'
 
-type Steered = Pick<FloorPlanApi, 'poiLayerApi' | 'showDefaultView'>
+interface Steered extends Pick<FloorPlanApi, 'showDefaultView'> {
+  poiLayerApi: Pick<FloorPlanApi['poiLayerApi'], 'getCenterPoint' | 'setCenterPoint'>
+}
 
 export type DefaultViewEditor = ReturnType<typeof createDefaultViewEditor>
 
@@ -16,7 +19,7 @@ const VALUE_DECIMALS = 4
 
 /** Lets people choose what a plan shows first, on large screens and on phones. It is stored with the drawing. */
 export function createDefaultViewEditor(
-  store: Pick<FloorStore, 'plan' | 'changeMetadata'>,
+  store: Pick<FloorStore, 'changeMetadata'> & { plan: Pick<EditedPlan, 'metadata'> | undefined },
   getApi: () => Steered | undefined,
 ) {
   const state = observable({

@@ -3,7 +3,7 @@ import { type KeyboardEvent, type MouseEvent, type RefObject, useEffect, useMemo
 import { FloorPlanEditor } from '~/kit/floor-plan/editing/floor-plan-editor'
 import type { FloorPlanEditorApi } from '~/kit/floor-plan/editing/floor-plan-editor-api'
 import { Spinner } from '~/kit/feedback/spinner'
-import { readPlanOptions } from '~/parts/floor-plan/default-view'
+import { readDefaultView, readPlanOptions } from '~/parts/floor-plan/default-view'
 import { readPathReach } from '~/parts/floor-plan/wayfinding/building-map'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -58,7 +58,7 @@ export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
               options={options}
               items={drawItems(store)}
               pathReach={store.path ? readPathReach(store.path, metadata) : undefined}
-              defaultView={defaultView.getStoredView()}
+              defaultView={activeMenu === 'preview' ? readDefaultView(metadata) : defaultView.getStoredView()}
               onApiReady={view.setApi}
               onZoomChange={(zoom) => {
                 change(state, { zoom })

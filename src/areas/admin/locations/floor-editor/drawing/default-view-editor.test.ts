@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import type { MapMetadata } from '~/data/maps/map-item'
+import { DEFAULT_ZOOM, MAX_ZOOM, type PlanView } from '~/kit/floor-plan/plan-view'
+import { createDefaultViewEditor } from './default-view-editor'
+
+/** A plan that people have moved there. */
+function lookAt(start: PlanView) {
+  let view = start
+  const showWhole = () => void (view = { x: 0, y: 0, zoom: DEFAULT_ZOOM })
+  const metadata: MapMetadata = { scalePixels: '0.05', floorPlanDefaultZoom: '3', floorPlanDefaultPositionX: '0.5' }
+  const store = {
+    plan: { metadata },
+    changeMetadata: (changes: MapMetadata) => void Object.assign(metadata, changes),
+  }
+  const editor = createDefaultViewEditor(store, () => ({
+    showDefaultView: showWhole,
+    poiLayerApi: { getCenterPoint: () => view, setCenterPoint: (next) => (next ? void (view = next) : showWhole()) },
+  }))
+  return { editor, metadata, getView: () => view }
+}
+
+test('phones get a view of their own, with four decimals', async () => {
+  const { editor, metadata } = lookAt({ x: 0.123456, y: 0, zoom: 2 })
+  await editor.viewModeChange('mobile')
+  editor.startEditPosition()
+  editor.onApplyFloorPositionClick()
+  expect(metadata).toMatchObject({
+    floorPlanDefaultZoom: '3',
+    floorPlanDefaultZoomMobile: '2.0000',
+    floorPlanDefaultPositionXMobile: '0.1235',
+    floorPlanDefaultPositionYMobile: '0.0000',
+  })
+  expect(editor.state.isEditing).toBe(false)
+  expect(editor.getStoredView()).toEqual({ x: 0.1235, y: 0, zoom: 2 })
+})
+
+test('the whole plan in the middle needs no view, and a reset drops all of them', () => {
+  const { editor, metadata } = lookAt({ x: 0, y: 0, zoom: DEFAULT_ZOOM })
+  editor.onApplyFloorPositionClick()
+  expect(metadata).toMatchObject({ floorPlanDefaultZoom: null, floorPlanDefaultPositionX: null })
+
+  metadata.floorPlanDefaultZoomMobile = '2'
+  expect(editor.hasStoredView).toBe(true)
+  editor.resetFloorPlanPositionToDefault()
+  expect(editor.hasStoredView).toBe(false)
+  expect(metadata.scalePixels).toBe('0.05')
+})
+
+test('a typed size ends at what the plan can show', () => {
+  const { editor, getView } = lookAt({ x: 0, y: 0, zoom: 2 })
+  editor.setZoomAndPosition({ zoom: 99 })
+  expect(getView().zoom).toBe(MAX_ZOOM)
+  editor.setZoomAndPosition({ zoom: 0.2 })
+  expect(getView().zoom).toBe(DEFAULT_ZOOM)
+})
