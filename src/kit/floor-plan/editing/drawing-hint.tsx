@@ -17,18 +17,21 @@ export const DrawingHint = observer(function DrawingHint({ tools }: { tools: Pla
   const hint = useRef<HTMLDivElement>(null)
   const isDrawing = draft !== undefined
   useEffect(() => {
-    // So that its keys draw.
-    const plan = hint.current?.previousElementSibling
-    if (isDrawing && plan instanceof HTMLElement) plan.focus({ preventScroll: true })
+    if (isDrawing) focusPlanBefore(hint.current)
   }, [isDrawing])
   if (!draft) return null
+
+  const leaveTo = (act: () => void) => () => {
+    focusPlanBefore(hint.current)
+    act()
+  }
   return (
     <div ref={hint} className={styles.hint}>
       <p role="status" className={styles.words}>
         {isFocusVisible ? sayForKeys(draft, translate) : sayForFingers(draft, translate)}
       </p>
       {isComplete(draft) && (
-        <Button size="small" category="secondary" onClick={tools.drawing.complete}>
+        <Button size="small" category="secondary" onClick={leaveTo(tools.drawing.complete)}>
           {translate('Finish')}
         </Button>
       )}
@@ -37,11 +40,17 @@ export const DrawingHint = observer(function DrawingHint({ tools }: { tools: Pla
         category="icon"
         icon={X}
         aria-label={translate('Stop drawing')}
-        onClick={tools.drawing.cancel}
+        onClick={leaveTo(tools.drawing.cancel)}
       />
     </div>
   )
 })
+
+/** There, keys draw. The buttons here go away when they are pressed, and would take the keyboard along. */
+function focusPlanBefore(hint: HTMLElement | null) {
+  const plan = hint?.previousElementSibling
+  if (plan instanceof HTMLElement) plan.focus({ preventScroll: true })
+}
 
 type Translate = ReturnType<typeof useTranslations>['translate']
 
