@@ -66,48 +66,53 @@ const indices = new WeakMap<readonly object[], ReadonlyMap<string, object>>()
 
 function mergeList<Item extends Listed>(
   read: readonly Item[],
-  { before, after }: Change<readonly Item[]>,
+  change: Change<readonly Item[]>,
   unsure: readonly Item[] = [],
   { keyOf, join = byField(), recall, onStored, onGone }: Options<Item>,
 ): Change<readonly Item[]> {
-  const known = indexById(before)
-  const sent = [...before, ...unsure.filter(({ id }) => !known.has(id))].filter(({ id }) => isNewId(id))
-  const found = findStored(
-    sent,
-    read.filter(({ id }) => !known.has(id)),
-    keyOf,
-  )
+  const known = indexById(change.before)
+  const missed = unsure.filter(({ id }) => isNewId(id) && !known.has(id))
+  const unknown = read.filter(({ id }) => !known.has(id))
+  const found = findStored([...change.before.filter(({ id }) => isNewId(id)), ...missed], unknown, keyOf)
   const withStoredId = (item: Item): Item => {
     const { id, settingId } = found.get(item.id) ?? {}
     return id ? { ...item, id, settingId } : item
   }
-  const mine = after.map(withStoredId)
-  const stored = keepKnown(read, mine)
-  const current = indexById(stored)
-  const sentItems = indexById(unsure)
-  const earlier = [...before, ...sent.filter(({ id }) => !known.has(id) && found.has(id))].map((item) => {
-    const [was, is] = [sentItems.get(item.id), current.get(item.id)]
-    return recall && was && is ? recall(item, was, is) : withStoredId(item)
-  })
+  const after = change.after.map(withStoredId)
+  const stored = keepKnown(read, after)
 
-  const earlierItems = indexById(earlier)
-  const gone = mine.flatMap((item) => {
-    const was = earlierItems.get(item.id)
-    return was && !current.has(item.id) && !isNewId(item.id) && isRecordChanged(was, item)
-      ? [{ before: was, after: item }]
-      : []
+  const [sent, current] = [indexById(unsure), indexById(stored)]
+  const before = [...change.before, ...missed.filter(({ id }) => found.has(id))].map(withStoredId).map((item) => {
+    const [was, is] = [sent.get(item.id), current.get(item.id)]
+    return recall && was && is ? recall(item, was, is) : item
   })
-  const merged = repeatChange<readonly Item[]>(
-    stored,
-    { before: earlier, after: mine },
-    byItem(({ id }) => id, join),
+  const joined = indexById(
+    repeatChange<readonly Item[]>(
+      stored,
+      { before, after },
+      byItem(({ id }) => id, join),
+    ),
   )
-  const left = indexById(merged)
+
   if (found.size > 0) onStored(new Map([...found].map(([id, item]) => [id, item.id])))
+  const gone = findGone(current, { before, after })
   if (gone.length > 0) onGone(gone)
   // The order says nothing: the server sorts by name, and what is new is on top.
-  const news = merged.filter(({ id }) => isNewId(id))
-  return { before: stored, after: [...news, ...stored.flatMap(({ id }) => left.get(id) ?? [])] }
+  const inOrder = [...after.filter(({ id }) => isNewId(id)), ...stored]
+  return { before: stored, after: inOrder.flatMap(({ id }) => joined.get(id) ?? []) }
+}
+
+/** What somebody has changed here, and others have removed. */
+function findGone<Item extends { id: string }>(
+  current: ReadonlyMap<string, Item>,
+  { before, after }: Change<readonly Item[]>,
+): Change<Item>[] {
+  const earlier = indexById(before)
+  return after.flatMap((item) => {
+    const was = earlier.get(item.id)
+    const isGone = was && !current.has(item.id) && !isNewId(item.id)
+    return isGone && isRecordChanged(was, item) ? [{ before: was, after: item }] : []
+  })
 }
 
 /** Which of these stored records are the new ones that were sent. Of several alike, the one that looks most like it. */

@@ -2,6 +2,7 @@ import { observable, runInAction } from 'mobx'
 import type { Floor } from '~/data/maps/floor'
 import type { FloorLayer } from '~/data/maps/floor-layer'
 import { mapApiService } from '~/data/maps/map-api-service'
+import type { MapsEvent } from '~/data/maps/map-events'
 import { mapService } from '~/data/maps/map-service'
 import type { MapTheme } from '~/data/maps/map-theme'
 import { bookingSwitches } from '~/data/reservations/booking-switches'
@@ -167,6 +168,13 @@ export function createFloorReading(floorId: string, content: FloorContent): Floo
     } catch {}
   }
 
+  function onMapEvent(event: MapsEvent): void {
+    const { floor } = state
+    if (!floor || event.type !== FloorUpdate || event.state !== 'success' || event.item.id !== floorId) return
+    const { name = floor.name, floorNumber = floor.floorNumber, updatedAt = floor.updatedAt } = event.item
+    set({ floor: { ...floor, name, floorNumber, updatedAt } })
+  }
+
   function load(): Promise<void> {
     const current = (loading ??= readMissing().finally(() => {
       if (loading === current) loading = undefined
@@ -229,13 +237,7 @@ export function createFloorReading(floorId: string, content: FloorContent): Floo
         return isMissing('floor') ? allParts.slice(0, 1) : state.missing
       },
       load,
-      follow: () =>
-        mapService.subscribe((event) => {
-          const { floor } = state
-          if (!floor || event.type !== FloorUpdate || event.state !== 'success' || event.item.id !== floorId) return
-          const { name = floor.name, floorNumber = floor.floorNumber, updatedAt = floor.updatedAt } = event.item
-          set({ floor: { ...floor, name, floorNumber, updatedAt } })
-        }),
+      follow: () => mapService.subscribe(onMapEvent),
     },
   }
 }

@@ -87,6 +87,7 @@ export function createFloorStore(floorId: string): FloorStore {
     await plan.save({ read: access.readFloor, write: writePlan })
     if (!access.hasLayers || access.findLayer()?.isDefault) tellLists()
   }
+
   const tellInvalidNames = () => {
     notificationHelper.showWarning(describeInvalidNames())
     return false
