@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { t } from '~/platform/texts/texts'
 import type { EditorView } from './editor-view'
-import type { FloorMenu, FloorStore } from './store/floor-store'
+import type { FloorMenu } from './store/drawing-tools'
+import type { FloorStore } from './store/floor-store'
 
 interface Props {
   store: FloorStore

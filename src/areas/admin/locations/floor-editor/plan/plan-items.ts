@@ -4,7 +4,8 @@ import { describeShape } from '~/kit/floor-plan/item-shape'
 import type { FloorPlanItem } from '~/kit/floor-plan/floor-plan-item'
 import { floorplanHelper } from '~/parts/floor-plan/items/floorplan-helper'
 import type { EditedPoi, EditedZone } from '../store/edited-floor'
-import type { FloorMenu, FloorStore } from '../store/floor-store'
+import type { FloorMenu } from '../store/drawing-tools'
+import type { FloorStore } from '../store/floor-store'
 
 /** What the plan draws. One that looks as before is the same record, so that only what has changed is drawn again. */
 export type EditorItem = FloorPlanItem

@@ -5,7 +5,8 @@ import { BannerAlert } from '~/kit/media/banner-alert'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
 import type { EditorView } from '../editor-view'
-import type { FloorPart, FloorStore } from '../store/floor-store'
+import type { FloorPart } from '../store/floor-reading'
+import type { FloorStore } from '../store/floor-store'
 import * as styles from './editor-plan.css'
 
 interface Props {

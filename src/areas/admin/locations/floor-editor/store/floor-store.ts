@@ -17,9 +17,6 @@ import type { FloorSources } from './floor-sources'
 import { describeInvalidNames, describeLayerQuestion, describePoiQuestion } from './floor-texts'
 import { changePicture } from './sharper-drawing'
 
-export type { FloorDrawing, FloorMenu } from './drawing-tools'
-export type { FloorPart } from './floor-reading'
-
 /** One floor while it is edited, for one opening of the editor. Whoever reads it is an `observer`. */
 export interface FloorStore extends FloorReading, DrawingTools, FloorChanges {
   readonly plan: EditedPlan | undefined
