@@ -78,6 +78,7 @@ registerDialogs({
   reservationEditNetworkResource: () => import('./place/edit-network-resource'),
   reservationCreateResource: () => import('./place/create-resource'),
   reservationEditResourceFloorplan: () => import('./place/on-plan/edit-floorplan'),
+  reservationBatchEditResources: () => import('./places/batch/batch-edit-resources'),
   notificationTemplateEditor: () => import('./settings/notifications/template/notification-template-editor'),
   reservationConciergeModal: () => import('./settings/concierge/reservation-concierge-modal'),
 })

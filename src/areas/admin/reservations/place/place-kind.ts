@@ -26,3 +26,10 @@ const sayLocation = () => t('MAPS.TYPES.DEFAULT', 'Location')
 const sayBuilding = () => t('MAPS.TYPES.BUILDING', 'Building')
 const sayFloor = () => t('MAPS.TYPES.FLOOR', 'Floor')
 const sayZone = () => t('MAPS.TYPES.ZONE', 'Zone')
+
+/** Whether it is open. */
+export const listPlaceStatuses = () => [
+  { value: 'Inherit', label: t('RESERVATIONS.PLACE.AS_ABOVE', 'As the place above') },
+  { value: 'Active', label: t('RESERVATIONS.PLACE.ACTIVE', 'In use') },
+  { value: 'Inactive', label: t('RESERVATIONS.PLACE.INACTIVE', 'Closed') },
+]

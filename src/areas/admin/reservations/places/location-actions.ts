@@ -1,25 +1,23 @@
 import { Eraser, Pencil } from 'lucide-react'
 import { resourceAdministrationClient } from '~/data/reservations/resource-administration-client'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
-import { reservationsUIService } from '~/data/reservations/reservations-ui-service'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import type { NetworkNode } from '~/parts/locations/arrange-networks'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { openPlaceEditor } from './place-actions'
 
 const { Building, Floor, Zone } = RAZEnums.NetworkType
 const withPlaces: readonly (string | undefined)[] = [Building, Floor, Zone]
 
 /** What can be done with the bookings of a location, a floor or a zone. */
 export const getLocationMenu = ({ type }: NetworkNode): MenuEntry[] => [
-  ...(isDialogRegistered(withPlaces.includes(type) ? 'reservationEditResource' : 'reservationEditNetworkResource')
-    ? [{ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil }]
-    : []),
+  { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
   ...(type === Building && isInMaintenance()
     ? [{ value: 'cleanupEvents', label: t('RESERVATIONS.ACTIONS.CLEAN_UP', 'Cleanup Events'), icon: Eraser }]
     : []),
@@ -35,18 +33,14 @@ export async function actOnLocation(action: string, node: NetworkNode): Promise<
   if (action === 'cleanupEvents') return cleanUp(node)
 }
 
-/** A new name shows in the tree and above the list. All else would leave people without an answer. */
+/** Tree and list follow what is saved there. */
 async function editLocation({ id, name, parentId, type }: NetworkNode): Promise<void> {
-  const saved = await (
-    withPlaces.includes(type)
-      ? reservationsUIService.openEditResourceModal({ id, name })
-      : modalService.openCustom({
-          component: 'reservationEditNetworkResource',
-          size: 'reservation-edit-resource',
-          resolve: { model: { id, name, parentId, type } },
-        })
-  ).catch(() => undefined)
-  if (saved && saved.name === name) notificationHelper.showSuccess()
+  if (withPlaces.includes(type)) return void (await openPlaceEditor({ id, name }))
+  await modalService.ask({
+    component: 'reservationEditNetworkResource',
+    size: 'reservation-edit-resource',
+    resolve: { model: { id, name, parentId, type } },
+  })
 }
 
 async function cleanUp({ id, name }: NetworkNode): Promise<void> {

@@ -9,7 +9,6 @@ import { isDialogRegistered, modalService } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 
 interface Props {
   /** The one on show. */
@@ -53,20 +52,16 @@ export function NewResource({ location, noBuilding, onProvider, onImport }: Prop
           />
         </Menu>
       )}
-      {isDialogRegistered('reservationCreateResource') && (
-        <PageAction icon={Plus} onClick={() => void createPlace({ location, noBuilding })}>
-          {t('RESERVATIONS.RESOURCES.ADD', 'Add place')}
-        </PageAction>
-      )}
+      <PageAction icon={Plus} onClick={() => void createPlace({ location, noBuilding })}>
+        {t('RESERVATIONS.RESOURCES.ADD', 'Add place')}
+      </PageAction>
     </>
   )
 }
 
-async function createPlace(resolve: Pick<Props, 'location' | 'noBuilding'>): Promise<void> {
-  const component = 'reservationCreateResource'
-  const place = await modalService.ask({ component, size: 'reservation-edit-resource', resolve })
-  if (place) notificationHelper.showSuccess()
-}
+/** The list follows. */
+export const createPlace = (resolve: Pick<Props, 'location' | 'noBuilding'>) =>
+  modalService.ask({ component: 'reservationCreateResource', size: 'reservation-edit-resource', resolve })
 
 const getChoices = (): MenuEntry[] => [
   ...(isDialogRegistered('reservationManageProvider') && hasProviders()

@@ -3,7 +3,6 @@ import { countSeats } from '~/data/reservations/labels'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import { PlacePicture } from '~/parts/reservations/place-picture'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { openPlaceEditor } from './place-actions'
@@ -80,7 +79,6 @@ function RuleCount({ record, ruleDisplay: { count, isDirectAssign } }: ListedRes
       {own}
     </span>
   )
-  if (!isDialogRegistered('reservationEditResource')) return words
   return (
     <button type="button" className={styles.rules} onClick={() => void openPlaceEditor(record, 'rules')}>
       {words}

@@ -1,12 +1,12 @@
 import { Pencil, QrCode, Trash2 } from 'lucide-react'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import { type PlaceAction, reservationResourceHelper } from '~/data/reservations/reservation-resource-helper'
+import { reservationResourceHelper } from '~/data/reservations/reservation-resource-helper'
 import type { Resource } from '~/data/reservations/resource'
 import { findRulesInForce } from '~/data/reservations/rules-in-force'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
-import { type DialogName, isDialogRegistered } from '~/platform/dialogs'
+import { isDialogRegistered } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 
 export type ListedResource = TableRecord & {
@@ -41,13 +41,9 @@ const isKnown = ({ type }: ReservationRule) =>
 const isLimit = (rule: ReservationRule) => rule.category !== RuleCategory.Checkpoint && isKnown(rule)
 
 const getMenu = (place: Resource): MenuEntry[] =>
-  reservationResourceHelper.getTableContextMenu(place).flatMap((entry) => {
-    const dialog = dialogs[entry.value]
-    return dialog && !isDialogRegistered(dialog) ? [] : { ...entry, icon: icons[entry.value] }
-  })
+  reservationResourceHelper
+    .getTableContextMenu(place)
+    .filter(({ value }) => value !== 'qrcode' || isDialogRegistered('reservationResourcesBatchPrintQrcode'))
+    .map((entry) => ({ ...entry, icon: icons[entry.value] }))
 
 const icons = { edit: Pencil, qrcode: QrCode, delete: Trash2 }
-const dialogs: Partial<Record<PlaceAction, DialogName>> = {
-  edit: 'reservationEditResource',
-  qrcode: 'reservationResourcesBatchPrintQrcode',
-}

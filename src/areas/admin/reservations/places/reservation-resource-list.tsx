@@ -56,7 +56,6 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
     if (isDone && rows.length > 1) selection.clear()
   }
   const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
-  const canEdit = isDialogRegistered('reservationEditResource')
 
   const name = t('RESERVATIONS.TABS.RESOURCES', 'Resources')
   return (
@@ -97,7 +96,7 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
             .map(({ items, size }) => ({ size, items: items.map(toPlaceRow) }))
         }
         onDataLoad={(_, size) => setFound(size)}
-        onItemClick={canEdit ? ({ record }) => void openPlaceEditor(record) : undefined}
+        onItemClick={({ record }) => void openPlaceEditor(record)}
         onActionMenuItemClick={(row, action) => void act(action, [row])}
       />
       <BatchBar selection={selection} entries={getBatchMenu()} onAction={(rows, action) => void act(action, rows)} />
@@ -106,9 +105,7 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
 }
 
 const getBatchMenu = () => [
-  ...(isDialogRegistered('reservationBatchEditResources')
-    ? [{ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil }]
-    : []),
+  { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
   ...(isDialogRegistered('reservationResourcesBatchPrintQrcode')
     ? [{ value: 'qrcode', label: t('RESERVATIONS.ACTIONS.PRINT_CODES', 'Print QR codes'), icon: QrCode }]
     : []),

@@ -1,9 +1,10 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { Armchair, CalendarDays, House } from 'lucide-react'
+import { Armchair, CalendarDays, House, Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useMemo, useState } from 'react'
 import { providerClient } from '~/data/reservations/provider-client'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import { Button } from '~/kit/buttons/button'
 import { Spinner } from '~/kit/feedback/spinner'
 import { PageColumns } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -21,7 +22,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
 import { actOnLocation } from './location-actions'
-import { NewResource } from './new-resource'
+import { createPlace, NewResource } from './new-resource'
 import { actOnProvider } from './provider-actions'
 import { toProviderEntry } from './provider-menu'
 import { ReservationResourceList } from './reservation-resource-list'
@@ -105,7 +106,16 @@ const ReservationResources = observer(function ReservationResources() {
       )}
       <div className={`${columns.columns} ${styles.page}`} inert={blockingMessage !== undefined}>
         <PageColumns sideAt="start" side={hasRoom && <div className={columns.sidebar}>{drawSidebar()}</div>}>
-          <ReservationResourceList key={id} shown={shown} providers={known}>
+          <ReservationResourceList
+            key={id}
+            shown={shown}
+            providers={known}
+            emptyAction={
+              <Button category="secondary" icon={Plus} onClick={() => void createPlace(creation)}>
+                {t('RESERVATIONS.RESOURCES.ADD', 'Add place')}
+              </Button>
+            }
+          >
             {!hasRoom && (
               <PanelFilter
                 icon={node?.icon ?? locationIcon(node?.type ?? type)}

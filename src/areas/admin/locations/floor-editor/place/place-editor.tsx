@@ -1,14 +1,11 @@
 import { useState } from 'react'
-import { resourceClient } from '~/data/reservations/resource-client'
-import type { Facility } from '~/data/reservations/resource'
 import { getSubTypesList, listPlaceTypes, type PlaceType } from '~/data/maps/place-kinds'
 import { NumberField } from '~/kit/fields/number-field'
 import { Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'
-import { TagInput } from '~/kit/fields/tag-input'
-import { textOfRow } from '~/kit/fields/suggestions'
 import { FoldingSection } from '~/kit/layout/folding-section'
 import { wideStack } from '~/kit/styles/arranging.css'
+import { ReservationFacilitiesTagsInput } from '~/parts/reservations/reservation-facilities-tags-input'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
 import { t } from '~/platform/texts/texts'
 import { NameField } from '../name-field'
@@ -96,21 +93,7 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
         />
       </FoldingSection>
       {!isPoi && (
-        <TagInput
-          label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.FACILITIES', 'With')}
-          placeholder={t('EMPLOYEEAPP.RESERVATIONS.LABELS.ANY_FACILITIES', 'A screen, a whiteboard …')}
-          tags={facilities.map(toRow)}
-          retrieveItemsAsync={findFacilities}
-          allowCustomValues
-          onChange={(tags) =>
-            onChange({
-              facilities: tags.map((tag) => {
-                const known = facilities.find(({ type }) => type === tag.id)
-                return known ?? { type: tag.id ?? textOfRow(tag), name: textOfRow(tag), metadata: [] }
-              }),
-            })
-          }
-        />
+        <ReservationFacilitiesTagsInput model={facilities} onChange={(chosen) => onChange({ facilities: chosen })} />
       )}
       <ClmImageUploader
         label={t('MAPS.EDITOR.PHOTO', 'Photo')}
@@ -122,10 +105,5 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
     </div>
   )
 }
-
-const toRow = ({ type, name }: Facility) => ({ id: type, name })
-
-const findFacilities = (keywords: string) =>
-  resourceClient.getResourceFacilities({ limit: 20, keywords }).map(({ items }) => items.map(toRow))
 
 const describeWay = (way: changes.BookingWay) => changes.listBookingWays().find(({ value }) => value === way)?.label

@@ -10,7 +10,7 @@ import { HtmlField } from '~/kit/rich-text/html-field'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
 import type { PlaceEditor } from '../place-editor'
-import { determineType } from '../place-kind'
+import { determineType, listPlaceStatuses } from '../place-kind'
 import { CalendarSourceFields } from './calendar-source-fields'
 import { FloorFields } from './floor-fields'
 import { KindFields } from './kind-fields'
@@ -88,11 +88,7 @@ const Booked = observer(function Booked({ editor: { place, change } }: Props) {
         />
         <Select
           label={t('RESERVATIONS.PLACE.STATUS', 'Status')}
-          options={[
-            { value: 'Inherit', label: t('RESERVATIONS.PLACE.AS_ABOVE', 'As the place above') },
-            { value: 'Active', label: t('RESERVATIONS.PLACE.ACTIVE', 'In use') },
-            { value: 'Inactive', label: t('RESERVATIONS.PLACE.INACTIVE', 'Closed') },
-          ]}
+          options={listPlaceStatuses()}
           value={status}
           onChange={(chosen) => change({ status: chosen })}
         />
