@@ -46,6 +46,7 @@ export const getPlaceColumns = (providers: readonly ReservationProvider[]): Tabl
         {
           name: 'provider',
           label: t('RESERVATIONS.RESOURCES.CALENDAR', 'Calendar'),
+          width: 136,
           template: ({ item: { record } }: { item: ListedResource }) => (
             <ResourceListProviderCell
               provider={providers.find(({ id }) => id === record.provider?.id)}
@@ -59,7 +60,7 @@ export const getPlaceColumns = (providers: readonly ReservationProvider[]): Tabl
   {
     name: 'rules',
     label: t('RESERVATIONS.RESOURCES.RULES', 'Rules'),
-    width: 112,
+    width: 108,
     template: ({ item }) => <RuleCount {...item} />,
   },
 ]

@@ -1,9 +1,10 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { Armchair, CalendarDays, House, Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { providerClient } from '~/data/reservations/provider-client'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { Button } from '~/kit/buttons/button'
 import { Spinner } from '~/kit/feedback/spinner'
 import { PageColumns } from '~/kit/layout/page-parts'
@@ -39,6 +40,10 @@ const ReservationResources = observer(function ReservationResources() {
   const [lastChoice, setLastChoice] = useState<ChosenNetwork>()
   const network = useMemo(() => (lastChoice?.id === id ? lastChoice : { id, type }), [lastChoice, id, type])
 
+  // It says whether events can be cleaned up.
+  useEffect(() => {
+    if (!reservationSettings.getReservationConfiguration()) void reservationSettings.refreshReservationConfiguration()
+  }, [])
   const providers = useLoaded(readProviders)
   const known = providers.result ?? []
   const store = useNetworkTree({
