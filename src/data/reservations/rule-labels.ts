@@ -46,10 +46,9 @@ export function getConstraintErrorLabel(error: ConstraintError | null | undefine
     : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_TOO_LATE', 'A checkpoint can’t be completed in time.')
 }
 
-function writeCheckpoint({ type, checkpoint, value, name }: ReservationRule): string {
+function writeCheckpoint({ type, checkpoint, value }: ReservationRule): string {
   const isForAll = checkpoint !== CheckpointType.OnDemand
-  // An order is called by its menu.
-  const menu = value?.menuName || (type === 'Service' && name)
+  const menu = value?.menuName
   if (menu) {
     return isForAll
       ? t('EMPLOYEEAPP.RESERVATIONS.RULES.ALWAYS_ORDER', 'Every reservation requires an order from “{{menu}}”.', {

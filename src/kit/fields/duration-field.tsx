@@ -10,6 +10,8 @@ export interface DurationFieldProps extends FieldTexts {
   value: number | null
   /** Hears each digit. What is shorter or longer than allowed is put right when people leave the field. */
   onChange: (seconds: number | null) => void
+  /** What people type, from the largest on. Hours, minutes and seconds unless given. */
+  units?: readonly DurationUnit[]
   /** In seconds. */
   min?: number
   max?: number
@@ -22,10 +24,11 @@ export interface DurationFieldProps extends FieldTexts {
   'aria-label'?: string
 }
 
-/** A length of time in hours, minutes and seconds. 90 seconds can be typed as they are. */
+/** A length of time in its units. 90 seconds can be typed as they are. */
 export function DurationField({
   value,
   onChange,
+  units = usualUnits,
   min = 0,
   max = Infinity,
   placeholder,
@@ -39,10 +42,10 @@ export function DurationField({
   const first = useRef<HTMLInputElement>(null)
   /** What stands in the parts while somebody types. */
   const [typed, setTyped] = useState<Parts>()
-  const parts = typed ?? split(value)
+  const parts = typed ?? split(value, units)
   const hasPlaceholder = placeholder !== undefined && !value
 
-  const type = (unit: Unit, text: string) => {
+  const type = (unit: DurationUnit, text: string) => {
     const next = { ...parts, [unit]: text.replaceAll(/\D/g, '').slice(0, longestNumber) }
     setTyped(next)
     onChange(join(next))
@@ -51,7 +54,7 @@ export function DurationField({
     setTyped(undefined)
     if (value && (value < min || value > max)) onChange(Math.min(max, Math.max(min, value)))
   }
-  const step = (unit: Unit, event: KeyboardEvent) => {
+  const step = (unit: DurationUnit, event: KeyboardEvent) => {
     const direction = event.key === 'ArrowUp' ? 1 : event.key === 'ArrowDown' ? -1 : 0
     if (direction === 0) return
     event.preventDefault()
@@ -59,11 +62,12 @@ export function DurationField({
     const next = Math.min(max, Math.max(min, (value ?? 0) + direction * lengths[unit]))
     onChange(next || null)
   }
-  const units: [unit: Unit, label: string, sign: string][] = [
-    ['hours', translate('Hours'), translate('h')],
-    ['minutes', translate('Minutes'), translate('min')],
-    ['seconds', translate('Seconds'), translate('s')],
-  ]
+  const words: Record<DurationUnit, [label: string, sign: string]> = {
+    days: [translate('Days'), translate('d')],
+    hours: [translate('Hours'), translate('h')],
+    minutes: [translate('Minutes'), translate('min')],
+    seconds: [translate('Seconds'), translate('s')],
+  }
   return (
     <FieldFrame {...texts} id={id} isGroup disabled={disabled}>
       {(names) => (
@@ -78,23 +82,23 @@ export function DurationField({
           }}
         >
           <div className={`${styles.parts} ${hasPlaceholder ? styles.covered : ''}`}>
-            {units.map(([unit, label, sign], index) => (
+            {units.map((unit, index) => (
               <span key={unit} className={styles.part}>
                 <input
                   ref={index === 0 ? first : undefined}
                   className={styles.number}
-                  style={{ width: `${Math.max(1, parts[unit].length)}ch` }}
+                  style={{ width: `${Math.max(1, parts[unit]?.length ?? 0)}ch` }}
                   inputMode="numeric"
                   autoComplete="off"
-                  aria-label={label}
+                  aria-label={words[unit][0]}
                   placeholder="0"
                   disabled={disabled}
-                  value={parts[unit]}
+                  value={parts[unit] ?? ''}
                   onChange={({ target }) => type(unit, target.value)}
                   onFocus={({ target }) => target.select()}
                   onKeyDown={(event) => step(unit, event)}
                 />
-                {sign}
+                {words[unit][1]}
               </span>
             ))}
           </div>
@@ -114,21 +118,23 @@ export function DurationField({
   )
 }
 
-const lengths = { hours: 3600, minutes: 60, seconds: 1 }
-type Unit = keyof typeof lengths
-type Parts = Record<Unit, string>
+const lengths = { days: 86_400, hours: 3600, minutes: 60, seconds: 1 }
+export type DurationUnit = keyof typeof lengths
+type Parts = Partial<Record<DurationUnit, string>>
 
+const usualUnits: readonly DurationUnit[] = ['hours', 'minutes', 'seconds']
 const longestNumber = 5
 
-function split(value: number | null): Parts {
-  const seconds = Math.round(value ?? 0)
-  const write = (number: number) => (number > 0 ? String(number) : '')
-  return {
-    hours: write(Math.floor(seconds / 3600)),
-    minutes: write(Math.floor(seconds / 60) % 60),
-    seconds: write(seconds % 60),
-  }
+function split(value: number | null, units: readonly DurationUnit[]): Parts {
+  let rest = Math.round(value ?? 0)
+  const parts = units.map((unit) => {
+    const number = Math.floor(rest / lengths[unit])
+    rest -= number * lengths[unit]
+    return [unit, number > 0 ? String(number) : '']
+  })
+  return Object.fromEntries(parts)
 }
 
-const join = ({ hours, minutes, seconds }: Parts): number | null =>
-  Number(hours) * lengths.hours + Number(minutes) * lengths.minutes + Number(seconds) || null
+const join = (parts: Parts): number | null =>
+  Object.entries(lengths).reduce((sum, [unit, length]) => sum + Number(parts[unit as DurationUnit] ?? 0) * length, 0) ||
+  null

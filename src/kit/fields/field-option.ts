@@ -4,6 +4,8 @@ import type { IconShape } from '~/kit/icons/icon'
 export interface FieldOption<Value extends string = string> {
   value: Value
   label: string
+  /** Heads those in a `Select` that belong together. They follow each other. */
+  group?: string
   /** A second line that explains the choice. */
   hint?: string
   /** Shown by `Select`. */

@@ -42,18 +42,20 @@ interface UsersFieldProps
   extends FieldTexts, Pick<TagInputProps<PickedPerson>, 'allowCustomValues' | 'maxTags' | 'disabled' | 'id'> {
   value: readonly PickedPerson[]
   onChange: (people: PickedPerson[]) => void
+  /** Who is offered: everybody in the directory unless given. */
+  find?: typeof findPeople
   placeholder?: string
   'aria-label'?: string
 }
 
 /** Several people of the organisation. */
-export const UsersField = ({ value, onChange, placeholder, ...field }: UsersFieldProps) => (
+export const UsersField = ({ value, onChange, find = findPeople, placeholder, ...field }: UsersFieldProps) => (
   <TagInput<PickedPerson>
     {...field}
     placeholder={placeholder ?? t('USERS.LABELS.NAMES_OF_COLLEAGUES', 'Names of colleagues')}
     tags={value}
     onChange={(tags) => onChange(tags.map(asPerson))}
-    retrieveItemsAsync={findPeople}
+    retrieveItemsAsync={find}
     renderItem={renderPerson}
     chipProps={(tag) => {
       const { name, iconModel } = asPerson(tag)

@@ -79,6 +79,8 @@ registerDialogs({
   reservationCreateResource: () => import('./place/create-resource'),
   reservationEditResourceFloorplan: () => import('./place/on-plan/edit-floorplan'),
   reservationBatchEditResources: () => import('./places/batch/batch-edit-resources'),
+  resourceAddReservationRule: () => import('./rules/editor/resource-add-reservation-rule'),
+  resourceReservationRulesCheckpointEditTrigger: () => import('./rules/checkpoint/edit-trigger'),
   notificationTemplateEditor: () => import('./settings/notifications/template/notification-template-editor'),
   reservationConciergeModal: () => import('./settings/concierge/reservation-concierge-modal'),
 })

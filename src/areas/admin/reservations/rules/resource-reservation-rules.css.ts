@@ -24,7 +24,6 @@ export const content = style({ flex: 1, display: 'grid', gap: spacings.s4, minWi
 
 /** All of it: a rule that is cut off may say the opposite. */
 export const words = style({ display: 'grid', justifyItems: 'start', minWidth: 0, overflowWrap: 'anywhere' })
-export const sentence = style({ fontWeight: fontWeights.bold })
 export const opener = style([
   words,
   {
@@ -34,9 +33,12 @@ export const opener = style([
     borderRadius: radii.sm,
     textAlign: 'start',
     cursor: 'pointer',
-    selectors: { [`&:hover ${sentence}`]: { color: colors.brand1 } },
   },
 ])
+export const sentence = style({
+  fontWeight: fontWeights.bold,
+  selectors: { [`${opener}:hover &`]: { color: colors.brand1 } },
+})
 export const name = style({ fontWeight: fontWeights.regular })
 export const description = style({ color: colors.neutral700 })
 

@@ -10,7 +10,7 @@ import { Button } from '~/kit/buttons/button'
 import { useRowMoves } from '~/kit/lists/drag/row-moves'
 import { stack, widerStack } from '~/kit/styles/arranging.css'
 import { soft, text } from '~/kit/styles/text.css'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { type OrderedNames, useOrderedNames } from './ordered-names'
@@ -32,7 +32,7 @@ interface Props {
 /** The rules of a place, to change and to order, and those that it gets from above. */
 export const ResourceReservationRules = observer(function ResourceReservationRules({
   model,
-  isReadOnly = !isDialogRegistered('resourceAddReservationRule'),
+  isReadOnly = false,
   onChange,
 }: Props) {
   const { reservationRules = [], inheritedReservationRules = [] } = model
