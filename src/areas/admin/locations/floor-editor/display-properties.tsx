@@ -52,7 +52,7 @@ function PositionFields({ geoJSON, onChange }: PositionProps) {
     const [left, top] = [Math.max(0, to.x || 0), Math.max(0, to.y || 0)]
     if (left !== x || top !== y) onChange(moveShape(geoJSON, { x: left - x, y: top - y }))
   }
-  const nudge = (event: KeyboardEvent) => {
+  const onSizeKeydown = (event: KeyboardEvent) => {
     if (event.key === keyNames.enter) return moveTo({ x, y, ...readNumbers(typed) })
     const [right, down] = steps[event.key] ?? []
     if (right === undefined || down === undefined) return
@@ -65,7 +65,7 @@ function PositionFields({ geoJSON, onChange }: PositionProps) {
     dir: 'ltr' as const,
     onChange: ({ target }: { target: HTMLInputElement }) => setTyped({ ...typed, [axis]: target.value }),
     onBlur: () => typed[axis] !== undefined && moveTo({ x, y, ...readNumbers(typed) }),
-    onKeyDown: nudge,
+    onKeyDown: onSizeKeydown,
   })
   return (
     <div className={styles.two}>

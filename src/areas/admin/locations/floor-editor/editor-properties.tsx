@@ -12,7 +12,6 @@ import { grow, wideStack } from '~/kit/styles/arranging.css'
 import { cutOff, soft, text } from '~/kit/styles/text.css'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { imagePreview } from '~/platform/requests/media-addresses'
-import { isGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
 import { MapPoiDisplayProperties } from './display-properties'
 import { DefaultViewFields } from './drawing/default-view-fields'
@@ -21,6 +20,7 @@ import * as styles from './editor.css'
 import { findRoomPhoto } from './place/place-changes'
 import { MapPoiEditorBatch } from './place/place-batch-editor'
 import { MapPoiEditor } from './place/place-editor'
+import { isNewId } from './store/edited-list'
 import type { FloorStore } from './store/floor-store'
 import { MapZoneEditor } from './zone-editor'
 
@@ -59,19 +59,17 @@ const ChosenPlaces = observer(function ChosenPlaces({ store }: Pick<Props, 'stor
   const places = selection.flatMap((id) => pois.find((poi) => poi.id === id) ?? [])
   const [place] = places
   if (!place) return null
-  // One that isn't stored can't be named to the server yet.
-  const zones = store.zones.filter(({ id }) => isGuid(id))
   const remove = () => store.removePois(selection)
   if (places.length > 1) {
     return (
       <Chosen
         store={store}
         name={t('MAPS.EDITOR.SEVERAL', '{{number}} places', { number: places.length })}
-        onRemove={remove}
+        onItemDelete={remove}
       >
         <MapPoiEditorBatch
           places={places}
-          zones={zones}
+          zones={store.zones.filter(({ id }) => !isNewId(id))}
           onChange={(change) => store.changePois(selection, change)}
           onMove={store.movePois}
         />
@@ -86,12 +84,12 @@ const ChosenPlaces = observer(function ChosenPlaces({ store }: Pick<Props, 'stor
       kind={translateMapsPoi(place.subType)}
       picture={photo?.workspaceUrl ?? imagePreview(photo?.contentId)}
       icon={translateMapsPoi(place.subType, 'icon')}
-      onRemove={remove}
+      onItemDelete={remove}
     >
       <MapPoiEditor
         key={place.id}
         place={place}
-        zones={zones}
+        zones={store.zones}
         buildingId={floor?.buildingId}
         onChange={(changes) => store.changePois([place.id], changes)}
       />
@@ -114,14 +112,19 @@ const ChosenZone = observer(function ChosenZone({ store }: Pick<Props, 'store'>)
   if (!zone) return null
   const { id } = zone
   return (
-    <Chosen store={store} name={zone.name} kind={t('MAPS.EDITOR.ZONE', 'Zone')} onRemove={() => store.removeZone(id)}>
+    <Chosen
+      store={store}
+      name={zone.name}
+      kind={t('MAPS.EDITOR.ZONE', 'Zone')}
+      onItemDelete={() => store.removeZone(id)}
+    >
       <MapZoneEditor
         key={id}
         zone={zone}
         // On a phone that would bring up its keys, and while people draw by keys they stay on the plan.
         startsWithName={isDesk && !store.drawing}
         nameFault={store.findNameFault(id)}
-        onChange={(changes) => store.changeZone(id, changes)}
+        onItemChange={(changes) => store.changeZone(id, changes)}
       >
         <MapPoiDisplayProperties
           item={zone}
@@ -139,11 +142,11 @@ interface ChosenProps {
   kind?: string
   picture?: string | null
   icon?: string
-  onRemove(): void
+  onItemDelete(): void
   children: ReactNode
 }
 
-const Chosen = ({ store, name, kind, picture, icon, onRemove, children }: ChosenProps) => (
+const Chosen = ({ store, name, kind, picture, icon, onItemDelete, children }: ChosenProps) => (
   <div className={wideStack}>
     <header className={styles.who}>
       {icon && <Thumbnail size={48} imageSrc={picture} iconPath={icon} />}
@@ -162,7 +165,7 @@ const Chosen = ({ store, name, kind, picture, icon, onRemove, children }: Chosen
       />
     </header>
     {children}
-    <Button category="blindSubtle" size="small" icon={Trash2} isNegative onClick={onRemove}>
+    <Button category="blindSubtle" size="small" icon={Trash2} isNegative onClick={onItemDelete}>
       {t('COMMON.ACTIONS.REMOVE', 'Remove')}
     </Button>
   </div>

@@ -1,5 +1,6 @@
 import { observable } from 'mobx'
 import type { FloorPlanEditorApi } from '~/kit/floor-plan/editing/floor-plan-editor-api'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { change } from '~/platform/records'
 import type { EditorItem } from './plan/plan-items'
 import type { FloorStore } from './store/floor-store'
@@ -35,7 +36,7 @@ export function createEditorView(store: FloorStore) {
 
     /** From then on, the plan and the list are about something else. */
     async openMenu(menu: FloorStore['activeMenu'], isListWanted = false): Promise<void> {
-      if (isListWanted) change(state, { isListOpen: true })
+      if (isListWanted) change(state, { isListOpen: !window.matchMedia(mediaQueries.desktop).matches })
       if (menu === store.activeMenu) return
       await defaultView.settle()
       if (!(await store.menuClick(menu))) return

@@ -11,23 +11,23 @@ interface Props {
   /** Puts the keyboard into the name. */
   startsWithName: boolean
   nameFault: 'missing' | 'doubled' | undefined
-  onChange(changes: Partial<EditedZone>): void
+  onItemChange(changes: Partial<EditedZone>): void
   /** How it looks on the plan. */
   children: ReactNode
 }
 
-export const MapZoneEditor = ({ zone, startsWithName, nameFault, onChange, children }: Props) => (
+export const MapZoneEditor = ({ zone, startsWithName, nameFault, onItemChange, children }: Props) => (
   <div className={wideStack}>
     <NameField
       name={zone.name}
       autoFocus={startsWithName}
       error={nameFault && nameFaults[nameFault]()}
-      onChange={(name) => onChange({ name })}
+      onChange={(name) => onItemChange({ name })}
     />
     <TextArea
       label={t('MAPS.EDITOR.DESCRIPTION', 'Description')}
       value={zone.description ?? ''}
-      onChange={({ target }) => onChange({ description: target.value })}
+      onChange={({ target }) => onItemChange({ description: target.value })}
     />
     <FoldingSection title={t('MAPS.EDITOR.DISPLAY', 'On the plan')}>{children}</FoldingSection>
   </div>

@@ -48,8 +48,8 @@ test('the whole plan in the middle needs no view, and a reset drops all of them'
 
 test('a typed size ends at what the plan can show', () => {
   const { editor, getView } = lookAt({ x: 0, y: 0, zoom: 2 })
-  editor.setZoomAndPosition({ zoom: 99 })
+  editor.onFloorPlanPositionChange({ zoom: 99 })
   expect(getView().zoom).toBe(MAX_ZOOM)
-  editor.setZoomAndPosition({ zoom: 0.2 })
+  editor.onFloorPlanPositionChange({ zoom: 0.2 })
   expect(getView().zoom).toBe(DEFAULT_ZOOM)
 })

@@ -34,7 +34,7 @@ export function createDefaultViewEditor(
     const current = getApi()?.poiLayerApi.getCenterPoint()
     if (current) change(state, { current })
   }
-  const stop = () => {
+  const stopEditPosition = () => {
     clearTimeout(timer)
     change(state, { isEditing: false })
   }
@@ -52,14 +52,14 @@ export function createDefaultViewEditor(
     },
 
     /** The fields follow, once the plan has come to rest. */
-    onViewMoved(): void {
+    onFpeZoomUpdate(): void {
       if (!state.isEditing) return
       clearTimeout(timer)
       timer = setTimeout(readCurrent, 100)
     },
 
     /** Somebody has typed one of the numbers. */
-    setZoomAndPosition(typed: Partial<PlanView>): void {
+    onFloorPlanPositionChange(typed: Partial<PlanView>): void {
       const layer = getApi()?.poiLayerApi
       if (!layer) return
       const next = { ...layer.getCenterPoint(), ...typed }
@@ -78,11 +78,11 @@ export function createDefaultViewEditor(
         [keys.x]: isCentered ? null : write(view.x),
         [keys.y]: isCentered ? null : write(view.y),
       })
-      stop()
+      stopEditPosition()
     },
 
     onCancelPositionClick(): void {
-      stop()
+      stopEditPosition()
       getApi()?.showDefaultView()
     },
 
@@ -90,7 +90,7 @@ export function createDefaultViewEditor(
     resetFloorPlanPositionToDefault(): void {
       const keys = [viewKeys.web, viewKeys.mobile].flatMap((keys) => Object.values(keys))
       store.changeMetadata(Object.fromEntries(keys.map((key) => [key, null])))
-      stop()
+      stopEditPosition()
       getApi()?.poiLayerApi.setCenterPoint(null)
     },
 

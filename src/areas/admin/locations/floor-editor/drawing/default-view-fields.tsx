@@ -19,7 +19,7 @@ export const DefaultViewFields = observer(function DefaultViewFields({
     value: current[key],
     format: { style: 'percent', maximumFractionDigits: 1 } as const,
     step: 0.001,
-    onChange: (value: number | null) => value !== null && defaultView.setZoomAndPosition({ [key]: value }),
+    onChange: (value: number | null) => value !== null && defaultView.onFloorPlanPositionChange({ [key]: value }),
   })
   return (
     <div className={wideStack}>

@@ -28,18 +28,19 @@ export function BookingWayFields({ place, onChange, onWayChange }: Props) {
   // Until people have found the room, the place isn't linked to one.
   const [isInCalendar, setIsInCalendar] = useState(false)
   const way = stored === 'none' && isInCalendar ? 'passport' : stored
+  const onLinkToResource = (chosen: BookingWay) => {
+    if (chosen === way) return
+    setIsInCalendar(chosen === 'passport')
+    onWayChange(chosen)
+    if (stored !== 'none' || chosen === 'reservations') onChange(changeBookingWay(place, chosen))
+  }
   return (
     <div className={wideStack}>
       <RadioGroup
         aria-label={t('MAPS.EDITOR.BOOKINGS', 'Whose calendar')}
         options={listBookingWays()}
         value={way}
-        onChange={(chosen) => {
-          if (chosen === way) return
-          setIsInCalendar(chosen === 'passport')
-          onWayChange(chosen)
-          if (stored !== 'none' || chosen === 'reservations') onChange(changeBookingWay(place, chosen))
-        }}
+        onChange={onLinkToResource}
       />
       {way === 'passport' && <CalendarRoomFields place={place} onChange={onChange} />}
     </div>
@@ -52,6 +53,10 @@ function CalendarRoomFields({ place, onChange }: Omit<Props, 'onWayChange'>) {
   const { result: providers = [] } = useLoaded(() => findProviders())
   const provider = chosen ?? providers.find(({ id }) => id === linked?.calendarProviderId) ?? providers[0] ?? null
   const name = linked?.name || linked?.email
+  const onCalendarResourceItemClick = (row: RoomRow | null) => {
+    // Whoever leaves the field in the middle of a name hasn't chosen a room.
+    if (!row || row.room || isAddress(textOfRow(row))) onChange(linkToCalendar(place, row && readRoom(row)))
+  }
   return (
     <>
       <ComboBox
@@ -67,6 +72,7 @@ function CalendarRoomFields({ place, onChange }: Omit<Props, 'onWayChange'>) {
         placeholder={t('MAPS.EDITOR.CALENDAR_ROOM_PLACEHOLDER', 'Name or e-mail address')}
         value={name ? { value: name } : null}
         allowCustomValues
+        isCustomValue={isAddress}
         allowEmptyValue
         retrieveItemsAsync={(typed) => (provider?.id ? findRooms(provider.id, typed) : Promise.resolve([]))}
         renderItem={(row, typed) => (
@@ -77,7 +83,7 @@ function CalendarRoomFields({ place, onChange }: Omit<Props, 'onWayChange'>) {
             {row.room && <span className={hint}>{describeRoom(row.room)}</span>}
           </span>
         )}
-        onChange={(row) => onChange(linkToCalendar(place, row && readRoom(row)))}
+        onChange={onCalendarResourceItemClick}
       />
     </>
   )
@@ -86,6 +92,8 @@ function CalendarRoomFields({ place, onChange }: Omit<Props, 'onWayChange'>) {
 interface RoomRow extends SuggestionRow {
   room?: CalendarResource
 }
+
+const isAddress = (text: string) => text.includes('@')
 
 const readRoom = (row: RoomRow): Partial<CalendarResource> => row.room ?? { name: textOfRow(row) }
 

@@ -80,13 +80,6 @@ export function linkToCalendar(place: EditedPoi, chosen: Partial<CalendarResourc
   }
 }
 
-/** The plan finds the zone, and follows when either is moved. */
-export const findZoneByPlace = (): Changes => ({ assignment: { zone: 'Auto' } })
-
-export const keepZone = (): Changes => ({ assignment: { zone: 'Manual' } })
-
-export const chooseZone = (zoneId: string | null): Changes => ({ assignment: { zone: 'Manual' }, zoneId })
-
 export const findRoomPhoto = ({ mediaAssets }: EditedPoi) => mediaAssets?.findLast(({ key }) => key === RoomPhoto)
 
 /** The address alone says that a picture is new: with the old one's content, that one would stay. */

@@ -32,6 +32,11 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
   const isPoi = type === 'POI'
   const photo = changes.findRoomPhoto(place)
   const way = changes.readBookingWay(place)
+  const onTypeChange = (type: PlaceType) => onChange(changes.changeType(place, type, isNewlyBookedHere))
+  const onSubTypeChange = (subType: string) => onChange(changes.changeSubType(place, subType))
+  const onVerticalNavigationChange = (verticalNavigationId: string | null) => onChange({ verticalNavigationId })
+  const onUploadSuccess = (address: string | null) => onChange(changes.changePhoto(place, address))
+  const onDeletePhoto = () => onChange(changes.changePhoto(place, null))
   return (
     <div className={wideStack}>
       <NameField
@@ -44,7 +49,7 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
           label={t('MAPS.EDITOR.KIND', 'Kind')}
           options={types}
           value={types.find(({ value }) => value === type)?.value ?? null}
-          onChange={(type: PlaceType) => onChange(changes.changeType(place, type, isNewlyBookedHere))}
+          onChange={onTypeChange}
         />
         {!isPoi && (
           <NumberField
@@ -60,13 +65,13 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
         label={types.find(({ value }) => value === type)?.label}
         options={getSubTypesList(type)}
         value={subType}
-        onChange={(subType) => onChange(changes.changeSubType(place, subType))}
+        onChange={onSubTypeChange}
       />
       {changes.leadsToOtherFloors(place) && (
         <VerticalNavigationField
           buildingId={buildingId}
           value={place.verticalNavigationId}
-          onChange={(verticalNavigationId) => onChange({ verticalNavigationId })}
+          onChange={onVerticalNavigationChange}
         />
       )}
       {(!isPoi || way !== 'none' || place.isBookable) && (
@@ -84,7 +89,7 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
           onWayChange={(way) => setIsNewlyBookedHere(way === 'reservations')}
         />
       </FoldingSection>
-      <FoldingSection title={t('MAPS.EDITOR.ZONE', 'Zone')} summary={zones.find(({ id }) => id === place.zoneId)?.name}>
+      <FoldingSection title={t('MAPS.EDITOR.ZONE', 'Zone')} summary={place.zoneName}>
         <ZoneFields
           assignment={place.assignment?.zone ?? 'Auto'}
           zoneId={place.zoneId}
@@ -99,8 +104,8 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
         label={t('MAPS.EDITOR.PHOTO', 'Photo')}
         contentUrl={photo?.workspaceUrl}
         contentId={photo?.contentId}
-        onSuccess={({ contentUrl }) => onChange(changes.changePhoto(place, contentUrl))}
-        onDelete={() => onChange(changes.changePhoto(place, null))}
+        onSuccess={({ contentUrl }) => onUploadSuccess(contentUrl)}
+        onDelete={onDeletePhoto}
       />
     </div>
   )

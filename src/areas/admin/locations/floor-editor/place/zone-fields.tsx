@@ -4,7 +4,6 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import { emptyGuid, isEmpty } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
 import type { EditedPoi, EditedZone } from '../store/edited-floor'
-import { chooseZone, findZoneByPlace, keepZone } from './place-changes'
 
 interface Props {
   /** Null for several places that differ. */
@@ -15,31 +14,37 @@ interface Props {
 }
 
 /** Which zone a place belongs to: the one that it lies in, or one that people choose. */
-export const ZoneFields = ({ assignment, zoneId, zones, onChange }: Props) => (
-  <div className={wideStack}>
-    <RadioGroup
-      aria-label={t('MAPS.EDITOR.ZONE', 'Zone')}
-      options={[
-        {
-          value: 'Auto',
-          label: t('MAPS.EDITOR.ZONE_BY_PLACE', 'The one that it lies in'),
-          hint: t('MAPS.EDITOR.ZONE_BY_PLACE_HINT', 'It follows when you move either.'),
-        },
-        { value: 'Manual', label: t('MAPS.EDITOR.ZONE_CHOSEN', 'One that you choose') },
-      ]}
-      value={assignment}
-      onChange={(chosen) => onChange(chosen === 'Auto' ? findZoneByPlace() : keepZone())}
-    />
-    {assignment === 'Manual' && (
-      <Select
-        aria-label={t('MAPS.EDITOR.ZONE_CHOSEN', 'One that you choose')}
+export function ZoneFields({ assignment, zoneId, zones, onChange }: Props) {
+  const onZoneAssignmentAuto = () => onChange({ assignment: { zone: 'Auto' } })
+  const onZoneAssignmentManual = () => onChange({ assignment: { zone: 'Manual' } })
+  const onManualZoneAssignmentChange = (chosen: string) =>
+    onChange({ assignment: { zone: 'Manual' }, zoneId: isEmpty(chosen) ? null : chosen })
+  return (
+    <div className={wideStack}>
+      <RadioGroup
+        aria-label={t('MAPS.EDITOR.ZONE', 'Zone')}
         options={[
-          { value: emptyGuid(), label: t('MAPS.EDITOR.NO_ZONE', 'None') },
-          ...zones.map(({ id, name }) => ({ value: id, label: name })),
+          {
+            value: 'Auto',
+            label: t('MAPS.EDITOR.ZONE_BY_PLACE', 'The one that it lies in'),
+            hint: t('MAPS.EDITOR.ZONE_BY_PLACE_HINT', 'It follows when you move either.'),
+          },
+          { value: 'Manual', label: t('MAPS.EDITOR.ZONE_CHOSEN', 'One that you choose') },
         ]}
-        value={zones.some(({ id }) => id === zoneId) ? (zoneId ?? null) : emptyGuid()}
-        onChange={(chosen) => onChange(chooseZone(isEmpty(chosen) ? null : chosen))}
+        value={assignment}
+        onChange={(chosen) => (chosen === 'Auto' ? onZoneAssignmentAuto() : onZoneAssignmentManual())}
       />
-    )}
-  </div>
-)
+      {assignment === 'Manual' && (
+        <Select
+          aria-label={t('MAPS.EDITOR.ZONE_CHOSEN', 'One that you choose')}
+          options={[
+            { value: emptyGuid(), label: t('MAPS.EDITOR.NO_ZONE', 'None') },
+            ...zones.map(({ id, name }) => ({ value: id, label: name })),
+          ]}
+          value={zones.some(({ id }) => id === zoneId) ? (zoneId ?? null) : emptyGuid()}
+          onChange={onManualZoneAssignmentChange}
+        />
+      )}
+    </div>
+  )
+}

@@ -46,9 +46,9 @@ export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
       <div ref={place} className={styles.place}>
         <div
           className={`${styles.plan} ${isFramed ? styles.framed[viewMode] : ''}`}
-          onPointerUp={defaultView.onViewMoved}
-          onWheel={defaultView.onViewMoved}
-          onKeyUp={defaultView.onViewMoved}
+          onPointerUp={defaultView.onFpeZoomUpdate}
+          onWheel={defaultView.onFpeZoomUpdate}
+          onKeyUp={defaultView.onFpeZoomUpdate}
         >
           {plan && (
             <FloorPlanEditor<EditorItem>
@@ -63,7 +63,7 @@ export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
               onApiReady={view.setApi}
               onZoomChange={(zoom) => {
                 change(state, { zoom })
-                defaultView.onViewMoved()
+                defaultView.onFpeZoomUpdate()
               }}
               onItemClick={pick}
               onItemDrawn={({ geoJSON }) => {

@@ -8,6 +8,7 @@ import { t } from '~/platform/texts/texts'
 import type { EditorView } from '../editor-view'
 import type { FloorStore } from '../store/floor-store'
 import * as styles from './editor-plan.css'
+import { canDrawOn } from './plan-notes'
 
 interface Props {
   store: FloorStore
@@ -16,12 +17,12 @@ interface Props {
 
 /** What can be added to the plan now. While somebody draws, the plan itself says how. */
 export const EditorTools = observer(function EditorTools({ store, view }: Props) {
-  const { activeMenu, drawing, plan, isLoading } = store
+  const { activeMenu, drawing, isLoading } = store
   const Tools = tools[activeMenu]
   if (!Tools) return null
   return (
     <div className={styles.toolRoom}>
-      {!drawing && plan && !isLoading && (
+      {!drawing && !isLoading && canDrawOn(store) && (
         <div role="toolbar" aria-label={t('MAPS.EDITOR.TOOLS', 'Tools')} className={styles.tools}>
           <Tools store={store} view={view} />
         </div>

@@ -3,6 +3,7 @@ import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { MapEnums } from '~/platform/enums/map-enums'
 import { t } from '~/platform/texts/texts'
 import type { EditorView } from '../editor-view'
 import type { FloorPart } from '../store/floor-reading'
@@ -37,7 +38,7 @@ export const PlanNotes = observer(function PlanNotes({ store, view }: Props) {
       </div>
     )
   }
-  if (!plan.floorPlanUrl && store.pois.every(({ geoJSON }) => !geoJSON) && activeMenu !== 'floorPlan') {
+  if (!canDrawOn(store) && activeMenu !== 'floorPlan') {
     return (
       <EmptyState
         className={styles.message}
@@ -57,6 +58,12 @@ export const PlanNotes = observer(function PlanNotes({ store, view }: Props) {
     </div>
   ) : null
 })
+
+/** Without a picture, the plan is as large as it was, or as what lies on it. */
+export const canDrawOn = ({ plan, pois }: FloorStore): boolean =>
+  Boolean(plan?.floorPlanUrl || plan?.metadata[FloorPlanWidth]) || pois.some(({ geoJSON }) => geoJSON)
+
+const { FloorPlanWidth } = MapEnums.FloorMetadata
 
 const listFailures = (failures: readonly FloorPart[]) =>
   [
