@@ -3,6 +3,7 @@ import type { DialogTab } from '~/parts/editing/editor-dialog'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { t } from '~/platform/texts/texts'
+import { ResourceReservationRules } from '../rules/resource-reservation-rules'
 import { ReservationResourceGeneral } from './general/general-tab'
 import { AccessPermissions } from './people/access-tab'
 import { ResourceReservationManagementControls } from './people/management-tab'
@@ -19,6 +20,11 @@ export function listPlaceTabs(editor: PlaceEditor, onDelete?: () => void): (Dial
   }
   if (editor.isNew) return [general]
 
+  const rules = {
+    value: 'rules' as const,
+    label: t('RESERVATIONS.PLACE.RULES', 'Rules'),
+    panel: <ResourceReservationRules model={place} onChange={(reservationRules) => change({ reservationRules })} />,
+  }
   const permissions = {
     value: 'permissions' as const,
     label: t('RESERVATIONS.PLACE.ACCESS', 'Access Permissions'),
@@ -29,7 +35,7 @@ export function listPlaceTabs(editor: PlaceEditor, onDelete?: () => void): (Dial
     label: t('RESERVATIONS.PLACE.MANAGEMENT', 'Management Controls'),
     panel: <ResourceReservationManagementControls place={place} onChange={change} />,
   }
-  return hasManagers(place.type) ? [general, permissions, management] : [general, permissions]
+  return hasManagers(place.type) ? [general, rules, permissions, management] : [general, rules, permissions]
 }
 
 /** Locations above the buildings have administrators, and nobody else. */
