@@ -5,7 +5,7 @@ import { connectLaterTables } from './later-tables'
 
 declare module './dialogs' {
   interface Dialogs {
-    testModal: { resolve: { name: string }; result: string }
+    testModal: { resolve: { name: string; onSave?(): unknown }; result: string }
     lateModal: { resolve: object; result: void }
   }
 }
@@ -47,8 +47,9 @@ test('leaving a dialog that has saved something answers with that', async () => 
 })
 
 test('a second tap opens nothing, and counts as dismissed', async () => {
-  const answer = modalService.openCustom(request)
-  await expect(modalService.ask({ ...request, resolve: { ...request.resolve } })).resolves.toBeUndefined()
+  const tap = () => ({ ...request, resolve: { ...request.resolve, onSave: async () => {} } })
+  const answer = modalService.openCustom(tap())
+  await expect(modalService.ask(tap())).resolves.toBeUndefined()
   expect(openDialogs).toHaveLength(1)
   openDialogs[0]!.props.close('Soup week' as never)
   await expect(answer).resolves.toBe('Soup week')

@@ -1,6 +1,7 @@
 import { compareStructural, observable, runInAction } from 'mobx'
 import type { ComponentType } from 'react'
 import { findLoader } from './later-tables'
+import { isRecord } from './records'
 
 /**
  * Every dialog and drawer that can be opened by name: what it is given and what it answers. Whoever owns one adds it:
@@ -205,11 +206,17 @@ export const modalService = {
  */
 function isSecondTap({ component, resolve }: DialogRequest<DialogName>): boolean {
   const top = openDialogs.at(-1)
-  return (
-    top?.request.component === component &&
-    Date.now() - top.openedAt < 500 &&
-    compareStructural(top.props.resolve, resolve)
-  )
+  return top?.request.component === component && Date.now() - top.openedAt < 500 && isAlike(top.props.resolve, resolve)
+}
+
+/** What a dialog calls when it saves is made anew for each tap. Records may lead back to each other, so it looks only so deep. */
+function isAlike(one: unknown, other: unknown, depth = 4): boolean {
+  if (typeof one === 'function' && typeof other === 'function') return true
+  if (compareStructural(one, other)) return true
+  if (depth === 0 || !isRecord(one) || !isRecord(other)) return false
+  const names = Object.keys({ ...one, ...other })
+  // Dates have none.
+  return names.length > 0 && names.every((name) => isAlike(one[name], other[name], depth - 1))
 }
 
 async function askGuard(mayLeave: Guard | undefined, reason: unknown): Promise<boolean> {
