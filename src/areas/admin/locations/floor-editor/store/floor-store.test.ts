@@ -22,6 +22,7 @@ const { ReservationMultiLayerFloor, ReservationPathfinding } = PlatformEnums.Fea
 const layered = { [ReservationMultiLayerFloor.name]: true, [ReservationPathfinding.name]: true }
 
 const drawing = content({ name: 'Plan', picture: 'floor-plan.svg' })
+const sharper = content({ name: 'Sharper plan', picture: 'top-floor-plan.svg' })
 const corridor: PlanPoint[] = [
   [0, 100],
   [400, 100],
@@ -65,7 +66,7 @@ async function start(features: Record<string, boolean> = layered) {
     places: [there('Birch', 10), there('Oak', 200), there('Elm', 300)],
     mapZones: [quiet],
     mapLayers: [own, secret],
-    contents: [drawing],
+    contents: [drawing, sharper],
     as: maya,
   })
   await featureService.refreshFeatures()
@@ -247,6 +248,22 @@ test('when saving fails during a change of layers, people stay with their change
   expect(await store.saveClick()).toBe(true)
   expect(await store.onLayerChange(secret.id)).toBe(true)
   expect([store.pois, store.zones, store.path]).toEqual([[], [], undefined])
+})
+
+test('once another picture is stored, where things lie on it can’t be dropped any more', async () => {
+  const store = await open()
+  store.changePlan({ floorPlanContentId: sharper.id, floorPlanUrl: '/sharper' })
+  store.onItemEditShapeEvent(idOf(store, 'Oak'), box(400, 20, 40, 40))
+  instance.network.troubles.push({ request: 'nodes/settings/batchupsert', effect: 'fails' })
+  expect(await store.saveClick()).toBe(false)
+  store.cancelClick()
+  expect([store.changes, describe(store).Oak]).toEqual([1, ['', 400]])
+
+  instance.network.troubles.length = 0
+  expect(await store.saveClick()).toBe(true)
+  store.changePois([idOf(store, 'Oak')], { name: 'Ash' })
+  store.cancelClick()
+  expect(store.isDirty).toBe(false)
 })
 
 test('before the ways, changed places are saved or dropped, or people stay', async () => {

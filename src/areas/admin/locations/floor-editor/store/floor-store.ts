@@ -14,7 +14,7 @@ import { createFloorChanges, type FloorChanges } from './floor-changes'
 import { createFloorContent } from './floor-content'
 import { createFloorReading, type FloorReading } from './floor-reading'
 import type { FloorSources } from './floor-sources'
-import { describeInvalidNames, describeLayerQuestion, describePoiQuestion } from './floor-texts'
+import { describeInvalidNames, describeLayerQuestion, describePictureAhead, describePoiQuestion } from './floor-texts'
 import { changePicture } from './sharper-drawing'
 
 /** One floor while it is edited, for one opening of the editor. Whoever reads it is an `observer`. */
@@ -70,6 +70,8 @@ export function createFloorStore(floorId: string): FloorStore {
   const changes = createFloorChanges(content)
   const status = observable({ isSaving: false })
   let saving: Promise<boolean> | undefined
+  /** Another picture is stored, but not yet where things lie on it. Without that, nobody could ever put them right. */
+  let isPictureAhead = false
 
   const areNamesValid = () => !changes.isMenuInvalid('resources') && !changes.isMenuInvalid('zone')
   const canBeSaved = () => changes.isDirty && areNamesValid() && access.findSources() !== undefined
@@ -81,7 +83,9 @@ export function createFloorStore(floorId: string): FloorStore {
   }
 
   async function savePlan({ writePlan }: FloorSources): Promise<void> {
+    const isOtherPicture = plan.now.floorPlanUrl !== plan.stored.floorPlanUrl
     await plan.save({ read: access.readFloor, write: writePlan })
+    isPictureAhead ||= isOtherPicture
     if (!access.hasLayers || access.findLayer()?.isDefault) tellLists()
   }
 
@@ -100,6 +104,7 @@ export function createFloorStore(floorId: string): FloorStore {
     try {
       const { length } = pois.stored
       await content.save(from, () => savePlan(from), areNamesValid)
+      isPictureAhead = false
       if (pois.stored.length !== length) tellLists()
       notificationHelper.showSuccess()
       return true
@@ -128,6 +133,7 @@ export function createFloorStore(floorId: string): FloorStore {
 
   function cancelClick(): void {
     if (status.isSaving) return
+    if (isPictureAhead && changes.isDirty) return void notificationHelper.showWarning(describePictureAhead())
     dropUpload()
     toolBox.clear()
     // The last save may have arrived without an answer.
@@ -146,7 +152,7 @@ export function createFloorStore(floorId: string): FloorStore {
     if (!isConfirmed) return false
     if (isSavable) return (await saveClick()) && !changes.isDirty
     cancelClick()
-    return true
+    return !changes.isDirty
   }
 
   /** Before the ways come. Answers whether they may. */
@@ -236,6 +242,7 @@ export function createFloorStore(floorId: string): FloorStore {
       await saving
       if (!(await onConfirmLayerChange())) return false
       toolBox.clear()
+      isPictureAhead = false
       await access.openLayer(settingId)
       return true
     },

@@ -18,6 +18,12 @@ export function describeFailure(part: 'floor' | 'pois' | 'zones' | 'path', hasLa
 export const describeInvalidNames = (): string =>
   t('MAPS.EDITOR.NAMES_NEEDED', 'Every place needs a name, and every zone one of its own. Then you can save.')
 
+export const describePictureAhead = (): string =>
+  t(
+    'MAPS.EDITOR.PICTURE_AHEAD',
+    'The new drawing is saved already, but not yet where things lie on it. Please save once more.',
+  )
+
 /** Before another layer comes, which can't have the changes of this one. */
 export const describeLayerQuestion = (canBeSaved: boolean): Confirmation => ({
   title: t('MAPS.EDITOR.UNSAVED_CHANGES', 'Unsaved Changes'),
