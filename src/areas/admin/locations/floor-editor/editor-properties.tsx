@@ -46,15 +46,15 @@ export const EditorProperties = observer(function EditorProperties({ store, view
       ) : isEmpty ? (
         <EmptyState text={t('MAPS.EDITOR.CHOOSE', 'Choose something on the plan or in the list to change it.')} />
       ) : activeMenu === 'zone' ? (
-        <ChosenZone store={store} />
+        <ChosenZone store={store} view={view} />
       ) : (
-        <ChosenPlaces store={store} />
+        <ChosenPlaces store={store} view={view} />
       )}
     </aside>
   )
 })
 
-const ChosenPlaces = observer(function ChosenPlaces({ store }: Pick<Props, 'store'>) {
+const ChosenPlaces = observer(function ChosenPlaces({ store, view }: Props) {
   const { selection, pois, plan, floor } = store
   const places = selection.flatMap((id) => pois.find((poi) => poi.id === id) ?? [])
   const [place] = places
@@ -64,6 +64,7 @@ const ChosenPlaces = observer(function ChosenPlaces({ store }: Pick<Props, 'stor
     return (
       <Chosen
         store={store}
+        view={view}
         name={t('MAPS.EDITOR.SEVERAL', '{{number}} places', { number: places.length })}
         onItemDelete={remove}
       >
@@ -80,6 +81,7 @@ const ChosenPlaces = observer(function ChosenPlaces({ store }: Pick<Props, 'stor
   return (
     <Chosen
       store={store}
+      view={view}
       name={place.name}
       kind={translateMapsPoi(place.subType)}
       picture={photo?.workspaceUrl ?? imagePreview(photo?.contentId)}
@@ -106,7 +108,7 @@ const ChosenPlaces = observer(function ChosenPlaces({ store }: Pick<Props, 'stor
   )
 })
 
-const ChosenZone = observer(function ChosenZone({ store }: Pick<Props, 'store'>) {
+const ChosenZone = observer(function ChosenZone({ store, view }: Props) {
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   const zone = store.zones.find(({ id }) => id === store.selection[0])
   if (!zone) return null
@@ -114,6 +116,7 @@ const ChosenZone = observer(function ChosenZone({ store }: Pick<Props, 'store'>)
   return (
     <Chosen
       store={store}
+      view={view}
       name={zone.name}
       kind={t('MAPS.EDITOR.ZONE', 'Zone')}
       onItemDelete={() => store.removeZone(id)}
@@ -136,8 +139,7 @@ const ChosenZone = observer(function ChosenZone({ store }: Pick<Props, 'store'>)
   )
 })
 
-interface ChosenProps {
-  store: FloorStore
+interface ChosenProps extends Props {
   name: string
   kind?: string
   picture?: string | null
@@ -146,7 +148,7 @@ interface ChosenProps {
   children: ReactNode
 }
 
-const Chosen = ({ store, name, kind, picture, icon, onItemDelete, children }: ChosenProps) => (
+const Chosen = ({ store, view, name, kind, picture, icon, onItemDelete, children }: ChosenProps) => (
   <div className={wideStack}>
     <header className={styles.who}>
       {icon && <Thumbnail size={48} imageSrc={picture} iconPath={icon} />}
@@ -161,11 +163,23 @@ const Chosen = ({ store, name, kind, picture, icon, onItemDelete, children }: Ch
         size="small"
         icon={X}
         iconA11yMessage={t('COMMON.ACTIONS.CLOSE', 'Close')}
-        onClick={() => store.select(undefined)}
+        onClick={() => {
+          store.select(undefined)
+          view.focusPlan()
+        }}
       />
     </header>
     {children}
-    <Button category="blindSubtle" size="small" icon={Trash2} isNegative onClick={onItemDelete}>
+    <Button
+      category="blindSubtle"
+      size="small"
+      icon={Trash2}
+      isNegative
+      onClick={() => {
+        onItemDelete()
+        view.focusPlan()
+      }}
+    >
       {t('COMMON.ACTIONS.REMOVE', 'Remove')}
     </Button>
   </div>

@@ -15,13 +15,24 @@ export interface ViewState {
   isChoosingMore: boolean
   /** Where there is no room beside the plan, the list opens above it. */
   isListOpen: boolean
+  /** The address of a drawing that didn't load. */
+  lostDrawing: string | undefined
+  /** How often the drawing has been asked for again. */
+  drawingAttempts: number
 }
 
 export type EditorView = ReturnType<typeof createEditorView>
 
 export function createEditorView(store: FloorStore) {
   const state = observable<ViewState>(
-    { api: undefined, zoom: 1, isChoosingMore: false, isListOpen: false },
+    {
+      api: undefined,
+      zoom: 1,
+      isChoosingMore: false,
+      isListOpen: false,
+      lostDrawing: undefined,
+      drawingAttempts: 0,
+    },
     undefined,
     { deep: false },
   )
@@ -30,7 +41,10 @@ export function createEditorView(store: FloorStore) {
   return {
     state,
     defaultView,
-    setApi: (api: ViewState['api']) => change(state, { api }),
+    setApi: (api: FloorPlanEditorApi<EditorItem>) => change(state, { api, zoom: api.poiLayerApi.getZoom() }),
+    /** For the keyboard, when what it was in is gone. */
+    focusPlan: () => document.querySelector<HTMLElement>('main [role=application]')?.focus(),
+    tryDrawingAgain: () => change(state, { lostDrawing: undefined, drawingAttempts: state.drawingAttempts + 1 }),
     showItem: (id: string) => state.api?.bringIntoSight(id),
     closeList: () => change(state, { isListOpen: false }),
 

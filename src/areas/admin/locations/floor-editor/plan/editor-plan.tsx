@@ -52,8 +52,8 @@ export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
         >
           {plan && (
             <FloorPlanEditor<EditorItem>
-              // Another drawing, or the same one in a frame of another shape, opens afresh.
-              key={`${floor?.id} ${currentLayerId} ${plan.floorPlanUrl}`}
+              // Another drawing opens afresh, and so does one that is asked for again.
+              key={`${currentLayerId} ${plan.floorPlanUrl} ${state.drawingAttempts}`}
               aria-label={t('MAPS.EDITOR.PLAN_OF', 'Plan of {{floor}}', { floor: floor?.name ?? '' })}
               url={plan.floorPlanUrl}
               options={options}
@@ -61,6 +61,7 @@ export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
               pathReach={store.path ? readPathReach(store.path, metadata) : undefined}
               defaultView={activeMenu === 'preview' ? readDefaultView(metadata) : defaultView.getStoredView()}
               onApiReady={view.setApi}
+              onFloorPlanFailed={() => change(state, { lostDrawing: plan.floorPlanUrl ?? undefined })}
               onZoomChange={(zoom) => {
                 change(state, { zoom })
                 defaultView.onFpeZoomUpdate()

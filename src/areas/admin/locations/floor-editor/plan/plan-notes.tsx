@@ -27,16 +27,10 @@ export const PlanNotes = observer(function PlanNotes({ store, view }: Props) {
       </div>
     )
   }
-  if (failures.length > 0) {
-    return (
-      <div className={styles.note}>
-        <BannerAlert type="negative" message={listFailures(failures)}>
-          <Button category="blind" size="small" onClick={tryAgain}>
-            {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
-          </Button>
-        </BannerAlert>
-      </div>
-    )
+  if (failures.length > 0) return <Trouble text={listFailures(failures)} onTryAgain={tryAgain} />
+  if (plan.floorPlanUrl && view.state.lostDrawing === plan.floorPlanUrl) {
+    const text = t('MAPS.EDITOR.DRAWING_FAILED', 'The drawing didn’t load. Everything on it is where it was.')
+    return <Trouble text={text} onTryAgain={view.tryDrawingAgain} />
   }
   if (!canDrawOn(store) && activeMenu !== 'floorPlan') {
     return (
@@ -58,6 +52,16 @@ export const PlanNotes = observer(function PlanNotes({ store, view }: Props) {
     </div>
   ) : null
 })
+
+const Trouble = ({ text, onTryAgain }: { text: string; onTryAgain(): void }) => (
+  <div className={styles.note}>
+    <BannerAlert type="negative" message={text}>
+      <Button category="blind" size="small" onClick={onTryAgain}>
+        {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+      </Button>
+    </BannerAlert>
+  </div>
+)
 
 /** Without a picture, the plan is as large as it was, or as what lies on it. */
 export const canDrawOn = ({ plan, pois }: FloorStore): boolean =>
