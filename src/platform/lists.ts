@@ -59,3 +59,9 @@ function compare(one: unknown, other: unknown): number {
   if (first === second) return 0
   return (first ?? '') < (second ?? '') ? -1 : 1
 }
+
+/** What all items have in common; undefined where they differ. */
+export function findShared<Item, Value>(items: readonly Item[], read: (item: Item) => Value): Value | undefined {
+  const [first, ...others] = items.map(read)
+  return others.every((value) => value === first) ? first : undefined
+}

@@ -7,10 +7,11 @@ import { Icon } from '~/kit/icons/icon'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { isEmpty } from '~/platform/guids'
 import { sessionService } from '~/platform/session/session-service'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { NetworkTreeOptions } from './arrange-networks'
 import { locationIcon } from './location-icon'
-import type { ChosenNetwork } from './chosen-network'
+import { type ChosenNetwork, isInBuilding } from './chosen-network'
 import { notLoaded } from './network-tree-store'
 import { countNetworks, findNetwork } from './reachable-networks'
 
@@ -77,7 +78,8 @@ export function NetworkPickerInput({
         <OpenerBox
           names={names}
           aria-label={ariaLabel}
-          text={shown?.name}
+          // Many buildings have a first floor.
+          text={shown ? listFacts([shown.name, isInBuilding(shown) && shown.networkName]) : undefined}
           placeholder={placeholder ?? t('LOCATIONS.LABELS.CHOOSE', 'Choose a location')}
           start={shown && <Icon path={locationIcon(shown.type)} />}
           disabled={isDisabled || !hasChoice}

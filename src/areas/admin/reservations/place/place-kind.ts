@@ -33,3 +33,9 @@ export const listPlaceStatuses = () => [
   { value: 'Active', label: t('RESERVATIONS.PLACE.ACTIVE', 'In use') },
   { value: 'Inactive', label: t('RESERVATIONS.PLACE.INACTIVE', 'Closed') },
 ]
+
+/** What it means to leave the capacity open. */
+export const explainNoCapacity = (subType: string | undefined): string =>
+  subType === 'Desk'
+    ? t('RESERVATIONS.PLACE.CAPACITY_DESK', 'Leave empty or set to zero to default to a capacity of one')
+    : t('RESERVATIONS.PLACE.CAPACITY_HINT', 'Leave empty or set to zero to disable capacity check')

@@ -1,10 +1,5 @@
+import { findShared } from '~/platform/lists'
 import type { EditedPoi } from '../store/edited-floor'
-
-/** What all have; undefined where they differ. */
-export function findShared<Value>(places: readonly EditedPoi[], read: (place: EditedPoi) => Value): Value | undefined {
-  const [first, ...others] = places.map(read)
-  return others.every((value) => value === first) ? first : undefined
-}
 
 /** Places that differ in how they came to their zone, or in the zone itself, have no answer in common. */
 export function readSharedZone(places: readonly EditedPoi[]) {

@@ -10,7 +10,7 @@ import { HtmlField } from '~/kit/rich-text/html-field'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
 import type { PlaceEditor } from '../place-editor'
-import { determineType, listPlaceStatuses } from '../place-kind'
+import { determineType, explainNoCapacity, listPlaceStatuses } from '../place-kind'
 import { CalendarSourceFields } from './calendar-source-fields'
 import { FloorFields } from './floor-fields'
 import { KindFields } from './kind-fields'
@@ -76,11 +76,7 @@ const Booked = observer(function Booked({ editor: { place, change } }: Props) {
       <FieldPair>
         <NumberField
           label={t('RESERVATIONS.PLACE.CAPACITY', 'Capacity')}
-          hint={
-            subType === 'Desk'
-              ? t('RESERVATIONS.PLACE.CAPACITY_DESK', 'Leave empty or set to zero to default to a capacity of one')
-              : t('RESERVATIONS.PLACE.CAPACITY_HINT', 'Leave empty or set to zero to disable capacity check')
-          }
+          hint={explainNoCapacity(subType)}
           min={0}
           step={1}
           value={capacity ?? null}

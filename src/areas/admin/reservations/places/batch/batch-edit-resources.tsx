@@ -11,12 +11,13 @@ import { SaveFooter } from '~/parts/editing/save-footer'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { ReservationFacilitiesTagsInput } from '~/parts/reservations/reservation-facilities-tags-input'
 import type { DialogProps } from '~/platform/dialogs'
+import { findShared } from '~/platform/lists'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { isPoiResourceReservable } from '~/platform/session/platform-version'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { listPlaceStatuses } from '../../place/place-kind'
-import { applyBatchEdit, type BatchEdit, changeBatchType, findCommon, listFacilities } from './batch-edit'
+import { explainNoCapacity, listPlaceStatuses } from '../../place/place-kind'
+import { applyBatchEdit, type BatchEdit, changeBatchType, listFacilities } from './batch-edit'
 
 /** Changes many places at once. A field in which they differ stays empty, and each keeps its own until somebody chooses. */
 export default function ReservationBatchEditResources({
@@ -109,7 +110,7 @@ function BatchFields({ items, edit, onChange }: FieldsProps) {
         <NumberField
           label={t('RESERVATIONS.PLACE.CAPACITY', 'Capacity')}
           placeholder={common.capacity === undefined ? different : undefined}
-          hint={t('RESERVATIONS.PLACE.CAPACITY_HINT', 'Leave empty or set to zero to disable capacity check')}
+          hint={explainNoCapacity(subType)}
           min={0}
           step={1}
           value={capacity}
@@ -143,15 +144,15 @@ function BatchFields({ items, edit, onChange }: FieldsProps) {
 
 function readCommon(items: readonly Resource[]) {
   const [first] = items
-  const isOnePlace = findCommon(items, ({ networkId, floorId }) => `${networkId} ${floorId}`) !== undefined
+  const isOnePlace = findShared(items, ({ networkId, floorId }) => `${networkId} ${floorId}`) !== undefined
   return {
-    type: findCommon(items, ({ type }) => type),
-    subType: findCommon(items, ({ subType }) => subType),
+    type: findShared(items, ({ type }) => type),
+    subType: findShared(items, ({ subType }) => subType),
     location: isOnePlace ? first : undefined,
-    capacity: findCommon(items, ({ capacity = 0 }) => capacity),
-    status: findCommon(items, ({ status = 'Inherit' }) => status),
-    isReservable: findCommon(items, ({ isReservable = true }) => isReservable),
-    isExternal: findCommon(items, ({ isExternal = false }) => isExternal),
+    capacity: findShared(items, ({ capacity = 0 }) => capacity),
+    status: findShared(items, ({ status = 'Inherit' }) => status),
+    isReservable: findShared(items, ({ isReservable = true }) => isReservable),
+    isExternal: findShared(items, ({ isExternal = false }) => isExternal),
     facilities: listFacilities(items),
   }
 }

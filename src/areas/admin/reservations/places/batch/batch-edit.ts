@@ -16,12 +16,6 @@ export interface BatchEdit {
   facilities?: readonly ListedFacility[]
 }
 
-/** What all have in common; undefined where they differ. */
-export function findCommon<Value>(places: readonly Resource[], read: (place: Resource) => Value): Value | undefined {
-  const [first, ...others] = places.map(read)
-  return others.every((value) => value === first) ? first : undefined
-}
-
 /** All that the places offer, and which of it only some have. */
 export function listFacilities(places: readonly Resource[]): ListedFacility[] {
   const known = new Map<string, ListedFacility>()
