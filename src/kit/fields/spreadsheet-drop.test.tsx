@@ -19,7 +19,12 @@ it('reads the columns that it knows, and says what it can’t read', async () =>
   }
   await choose([['Soup', '3']], 'menu.csv')
   await screen.findByText(/Only spreadsheets/)
-  await choose([['Soup', '3']])
+  await choose([['Dish', 'Price in €']])
+  await screen.findByText(/Nothing stands below/)
+  await choose([
+    ['Soup', '3'],
+    ['Salad', '4'],
+  ])
   await screen.findByText(/first row must name/)
 
   await choose([

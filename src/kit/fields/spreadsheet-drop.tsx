@@ -21,10 +21,12 @@ export interface SpreadsheetDropProps extends FieldTexts {
   columns: readonly SheetColumn[]
   /** Gets the rows of the first sheet, with what stands in these columns, and the headings of those that it left out. */
   onRead(rows: Record<string, unknown>[], unknownColumns: string[]): void
+  /** Nothing stands below the headings. Unless given, the field says so. */
+  onEmpty?(): void
 }
 
 /** Takes a workbook that somebody drops or chooses, and reads its first sheet. What can't be read it says itself. */
-export function SpreadsheetDrop({ columns, onRead, error, ...texts }: SpreadsheetDropProps) {
+export function SpreadsheetDrop({ columns, onRead, onEmpty, error, ...texts }: SpreadsheetDropProps) {
   const { translate } = useTranslations()
   const canDrop = useMediaQuery(mediaQueries.hoverEnabled)
   const [problem, setProblem] = useState<string>()
@@ -38,6 +40,11 @@ export function SpreadsheetDrop({ columns, onRead, error, ...texts }: Spreadshee
     }
     try {
       const rows = await excelToJson(file)
+      if (rows.length === 0) {
+        if (onEmpty) onEmpty()
+        else setProblem(translate('Nothing stands below the headings of this spreadsheet.'))
+        return
+      }
       const all = [...new Set(rows.flatMap((row) => Object.keys(row)))]
       const headings = findHeadings(all, columns)
       const unknown = all.filter((heading) => !headings.has(heading))

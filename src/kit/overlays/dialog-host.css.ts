@@ -149,6 +149,8 @@ const widths = {
   'send-email-modal': '800px',
   'notification-template-editor': '880px',
   'reservation-edit-resource': '800px',
+  'reservation-import-resources': '800px',
+  'reservation-resources-batch-print-qrcode': '960px',
   full: '100%',
   'reservation-edit-resource-floorplan': '100%',
   'reservation-places-map-view': '100%',

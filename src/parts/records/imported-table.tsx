@@ -16,6 +16,8 @@ interface Props<Details> {
   'aria-label': string
   /** What else there is to say of a row, below its fields. */
   describe(row: ImportedRow<Details>): string
+  /** Keys of those that can be corrected in this row; all, unless given. */
+  getFields?(row: ImportedRow<Details>): readonly string[]
   /** What can be done with a row. */
   menuFor(row: ImportedRow<Details>): MenuItems
   onAction(row: ImportedRow<Details>, action: string): void
@@ -71,27 +73,30 @@ interface RowProps<Details> extends Omit<Props<Details>, 'rows' | 'aria-label'> 
 
 const Row: typeof RowFields = observer<typeof RowFields>(RowFields)
 
-function RowFields<Details>({ imported, row, describe, menuFor, onAction }: RowProps<Details>) {
+function RowFields<Details>({ imported, row, describe, getFields, menuFor, onAction }: RowProps<Details>) {
   const { values, faults } = row
+  const shown = getFields?.(row)
   const name = imported.fields.map(({ key }) => values[key]).find(Boolean) ?? ''
   return (
     <>
       <div className={styles.fields}>
-        {imported.fields.map(({ key, label, inputMode }) => (
-          <div key={key} className={styles.field}>
-            <Input
-              aria-label={label}
-              placeholder={label}
-              inputMode={inputMode}
-              // Addresses and numbers are written so everywhere.
-              dir={inputMode && values[key] ? 'ltr' : undefined}
-              autoComplete="off"
-              value={values[key] ?? ''}
-              error={faults[key]}
-              onChange={(event) => imported.correct(row, key, event.target.value)}
-            />
-          </div>
-        ))}
+        {imported.fields
+          .filter(({ key }) => shown?.includes(key) ?? true)
+          .map(({ key, label, inputMode }) => (
+            <div key={key} className={styles.field}>
+              <Input
+                aria-label={label}
+                placeholder={label}
+                inputMode={inputMode}
+                // Addresses and numbers are written so everywhere.
+                dir={inputMode && values[key] ? 'ltr' : undefined}
+                autoComplete="off"
+                value={values[key] ?? ''}
+                error={faults[key]}
+                onChange={(event) => imported.correct(row, key, event.target.value)}
+              />
+            </div>
+          ))}
       </div>
       <Menu title={name} items={menuFor(row)} onAction={(action) => onAction(row, action)} align="end">
         <IconButton

@@ -68,6 +68,15 @@ it('keeps a long name for the file, and digits that are texts', async () => {
   expect(unzip(saved!.data, 'xl/sharedStrings.xml')).toContain('0201234567')
 })
 
+it('lets people type texts of digits, below its rows too', async () => {
+  await exportToExcel([{ name: '2.10', count: 1 }, { count: 2 }], 'Rooms', ['name'])
+  await expect.poll(() => saved?.name).toBe('Rooms.xlsx')
+  const sheet = unzip(saved!.data, 'xl/worksheets/sheet1.xml')
+  const styled = cut(sheet, /<c r="(\w+)" s="[1-9]/g)
+  expect([styled.slice(0, 3), styled.length > 100]).toEqual([['A2', 'A3', 'A4'], true])
+  expect(unzip(saved!.data, 'xl/styles.xml')).toMatch(/numFmtId="49"|formatCode="@"/)
+})
+
 const cut = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, part]) => part)
 
 function unzip(archive: Buffer, name: string): string {

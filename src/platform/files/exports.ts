@@ -29,9 +29,15 @@ export async function exportXlsx(rows: readonly ExportRow[], onError: (message: 
   downloadBlob(await writeSpreadsheet(rows, 'data'), exportName('xlsx'), onError)
 }
 
-/** The same under a name of one's own, which the sheet has too, as far as it may. Texts of digits stay texts. */
-export const exportToExcel = async (rows: readonly ExportRow[], fileName: string): Promise<void> =>
-  save(await writeSpreadsheet(rows, sheetName(fileName)), `${fileName}.xlsx`)
+/**
+ * The same under a name of one's own, which the sheet has too, as far as it may. Texts of digits stay texts. So does what
+ * people type into `textColumns` later: elsewhere, programs make 2.1 of a room called 2.10.
+ */
+export const exportToExcel = async (
+  rows: readonly ExportRow[],
+  fileName: string,
+  textColumns?: readonly string[],
+): Promise<void> => save(await writeSpreadsheet(rows, sheetName(fileName), textColumns), `${fileName}.xlsx`)
 
 const save = (blob: Blob, fileName: string): Promise<void> =>
   new Promise((resolve, reject) =>
@@ -43,10 +49,20 @@ const save = (blob: Blob, fileName: string): Promise<void> =>
     ),
   )
 
-async function writeSpreadsheet(rows: readonly ExportRow[], sheet: string): Promise<Blob> {
+async function writeSpreadsheet(
+  rows: readonly ExportRow[],
+  sheet: string,
+  textColumns: readonly string[] = [],
+): Promise<Blob> {
   const { default: writeFile } = await import('write-excel-file/browser')
   const columns = columnsOf(rows)
-  const lines = [columns, ...rows.map((row) => columns.map((column) => cellValue(row[column])))]
+  const writeCell = (column: string, value: unknown) =>
+    textColumns.includes(column) ? { value: textOf(value), type: String, format: '@' } : cellValue(value)
+  const spareRows = textColumns.length > 0 ? Array.from({ length: spareRowCount }, (): ExportRow => ({})) : []
+  const lines = [
+    columns,
+    ...[...rows, ...spareRows].map((row) => columns.map((column) => writeCell(column, row[column]))),
+  ]
   const workbook = await writeFile(lines, {
     sheet,
     dateFormat: 'yyyy-mm-dd hh:mm',
@@ -71,13 +87,18 @@ function csvValue(value: unknown): string {
 }
 
 /** Spreadsheet programs call a file damaged that goes beyond these. */
-const longestText = 32_767
+export const longestText = 32_767
 const widestColumn = 255
+
+/** Below the last one, for what people add. */
+const spareRowCount = 200
+
+const textOf = (value: unknown) => String(value ?? '').slice(0, longestText)
 
 function cellValue(value: unknown): string | number | boolean | Date | null {
   if (value === undefined || value === null) return null
   if (typeof value === 'number' || typeof value === 'boolean' || value instanceof Date) return value
-  return String(value).slice(0, longestText)
+  return textOf(value)
 }
 
 /** In characters, with a little air. */

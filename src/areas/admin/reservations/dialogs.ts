@@ -81,6 +81,7 @@ registerDialogs({
   reservationBatchEditResources: () => import('./places/batch/batch-edit-resources'),
   resourceAddReservationRule: () => import('./rules/editor/resource-add-reservation-rule'),
   resourceReservationRulesCheckpointEditTrigger: () => import('./rules/checkpoint/edit-trigger'),
+  reservationImportResourceModal: () => import('./workbooks/import-resources'),
   notificationTemplateEditor: () => import('./settings/notifications/template/notification-template-editor'),
   reservationConciergeModal: () => import('./settings/concierge/reservation-concierge-modal'),
 })
