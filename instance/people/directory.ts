@@ -7,7 +7,7 @@ import type { Call } from '../core/service'
 import { administers, withLocationsAbove } from '../locations/location-tree'
 import type { UserGroup } from '../user-groups/user-group'
 import { showUserGroup } from '../user-groups/user-groups'
-import { isShown, showUser } from './users'
+import { isShown, roleFilters, showUser } from './users'
 
 const { User, Group } = RAZEnums.UserDirectoryType
 
@@ -31,6 +31,7 @@ export function directoryPage(call: Call) {
       type: ({ type }, kinds) => kinds.some((kind) => [type, type === User ? '1' : '2'].includes(kind)),
       ids: ({ guid }, ids) => ids.includes(guid),
       excludeUserIds: ({ guid }, ids) => !ids.includes(guid),
+      ...roleFilters,
       requiresEmail: ({ email }) => Boolean(email),
       statuses: ({ guid }, statuses) => statuses.includes(data.people.find(guid)?.status ?? 'active'),
       minPermission: ({ permission = '' }, [wanted = '']) => permission.includes(wanted),

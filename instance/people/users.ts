@@ -11,6 +11,20 @@ import { isOwner } from './owners'
 import { keyOfRole, rolesOf } from './roles'
 import { deskOf } from '../places/place'
 
+interface WithRoles {
+  roles?: ServerRole[] | null
+}
+
+/** Whoever has a role at a location has it in all below it. */
+export const roleFilters = {
+  roles: ({ roles }: WithRoles, names: string[]) =>
+    (roles ?? []).some(({ value = '' }) => names.map(keyOfRole).includes(value)),
+  roleScopeNetworkIds: ({ roles }: WithRoles, ids: string[], { query, data }: Call) =>
+    (roles ?? [])
+      .filter(({ value = '' }) => !query.roles || query.roles.split(',').map(keyOfRole).includes(value))
+      .some(({ networkId = '' }) => ids.some((id) => withLocationsAbove(id, data).includes(networkId))),
+}
+
 export const choice: Pick<Rules<Person, ServerUser>, 'search' | 'filters'> = {
   search: ['name', 'displayName', 'email', 'jobTitle', 'department'],
   filters: {
@@ -19,11 +33,7 @@ export const choice: Pick<Rules<Person, ServerUser>, 'search' | 'filters'> = {
     groupIds: ({ memberships = [] }, ids) => memberships.some(({ groupId }) => ids.includes(groupId)),
     userGroupIds: ({ memberships = [] }, ids) => memberships.some(({ groupId }) => ids.includes(groupId)),
     managerIds: ({ manager }, ids) => ids.includes(manager?.id ?? ''),
-    roles: ({ roles = [] }, names) => roles.some(({ value = '' }) => names.map(keyOfRole).includes(value)),
-    roleScopeNetworkIds: ({ roles = [] }, ids, { query, data }) =>
-      roles
-        .filter(({ value = '' }) => !query.roles || query.roles.split(',').map(keyOfRole).includes(value))
-        .some(({ networkId = '' }) => ids.some((id) => withLocationsAbove(id, data).includes(networkId))),
+    ...roleFilters,
     requiresEmail: ({ email }) => Boolean(email),
     homeLocationIds: ({ homeNetworkId = '' }, ids) => ids.includes(homeNetworkId),
     networkIds: ({ homeNetworkId = '' }, ids, { query, data }) =>

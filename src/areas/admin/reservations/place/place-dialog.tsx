@@ -5,6 +5,7 @@ import type { Resource } from '~/data/reservations/resource'
 import { EditorDialog } from '~/parts/editing/editor-dialog'
 import type { DialogInstance } from '~/platform/dialogs'
 import { change } from '~/platform/records'
+import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { createPlaceEditor, type PlaceEditor } from './place-editor'
@@ -34,7 +35,11 @@ export const PlaceDialog = observer(function PlaceDialog({
   const save = async () => {
     const place = await editor.save()
     if (!place) return
-    notificationHelper.showSuccess()
+    notificationHelper.showSuccess(
+      isNew
+        ? t('RESERVATIONS.PLACE.CREATED', '{{name}} has been created.', { name: escapeHtml(place.name) })
+        : undefined,
+    )
     onSaved(place)
   }
   return (

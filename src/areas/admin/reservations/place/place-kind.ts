@@ -16,10 +16,12 @@ export function determineType(type: string): PlaceClass {
 }
 
 /** "Desk, Floor 2, Harbour House" */
-export function describePlace({ type, subType, floorName, networkName }: Resource): string {
+export function describePlace({ type, subType, floorName, networkName, ...place }: Resource): string {
   const kind = { location: sayLocation, building: sayBuilding, floor: sayFloor, zone: sayZone, workspace: undefined }
   const name = kind[determineType(type)]?.() ?? translateMapsPoi(subType) ?? subType ?? type
-  return [name, type === Floor ? undefined : floorName, networkName].filter(Boolean).join(', ')
+  // Buildings and floors say their own name there.
+  const around = [floorName, networkName].filter((one) => one && one !== place.name)
+  return [name, ...around].join(', ')
 }
 
 const sayLocation = () => t('MAPS.TYPES.DEFAULT', 'Location')

@@ -7,7 +7,7 @@ import { Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'
 import { FieldPair } from '~/kit/layout/page-parts'
 import { HtmlField } from '~/kit/rich-text/html-field'
-import { widerStack } from '~/kit/styles/arranging.css'
+import { stack, widerStack } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
 import type { PlaceEditor } from '../place-editor'
 import { determineType, explainNoCapacity, listPlaceStatuses } from '../place-kind'
@@ -52,7 +52,7 @@ export const ReservationResourceGeneral = observer(function ReservationResourceG
         value={{ html: place.description ?? '', text: '' }}
         onChange={({ html }) => change({ description: html || undefined })}
       />
-      <div>
+      <div className={stack}>
         {isWorkspace && <CalendarSourceFields editor={editor} />}
         <OfficeHours editor={editor} />
         <Sensitivity place={place} onChange={change} />

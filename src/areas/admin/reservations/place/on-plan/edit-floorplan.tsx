@@ -149,7 +149,7 @@ const PlanEditor = observer(function PlanEditor({
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
         <Button
-          disabled={!geoJSON || isDrawing}
+          disabled={!geoJSON || isDrawing || (read.isStored && !isChanged)}
           onClick={() => geoJSON && close({ geoJSON, layerId: floor?.currentLayer?.settingId })}
         >
           {t('RESERVATIONS.ON_PLAN.TAKE', 'Put it here')}

@@ -8,6 +8,7 @@ import {
   createViewerFloor,
   isMultiLayerPlanEnabled,
   type MapPlace,
+  planOf,
   type ViewerFloor,
 } from '~/parts/floor-plan/viewer-floor'
 import type { Dialogs } from '~/platform/dialogs'
@@ -17,21 +18,22 @@ type Place = Dialogs['reservationEditResourceFloorplan']['resolve']['model']
 export interface DrawnPlace {
   /** Missing when employees see no plan of it. */
   floor?: ViewerFloor
-  /** Where the place lies on the layer on show. */
   geoJSON?: PlanShape | null
+  /** It lies there already, not only as somebody has drawn it a moment ago. */
+  isStored: boolean
 }
 
 /** The floor with what lies on it, on the layer where people find the place. */
 export async function readPlaceOnPlan({ id, floorId, geoJSON, layerId }: Place): Promise<DrawnPlace> {
-  const [stored, spot] = await Promise.all([
+  const [known, spot] = await Promise.all([
     floorClient.getFloor(floorId),
     isMultiLayerPlanEnabled() ? layerClient.getEmployeeAppVisiblePoi(id, undefined, floorId) : undefined,
   ])
-  const floor = stored && createViewerFloor(stored, spot?.layer?.id)
-  if (!floor) return { geoJSON }
+  const floor = known && createViewerFloor(known, spot?.layer?.id)
+  if (!floor) return { geoJSON, isStored: false }
   await floorLoader.loadFloor(floor)
-  // An outline that isn't saved yet goes before the stored one.
-  return { floor, geoJSON: layerId ? geoJSON : (spot?.geoJSON ?? geoJSON) }
+  const stored = layerId ? undefined : planOf(floor).pois.find((place) => place.id === id)?.geoJSON
+  return { floor, geoJSON: stored ?? geoJSON, isStored: Boolean(stored) }
 }
 
 type Look = Pick<ViewerFloor, 'metadata' | 'theme'>

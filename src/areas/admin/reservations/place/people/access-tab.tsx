@@ -1,8 +1,8 @@
 import { UserPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
 import type { PlacePermission } from '~/data/reservations/resource'
 import { Button } from '~/kit/buttons/button'
-import { FieldError } from '~/kit/fields/field-frame'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { wideStack, widerStack } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
@@ -18,16 +18,20 @@ export const AccessPermissions = observer(function AccessPermissions({ editor }:
   const { accessControlPermissionSetting, accessControlPermissions: people = [] } = place
   const isExplicit = accessControlPermissionSetting === 'Explicit'
   const choice = !isExplicit ? 'above' : people.length > 0 || isForSomeOnly ? 'some' : 'everybody'
-  const setPeople = (accessControlPermissions: PlacePermission[]) => editor.change({ accessControlPermissions })
+  // Whoever comes back to "only" them finds those who were named.
+  const [named, setNamed] = useState(saved.accessControlPermissions ?? [])
+  const setPeople = (accessControlPermissions: PlacePermission[]) => {
+    setNamed(accessControlPermissions)
+    editor.change({ accessControlPermissions })
+  }
 
   const choose = (chosen: typeof choice) => {
     change(editor, { isForSomeOnly: chosen === 'some' })
-    const before = saved.accessControlPermissions ?? []
     const wasAbove = saved.accessControlPermissionSetting !== 'Explicit'
+    const whileAbove = (wasAbove && saved.accessControlPermissions) || []
     editor.change({
       accessControlPermissionSetting: chosen === 'above' ? 'Inherited' : 'Explicit',
-      // Whoever comes back finds those who were named.
-      accessControlPermissions: chosen === 'some' || (chosen === 'above' && wasAbove) ? before : [],
+      accessControlPermissions: { above: whileAbove, everybody: [], some: named }[chosen],
     })
   }
   const add = async () => {
@@ -61,9 +65,7 @@ export const AccessPermissions = observer(function AccessPermissions({ editor }:
             onRemove={(person) => setPeople(removePerson(people, person))}
           />
           {people.length === 0 && (
-            <p>
-              <FieldError>{t('RESERVATIONS.ACCESS.NOBODY', 'Add at least one person or group.')}</FieldError>
-            </p>
+            <p className={soft}>{t('RESERVATIONS.ACCESS.NOBODY', 'Add at least one person or group.')}</p>
           )}
           {choice === 'some' && (
             <div>
