@@ -36,20 +36,6 @@ export const framed = styleVariants({
   web: [frame, { aspectRatio: '2', width: 'min(100%, 100cqh * 2)' }],
   mobile: [frame, { aspectRatio: '0.8', width: 'min(100%, 100cqh * 0.8)' }],
 })
-export const spinner = style({ position: 'absolute', insetBlockStart: spacings.s16, insetInlineEnd: spacings.s16 })
-
-export const message = style({ position: 'absolute', inset: 0, alignContent: 'center' })
-
-export const note = style({
-  position: 'absolute',
-  insetBlockStart: spacings.s8,
-  insetInline: spacings.s12,
-  maxWidth: 480,
-  marginInline: 'auto',
-  borderRadius: radii.md,
-  boxShadow: shadows.lg,
-})
-
 /** Kept while nothing is in it, so that the plan doesn't move under a finger that begins to draw. */
 export const toolRoom = style({
   display: 'grid',

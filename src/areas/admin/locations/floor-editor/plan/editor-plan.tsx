@@ -4,6 +4,7 @@ import { FloorPlanEditor } from '~/kit/floor-plan/editing/floor-plan-editor'
 import type { FloorPlanEditorApi } from '~/kit/floor-plan/editing/floor-plan-editor-api'
 import { Spinner } from '~/kit/feedback/spinner'
 import { readDefaultView, readPlanOptions } from '~/parts/floor-plan/default-view'
+import { spinner } from '~/parts/floor-plan/floor-plan-viewer.css'
 import { readPathReach } from '~/parts/floor-plan/wayfinding/building-map'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -94,7 +95,7 @@ export const EditorPlan = observer(function EditorPlan({ store, view }: Props) {
             />
           )}
         </div>
-        {isLoading && <Spinner size="large" className={styles.spinner} />}
+        {isLoading && <Spinner size="large" className={spinner} />}
         <PlanNotes store={store} view={view} />
       </div>
       <EditorTools store={store} view={view} />

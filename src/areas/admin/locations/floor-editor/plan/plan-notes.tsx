@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite'
 import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { BannerAlert } from '~/kit/media/banner-alert'
+import * as styles from '~/parts/floor-plan/floor-plan-viewer.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { t } from '~/platform/texts/texts'
 import type { EditorView } from '../editor-view'
 import type { FloorPart } from '../store/floor-reading'
 import type { FloorStore } from '../store/floor-store'
-import * as styles from './editor-plan.css'
 
 interface Props {
   store: FloorStore
