@@ -20,6 +20,6 @@ export interface CalendarAccount extends Stored, Omit<PassportProvider, 'id'> {
 }
 
 /** An account whose calendars this organisation follows. */
-export interface CalendarProvider extends Stored, Omit<ServerReservationProvider, 'id'> {
+export interface CalendarProvider extends Stored, Omit<ServerReservationProvider, keyof Stored> {
   passportId: string
 }

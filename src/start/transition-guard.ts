@@ -4,12 +4,11 @@ import { waitForNextTry } from '~/platform/browser/coming-back'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { consoleState } from '~/platform/console-state'
 import { modalService } from '~/platform/dialogs'
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { waitBriefly } from '~/platform/promises'
 import { change } from '~/platform/records'
-import { validateRoutePermission } from '~/platform/router/permissions'
+import { findRouteRefusal } from '~/platform/router/permissions'
 import { returnToScreen } from '~/platform/router/places'
 import { isFollowingDialog, router } from '~/platform/router/router'
 import { authorizationService } from '~/platform/session/authorization-service'
@@ -30,11 +29,10 @@ export function onTransitionLoading(): void {
     reLogin()
     return false
   })
-  transitionService.onStart({}, (transition) =>
-    validateRoutePermission(transition.to())
-      ? undefined
-      : stateService.target('error', { code: RAZEnums.ErrorType.Unauthorized }),
-  )
+  transitionService.onStart({}, (transition) => {
+    const code = findRouteRefusal(transition.to())
+    return code && stateService.target('error', { code })
+  })
   // Whoever goes elsewhere leaves the open dialogs first, and a dialog with unsaved changes may refuse.
   transitionService.onStart({}, async (transition) => {
     if (isFollowingDialog(transition) || (await modalService.dismissAll('state change'))) return true

@@ -3,13 +3,14 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { mapListPage, readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
-import { deleteOnce } from '~/platform/requests/lost-answers'
+import { createOnce, deleteOnce, saveOnce } from '~/platform/requests/lost-answers'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type {
   ReservationProvider,
   PassportProvider,
   ProviderBuilding,
+  ProviderChanges,
   ProviderMapping,
   ProviderResource,
   ProviderRule,
@@ -17,6 +18,7 @@ import type {
 } from './reservation-provider'
 import type { ReservationEvent } from './reservation'
 import { administrationMapper } from './administration-mapper'
+import { isSavedIn } from './provider-saving'
 import { eventMapper } from './event-mapper'
 import { resourceMapper } from './resource-mapper'
 import type { Resource, ServerResource } from './resource'
@@ -34,18 +36,14 @@ export const providerClient = {
     readPage(address`${base()}/providers`, criteria, mapProvider),
   getProvider: (id: string): Task<ReservationProvider | null> =>
     sendHttpRequest<ServerReservationProvider>({ url: address`${base()}/providers/${id}` }).map(ifFilled(mapProvider)),
-  createProvider: (provider: Pick<ReservationProvider, 'passportId' | 'syncType'>): Task<ReservationProvider | null> =>
-    sendOnce<ServerReservationProvider>({ url: address`${base()}/providers`, method: 'POST', data: provider }).map(
-      ifFilled(mapProvider),
-    ),
-  updateProvider: (
-    provider: Pick<ReservationProvider, 'id'> & Partial<ReservationProvider>,
-  ): Task<ReservationProvider | null> =>
-    sendOnce<ServerReservationProvider>({
-      url: address`${base()}/providers/${provider.id}`,
-      method: 'PATCH',
-      data: provider,
-    }).map(ifFilled(mapProvider)),
+  /** Made once, even when its answer is lost and people try again. */
+  createProvider: (provider: NewProvider): Task<ReservationProvider | null> => createOneProvider(provider),
+  /**
+   * Saving new buildings or floors twice would make them twice. `before` is the provider as it was read when people began,
+   * for finding out whether a save without an answer has worked; give the same one at the next try.
+   */
+  updateProvider: (provider: ProviderUpdate, before?: ReservationProvider): Task<ReservationProvider | null> =>
+    updateOnce({ provider, before }),
   deleteProvider: (id: string): Task<true> =>
     deleteOnce(sendOnce({ url: address`${base()}/providers/${id}`, method: 'DELETE' }), () =>
       providerClient.getProvider(id),
@@ -54,7 +52,11 @@ export const providerClient = {
     sendOnce({ url: address`${base()}/providers/${id}/resync`, method: 'POST' }),
 
   /** What would come and go if these were saved. */
-  calculateProviderChanges: (providerId: string, mappings: ProviderMapping[], rules: ProviderRule[]): Task<unknown> =>
+  calculateProviderChanges: (
+    providerId: string,
+    mappings: ProviderMapping[],
+    rules: ProviderRule[],
+  ): Task<ProviderChanges> =>
     sendOnce({ url: address`${base()}/providers/${providerId}/delta`, method: 'POST', data: { mappings, rules } }),
 
   getProviderBuildings: (providerId: string, criteria?: Criteria): Task<ListPage<ProviderBuilding>> =>
@@ -88,5 +90,32 @@ export const providerClient = {
   getProviderEvents: (criteria?: Criteria): Task<ListPage<ReservationEvent>> =>
     readPage(address`${base()}/providers/events`, criteria, mapEvent),
 }
+
+type NewProvider = Pick<ReservationProvider, 'passportId' | 'syncType'>
+type ProviderUpdate = Pick<ReservationProvider, 'id'> & Partial<ReservationProvider>
+
+const createOneProvider = createOnce(
+  (data: NewProvider) =>
+    sendOnce<ServerReservationProvider>({ url: address`${base()}/providers`, method: 'POST', data }).map(
+      ifFilled(mapProvider),
+    ),
+  async ({ passportId, syncType }, isNew) => {
+    const { items } = await providerClient.getProviders({ start: 0, limit: 20, sortBy: '-createdat' })
+    return items.find((one) => one.passportId === passportId && one.syncType === syncType && isNew(one))
+  },
+)
+
+const updateOnce = saveOnce(
+  ({ provider }: { provider: ProviderUpdate; before?: ReservationProvider }) =>
+    sendOnce<ServerReservationProvider>({
+      url: address`${base()}/providers/${provider.id}`,
+      method: 'PATCH',
+      data: provider,
+    }).map(ifFilled(mapProvider)),
+  async ({ provider, before }) => {
+    const now = before && (await providerClient.getProvider(provider.id))
+    return now && isSavedIn(now, provider, before) ? now : undefined
+  },
+)
 
 const base = configurationService.getReservationUrl

@@ -1,3 +1,5 @@
+import type { Criteria } from '~/platform/requests/criteria'
+
 /** A calendar or a system for rooms elsewhere, which this one follows. */
 export interface ReservationProvider extends ProviderDetails {
   _dtoType: 'reservationProvider'
@@ -34,6 +36,8 @@ interface ProviderDetails {
   resourceSyncedAt?: string
   nextEventSyncAt?: string
   nextResourceSyncAt?: string
+  createdAt?: string
+  updatedAt?: string
 }
 
 /** Where one of its buildings or floors goes. */
@@ -59,6 +63,35 @@ export interface ProviderFilter {
   values: string[]
 }
 
+/** Which page of a provider's rooms is on show, and by which rules. */
+export interface ProviderRoomQuery {
+  rules: ProviderRule[]
+  criteria: Criteria
+}
+
+/** What an import would do to the places here. Each list has no more than the first hundred rooms. */
+export interface ProviderChanges {
+  removed: ChangedRooms
+  added: ChangedRooms
+  /** They will lie elsewhere, or are called or equipped otherwise now. */
+  changed: ChangedRooms
+}
+
+interface ChangedRooms {
+  size: number
+  items: ChangedRoom[]
+}
+
+export interface ChangedRoom {
+  id: string
+  name: string
+  /** Where it lies here, or will. */
+  locationName?: string
+  floorName?: string
+  /** How many coming bookings go with it. Only for those that are removed. */
+  eventCount?: number
+}
+
 /** A building as the provider knows it. */
 export interface ProviderBuilding extends Omit<ServerProviderBuilding, 'floors'> {
   floors: ProviderFloor[]
@@ -76,7 +109,7 @@ export interface ServerProviderBuilding {
   updatedAt?: string
 }
 
-interface ProviderFloor {
+export interface ProviderFloor {
   id: string
   name: string
   number?: number

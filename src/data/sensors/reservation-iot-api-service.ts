@@ -1,10 +1,10 @@
-import { address } from '~/platform/requests/address'
+import { type Address, address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import { criteriaHelper, type Criteria, largestPage } from '~/platform/requests/criteria'
 import { addressOfPage, mapListPage, type ListPage } from '~/platform/requests/list-page'
+import { createOnce, deleteOnce, saveOnce } from '~/platform/requests/lost-answers'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import { withQuery } from '~/platform/requests/address'
 import type {
   DeviceFeature,
   DeviceRegistration,
@@ -25,11 +25,12 @@ export const reservationIotApiService = {
     sendOnce({
       url: address`${base()}/devices/features?providerdeviceid=${providerDeviceId}&providertype=${providerType}`,
     }),
-  createIotDevice: (data: DeviceRegistration): Task<unknown> =>
-    sendOnce({ url: address`${base()}/devices`, method: 'POST', data }),
-  updateIotDevice: (id: string, data: Partial<DeviceRegistration & IotDevice>): Task<unknown> =>
+  /** Registered once, even when its answer is lost and people try again. So is all that is made below. */
+  createIotDevice: (data: DeviceRegistration): Task<unknown> => registerOnce(data),
+  /** Only what is to be another. */
+  updateIotDevice: (id: string, data: { resourceId?: string; selectedFeatures?: DeviceFeature[] }): Task<unknown> =>
     sendOnce({ url: address`${base()}/devices/${id}`, method: 'PATCH', data }),
-  deleteIotDevice: (id: string): Task<unknown> => sendOnce({ url: address`${base()}/devices/${id}`, method: 'DELETE' }),
+  deleteIotDevice: (id: string): Task<true> => deleteFrom(address`${base()}/devices/${id}`),
   batchDeleteIotDevices: (deviceIds: string[]): Task<unknown> =>
     sendOnce({ url: address`${base()}/devices/delete`, method: 'POST', data: { deviceIds } }),
   /** The signed-in person may use the devices to which a link leads. */
@@ -48,16 +49,14 @@ export const reservationIotApiService = {
     getIotSensorDriver: (driverId: string): Task<SensorDriver> =>
       sendOnce({ url: address`${base()}/sensors/drivers/${driverId}` }),
     /** The driver's file was uploaded before. */
-    createIotSensorDriver: (driverUrl: string): Task<unknown> =>
-      sendOnce({ url: address`${base()}/sensors/drivers`, method: 'POST', data: { driverUrl } }),
+    createIotSensorDriver: (driverUrl: string): Task<SensorDriver> => addDriverOnce(driverUrl),
     replaceIotSensorDriver: (driverId: string, updatedDriverUrl: string): Task<unknown> =>
       sendOnce({
         url: address`${base()}/sensors/drivers/${driverId}`,
         method: 'PUT',
         data: { driverUrl: updatedDriverUrl },
       }),
-    deleteIotSensorDriver: (driverId: string): Task<unknown> =>
-      sendOnce({ url: address`${base()}/sensors/drivers/${driverId}`, method: 'DELETE' }),
+    deleteIotSensorDriver: (driverId: string): Task<true> => deleteFrom(address`${base()}/sensors/drivers/${driverId}`),
     installIotSensorDriver: (driverId: string): Task<unknown> => changeDriver(driverId, 'install'),
     uninstallIotSensorDriver: (driverId: string): Task<unknown> => changeDriver(driverId, 'uninstall'),
     /** Back to the version that the server brought along. */
@@ -74,15 +73,13 @@ export const reservationIotApiService = {
       sendOnce({
         url: withQuery(address`${base()}/sensors/devices/${deviceId}`, criteriaHelper.constructCriteriaUrl(criteria)),
       }),
-    createIotSensorDevice: (data: NewSensorDevice): Task<unknown> =>
-      sendOnce({ url: address`${base()}/sensors/devices`, method: 'POST', data }),
+    createIotSensorDevice: (data: NewSensorDevice): Task<SensorDevice> => createSensorOnce(data),
     updateIotSensorDevice: (deviceId: string, data: SensorDeviceChange): Task<unknown> =>
       sendOnce({ url: address`${base()}/sensors/devices/${deviceId}`, method: 'PATCH', data }),
-    deleteIotSensorDevice: (deviceId: string): Task<unknown> =>
-      sendOnce({ url: address`${base()}/sensors/devices/${deviceId}`, method: 'DELETE' }),
-    /** Has worked when `result` isn't empty. */
+    deleteIotSensorDevice: (deviceId: string): Task<true> => deleteFrom(address`${base()}/sensors/devices/${deviceId}`),
+    /** `result` has those that were stored, which may be a part of them. Send only the rest again. */
     batchCreateIotSensorDevice: (data: { sensorDevices: NewSensorDevice[] }): Task<{ result?: SensorDevice[] }> =>
-      sendOnce({ url: address`${base()}/sensors/devices/create`, method: 'POST', data }),
+      createSensorsOnce(data),
     batchUpdateIotSensorDevice: (data: {
       sensorDevices: (SensorDeviceChange & Pick<SensorDevice, 'id'>)[]
     }): Task<unknown> => sendOnce({ url: address`${base()}/sensors/devices/update`, method: 'PATCH', data }),
@@ -90,6 +87,60 @@ export const reservationIotApiService = {
       sendOnce({ url: address`${base()}/sensors/devices/delete`, method: 'POST', data: { sensorDeviceIds } }),
   },
 }
+
+const registerOnce = saveOnce(
+  (data: DeviceRegistration) => sendOnce<unknown>({ url: address`${base()}/devices`, method: 'POST', data }),
+  async ({ providerDeviceId, resourceId }) => {
+    const criteria = { start: 0, limit: 20, filters: [{ key: 'keywords', value: providerDeviceId }] }
+    const { items } = await reservationIotApiService.getIotDevices(criteria)
+    return items.find((one) => one.providerDeviceId === providerDeviceId && one.resource?.id === resourceId)
+  },
+)
+
+/** A new driver is called as its package says, so it is the newest one that nobody has seen arrive. */
+const addDriverOnce = createOnce(
+  (driverUrl: string) =>
+    sendOnce<SensorDriver>({ url: address`${base()}/sensors/drivers`, method: 'POST', data: { driverUrl } }),
+  async (_, isNew) => {
+    const { items } = await reservationIotApiService.sensors.getIotSensorDrivers({ start: 0, sortBy: '-createdat' })
+    return items.find((driver) => !driver.isSystem && isNew(driver))
+  },
+)
+
+const createSensorOnce = saveOnce(
+  (data: NewSensorDevice) => sendOnce<SensorDevice>({ url: address`${base()}/sensors/devices`, method: 'POST', data }),
+  async (sensor) => (await findSensors([sensor]))[0],
+)
+
+const createSensorsOnce = saveOnce(
+  (data: { sensorDevices: NewSensorDevice[] }) =>
+    sendOnce<{ result?: SensorDevice[] }>({ url: address`${base()}/sensors/devices/create`, method: 'POST', data }),
+  async ({ sensorDevices }) => {
+    const result = await findSensors(sensorDevices)
+    return result.length > 0 ? { result } : undefined
+  },
+)
+
+/** Those that the server has already, among the newest of their drivers. */
+async function findSensors(wanted: readonly NewSensorDevice[]): Promise<SensorDevice[]> {
+  const driverIds = [...new Set(wanted.map(({ driverId }) => driverId))]
+  const pages = await Promise.all(
+    driverIds.map((driverid) =>
+      reservationIotApiService.sensors.getIotSensorDevices(
+        criteriaHelper.createCriteria({ start: 0, limit: largestPage, sortBy: '-createdat', filters: { driverid } }),
+      ),
+    ),
+  )
+  const known = pages.flatMap(({ items }) => items)
+  return wanted.flatMap(
+    ({ identifier, driverId, name }) =>
+      known.find((one) => one.identifier === identifier && one.driverId === driverId && one.name === name) ?? [],
+  )
+}
+
+/** Without an answer it is asked for again: what is gone then is deleted. */
+const deleteFrom = (url: Address) =>
+  deleteOnce(sendOnce({ url, method: 'DELETE' }), () => sendOnce({ url, method: 'DELETE' }).map(() => undefined))
 
 const changeDriver = (driverId: string, change: 'install' | 'uninstall' | 'revert') =>
   sendOnce({ url: address`${base()}/sensors/drivers/${driverId}/${change}`, method: 'POST' })

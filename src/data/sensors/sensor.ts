@@ -16,7 +16,18 @@ export interface DeviceFeature {
   providerReference: string
 }
 
-/** What the other company's service hands over, with the place that was chosen for it. */
+/** What the other company's service hands over in the address of our page: all are there, under these very names. */
+export interface IotDeviceRegistration {
+  providerdeviceid: string
+  registrationcode: string
+  policyid: string
+  /** Only places in this location can have it. */
+  locationid: string
+  devicetype: string
+  providertype: string
+}
+
+/** The same for the server, with the place that was chosen for it. */
 export interface DeviceRegistration {
   providerDeviceId: string
   resourceId: string
@@ -41,6 +52,7 @@ export interface SensorDriver {
   requiresKey?: boolean
   key?: string
   downloadUrl?: string
+  createdAt?: string
   readingTypes?: { type: string }[]
 }
 
@@ -48,7 +60,7 @@ export interface SensorDevice extends NewSensorDevice {
   id: string
   driver?: SensorDriver
   location?: { id: string; name: string }
-  resource?: { id: string; name: string }
+  resource?: { id: string; name: string; type?: string; floorName?: string; networkName?: string }
   /** When it last reported. A year 0 stands for never. */
   lastEvent?: string
 }
@@ -67,4 +79,7 @@ export interface NewSensorDevice {
   parentType?: string
 }
 
-export type SensorDeviceChange = Partial<Omit<NewSensorDevice, 'identifier' | 'driverId'>>
+/** Only what is to be another. Null empties a field; `parentId` and `parentType` go together. */
+export type SensorDeviceChange = {
+  [Field in Exclude<keyof NewSensorDevice, 'identifier' | 'driverId'>]?: NewSensorDevice[Field] | null
+}

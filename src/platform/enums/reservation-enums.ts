@@ -104,8 +104,8 @@ export const ReservationEnums = {
 
   /** Where a place keeps its calendar: here, or elsewhere. */
   CalendarProviderSource: { Orvanti: 'orvanti', Provider: 'provider' },
-  /** Compare it in small letters. Other providers bring places too. */
-  SyncType: { Calendar: 'calendar' },
+  /** What a calendar elsewhere brings: bookings alone, or rooms too. Compare it in small letters. */
+  SyncType: { Calendar: 'calendar', Resource: 'resource' },
   /** The calendar that an event was opened from. No server knows of it. */
   CalendarSource: { Concierge: 'Concierge', Manager: 'Manager' },
 

@@ -1,9 +1,17 @@
 import { Rejection, type StateDeclaration } from '@uirouter/core'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import type { ErrorCode } from './route-table'
 import { router } from './router'
 
 /** Whether the signed-in person may enter a state, by its table's `isAllowed` or that of a state around it. */
-export const validateRoutePermission = ({ data }: StateDeclaration): boolean => data?.isAllowed?.() ?? true
+export const validateRoutePermission = (state: StateDeclaration): boolean => findRouteRefusal(state) === undefined
+
+/** What the error page says to whoever may not. */
+export function findRouteRefusal({ data }: StateDeclaration): ErrorCode | undefined {
+  const answer: boolean | ErrorCode = data?.isAllowed?.() ?? true
+  if (answer === true) return undefined
+  return answer || RAZEnums.ErrorType.Unauthorized
+}
 
 /**
  * For a route's `waitsFor`: without the permission people stay where they are. Whoever opened the address itself has no

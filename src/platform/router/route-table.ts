@@ -1,5 +1,10 @@
 import type { ComponentType } from 'react'
+import type { RAZEnums } from '~/platform/enums/raz-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
 import type { StateName, StateReference, States } from './states'
+
+/** What the error page can say. */
+export type ErrorCode = ValueOf<typeof RAZEnums.ErrorType>
 
 /** One row of an area's `routes.ts`. */
 export interface Route {
@@ -28,8 +33,11 @@ export interface Route {
   redirectTo?: string | FindTarget
   /** Settled before anybody enters this state or one inside it. When it rejects, the screen before stays. */
   waitsFor?: () => Promise<unknown>
-  /** Whether the signed-in person may see this state and those inside it. Without it everybody may. */
-  isAllowed?: () => boolean
+  /**
+   * Whether the signed-in person may see this state and those inside it. Without it everybody may. Instead of false it can
+   * answer what the error page says to them.
+   */
+  isAllowed?: () => boolean | ErrorCode
 }
 
 interface ParameterSettings {

@@ -1,9 +1,15 @@
 import type { PlanShape } from '~/data/maps/map-item'
 import type { NetworkNotificationConfiguration } from '~/data/reservations/notification-configuration'
 import type { CheckpointTrigger, ReservationRule } from '~/data/reservations/reservation-rule'
-import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import type {
+  ProviderChanges,
+  ProviderFilter,
+  ProviderRoomQuery,
+  ReservationProvider,
+} from '~/data/reservations/reservation-provider'
 import type { PlaceTab } from '~/data/reservations/reservations-ui-service'
 import type { Resource } from '~/data/reservations/resource'
+import type { IotDevice, IotDeviceRegistration, SensorDevice } from '~/data/sensors/sensor'
 import type { Grant } from '~/parts/grants/grant'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { registerDialogs } from '~/platform/dialogs'
@@ -70,6 +76,35 @@ declare module '~/platform/dialogs' {
     reservationProviderChangePassportModal: { resolve: { model: ReservationProvider }; result: ReservationProvider }
     /** Asks whether it may go. */
     reservationDeleteProviderModal: { resolve: { model: ReservationProvider }; result: void }
+    /** Says which rooms would come, go and change, and asks whether they shall. */
+    reservationChangesConfirmationModal: { resolve: { model: ProviderChanges }; result: true }
+    /** Changes a copy of the filter, or makes one. The query is the last one of the rooms that are shown behind it. */
+    reservationConfigureResourcesFilter: {
+      resolve: { provider: ReservationProvider; resourceQuery?: ProviderRoomQuery; model?: ProviderFilter }
+      result: ProviderFilter
+    }
+
+    /** Registers a device that another company's service hands over, or edits one. */
+    reservationIotDevicesModal: {
+      resolve: { item: IotDeviceRegistration; isRegistering: true } | { item: IotDevice; isRegistering?: false }
+      result: true
+    }
+
+    /** Sensors: `locationId` is the location of the list that they are opened from. */
+    reservationIotSensorsAddModal: { resolve: { context: { locationId: string } }; result: true }
+    reservationIotSensorsEditModal: {
+      resolve: { context: { locationId: string; model: SensorDevice } }
+      result: true
+    }
+    reservationIotSensorsBatchEditModal: {
+      resolve: { context: { locationId: string; sensors: readonly SensorDevice[] } }
+      result: true
+    }
+    /** The list hears of each part that is stored, also while the dialog stays open for the rest. */
+    iotSensorsImportSensors: {
+      resolve: { context: { locationId: string; onImportSuccess(): void } }
+      result: true
+    }
   }
 }
 

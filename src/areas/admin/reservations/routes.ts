@@ -7,7 +7,17 @@ import { findReservationTabs } from './tabs'
 declare module '~/platform/router/states' {
   interface States {
     reservations: object
-    'reservations.reservations': object
+    /** `tab` is "all", "active", "pending" or "history"; the dates are days, such as "2024-03-05". */
+    'reservations.reservations': {
+      tab?: string
+      location?: string
+      search?: string
+      sort?: string
+      status?: string
+      resourcetypes?: string
+      from?: string
+      until?: string
+    }
     'reservations.resources': {
       /** One of these four; "manual" is no location, but all places that no provider brings. Without any, all are listed. */
       location?: string
@@ -27,11 +37,20 @@ declare module '~/platform/router/states' {
     /** Both begin with a location. */
     'reservations.settings.concierge': { location?: string; search?: string; sort?: string }
     'reservations.settings.notifications': { location?: string }
+    /** What a device's own link brings besides isn't declared, or each search would put it back into the address. */
+    'reservations.settings.iot-devices': { location?: string; search?: string; sort?: string }
     'reservations.settings.iot-sensors': object
-    'reservations.settings.iot-sensors.sensors': object
+    'reservations.settings.iot-sensors.sensors': {
+      location?: string
+      search?: string
+      sort?: string
+      driverid?: string
+    }
     'reservations.settings.iot-sensors.drivers': object
   }
 }
+
+const mayLookAfterDevices = () => permissionHelper.isNetworkAdmin() || RAZEnums.ErrorType.NoReservationIotAccess
 
 defineRoutes([
   {
@@ -41,7 +60,12 @@ defineRoutes([
     redirectTo: async () => findReservationTabs()[0]?.state,
     component: () => import('./reservations-page'),
   },
-  { name: 'reservations.reservations', url: '/reservations', component: comesLater },
+  {
+    name: 'reservations.reservations',
+    url: '/reservations?tab&location&search&sort&status&resourcetypes&from&until',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
   {
     name: 'reservations.resources',
     url: '/resources?location&floor&zone&provider&search&sort&types&subtypes&assignedToFloor',
@@ -84,7 +108,25 @@ defineRoutes([
     hasQuietQuery: true,
     component: () => import('./settings/notifications/reservation-settings-notifications'),
   },
-  { name: 'reservations.settings.iot-sensors', url: '/iot-sensors', component: comesLater },
-  { name: 'reservations.settings.iot-sensors.sensors', url: '/sensors', component: comesLater },
+  {
+    name: 'reservations.settings.iot-devices',
+    url: '/iot-devices?location&search&sort',
+    hasQuietQuery: true,
+    isAllowed: mayLookAfterDevices,
+    component: comesLater,
+  },
+  {
+    name: 'reservations.settings.iot-sensors',
+    url: '/iot-sensors',
+    isAllowed: mayLookAfterDevices,
+    redirectTo: 'reservations.settings.iot-sensors.sensors',
+    component: comesLater,
+  },
+  {
+    name: 'reservations.settings.iot-sensors.sensors',
+    url: '/sensors?location&search&sort&driverid',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
   { name: 'reservations.settings.iot-sensors.drivers', url: '/drivers', component: comesLater },
 ])

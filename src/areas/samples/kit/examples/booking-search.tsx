@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import type { Resource } from '~/data/reservations/resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { EventFilters, WorkspaceFilters } from '~/data/reservations/workspace-filters'
@@ -10,6 +11,7 @@ import {
 } from '~/parts/reservations/buildings/reservation-building-typeahead'
 import { ReservationEventFiltersBtn } from '~/parts/reservations/filters/reservation-event-filters-btn'
 import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
+import { ReservationPlaceField } from '~/parts/reservations/place-field'
 import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/reservable-resources-autocomplete'
 import { modalService } from '~/platform/dialogs'
 import type { KitExample } from '../kit-example'
@@ -22,6 +24,7 @@ function BookingSearch() {
   // The employee app's frame reads what people can book; this page has another.
   useEffect(() => void browseReservationUIService.refreshReservationConfiguration(), [])
   const [building, setBuilding] = useState<ChosenBuilding | null>(null)
+  const [place, setPlace] = useState<Resource | null>(null)
   const [defaults] = useState(reservationFiltersHelper.getDefaultWorkspaceFilters)
   const [filters, setFilters] = useState<WorkspaceFilters>(defaults)
   const [eventFilters, setEventFilters] = useState<Partial<EventFilters>>({})
@@ -40,6 +43,9 @@ function BookingSearch() {
     <div className={fields}>
       <State name="Buildings that are open to you" wide>
         <ReservationBuildingTypeahead label="Building" model={building} onChange={setBuilding} />
+      </State>
+      <State name="Places that one looks after" wide>
+        <ReservationPlaceField label="Place" value={place} onChange={setPlace} />
       </State>
       <State name="Buildings with passes" wide>
         <ReservationBuildingTypeahead
