@@ -38,7 +38,11 @@ export const category = styleVariants(buttonShapes, (shape, name) => lookOfButto
 export const loadingCategory = styleVariants(buttonShapes, (shape, name) => lookOfButton(name, shape, true))
 
 /** A label without a button around it, as in a menu. */
-export const negative = style({ color: colors.negative })
+export const negative = style({
+  color: colors.negative,
+  // On the darker ground of a button under the pointer it could hardly be read.
+  selectors: { '&[data-hovered]': { color: `color-mix(in srgb, ${colors.negative} 88%, black)` } },
+})
 export const fullWidth = style({ width: '100%' })
 export const onlyIcon = style({ paddingInline: spacings.s12, minWidth: 44 })
 
