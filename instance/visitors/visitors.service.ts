@@ -23,7 +23,7 @@ import { visibleVisits, visitOperations } from './visit-operations'
 import { progressOf, type Visit, visitsIn } from './visit'
 import type { Visitor } from './visitor'
 import { configurationOf, settingCollections, settingOperations } from './visitor-settings'
-import { watchlistOperations } from './watchlist'
+import { watchlistEntries, watchlistOperations } from './watchlist'
 
 const visitors = collection('visitors', {
   show: showWithLastVisit,
@@ -78,7 +78,12 @@ const gatekeepers = collection('gatekeepers', {
 
 /** People who come to visit, and those who receive them. */
 export const service = defineService({
-  collections: { ...settingCollections, '/visitors': visitors, '/userpermissions': gatekeepers },
+  collections: {
+    ...settingCollections,
+    '/visitors': visitors,
+    '/userpermissions': gatekeepers,
+    '/watchlist/entries': watchlistEntries,
+  },
   operations: {
     ...settingOperations,
     ...visitOperations,

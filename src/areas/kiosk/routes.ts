@@ -4,8 +4,24 @@ declare module '~/platform/router/states' {
   interface States {
     guests: object
     'guests.reservations': object
-    'guests.visitors': object
+    /** The code that visitors show at the reception holds this address. */
+    'guests.visitors': { accesscode?: string }
     'guests.visitors.preregistration': { visitorid?: string; eventId?: string }
+    /** The tablet at the reception. Its steps say nothing about who stands there: that is in their store. */
+    'guests.visitors.kiosk': object
+    'guests.visitors.kiosk.welcome': object
+    'guests.visitors.kiosk.visitoremail': object
+    'guests.visitors.kiosk.verification': object
+    'guests.visitors.kiosk.checkpoints': object
+    'guests.visitors.kiosk.preregistration': object
+    'guests.visitors.kiosk.noreservation': object
+    'guests.visitors.kiosk.selecthost': object
+    'guests.visitors.kiosk.newregistration': object
+    'guests.visitors.kiosk.hostnotified': object
+    'guests.visitors.kiosk.hostpending': object
+    'guests.visitors.kiosk.checkinearly': object
+    'guests.visitors.kiosk.checkinsuccess': object
+    'guests.visitors.kiosk.checkoutsuccess': object
     'guests.broadcast': object
     'guests.broadcast.activation': { id?: string; command?: string }
     'guests.statuses': { code: string }
@@ -17,18 +33,36 @@ declare module '~/platform/router/states' {
 
 /** Pages for visitors, who have no login: on their own phones and at the reception. And their badges, to be printed. */
 defineRoutes([
-  { name: 'guests', url: '/guests', redirectTo: 'guests.reservations', component: comesLater },
+  { name: 'guests', url: '/guests', redirectTo: 'guests.reservations', component: () => import('./shell/guests') },
   { name: 'guests.reservations', url: '/reservations', component: comesLater },
-  { name: 'guests.visitors', url: '/visitors', component: comesLater },
+  {
+    name: 'guests.visitors',
+    url: '/visitors?accesscode',
+    component: () => import('./shell/guests-visitors'),
+  },
   {
     name: 'guests.visitors.preregistration',
     url: '/pre-registration?visitorid&eventId',
     component: comesLater,
   },
-  { name: 'guests.broadcast', url: '/broadcast', redirectTo: 'guests.broadcast.activation', component: comesLater },
+  { name: 'guests.visitors.kiosk', url: '/kiosk', component: comesLater },
+  { name: 'guests.visitors.kiosk.welcome', url: '/welcome', component: comesLater },
+  { name: 'guests.visitors.kiosk.visitoremail', url: '/visitoremail', component: comesLater },
+  { name: 'guests.visitors.kiosk.verification', url: '/verification', component: comesLater },
+  { name: 'guests.visitors.kiosk.checkpoints', url: '/checkpoints', component: comesLater },
+  { name: 'guests.visitors.kiosk.preregistration', url: '/preregistration', component: comesLater },
+  { name: 'guests.visitors.kiosk.noreservation', url: '/noreservation', component: comesLater },
+  { name: 'guests.visitors.kiosk.selecthost', url: '/selecthost', component: comesLater },
+  { name: 'guests.visitors.kiosk.newregistration', url: '/newregistration', component: comesLater },
+  { name: 'guests.visitors.kiosk.hostnotified', url: '/hostnotified', component: comesLater },
+  { name: 'guests.visitors.kiosk.hostpending', url: '/hostpending', component: comesLater },
+  { name: 'guests.visitors.kiosk.checkinearly', url: '/checkinearly', component: comesLater },
+  { name: 'guests.visitors.kiosk.checkinsuccess', url: '/checkinsuccess', component: comesLater },
+  { name: 'guests.visitors.kiosk.checkoutsuccess', url: '/checkoutsuccess', component: comesLater },
+  { name: 'guests.broadcast', url: '/broadcast', redirectTo: 'guests.broadcast.activation' },
   { name: 'guests.broadcast.activation', url: '/activation?id&command', component: comesLater },
-  { name: 'guests.statuses', url: '/statuses/{code}', component: comesLater },
-  { name: 'print', url: '/print', component: comesLater },
+  { name: 'guests.statuses', url: '/statuses/{code}', component: () => import('./shell/guests-statuses') },
+  { name: 'print', url: '/print' },
   {
     name: 'print.visitorbadge',
     url: '/visitor-badge?inviteid&visitorid&showphoto',

@@ -42,12 +42,16 @@ export const visitChanges = {
   updateInviteStatus: (invitationId: string, status: InviteAnswer): Promise<VisitorsInvitation | null> =>
     announce(InviteCreate, invitationId, visitClient.updateInviteStatus(invitationId, status)),
 
-  /** It is as good when somebody else was faster, or when only the answer got lost. */
+  /**
+   * It is as good when somebody else was faster, or when only the answer got lost. The tablet at a reception says in which
+   * location it stands.
+   */
   postVisitorAction: (
     { visitorId }: { visitorId: string },
     visit: { id: string },
     action: VisitorAction,
-  ): Promise<VisitorsEvent | null> => announce(InviteCreate, visit, act(visitorId, visit.id, action)),
+    locationId?: string,
+  ): Promise<VisitorsEvent | null> => announce(InviteCreate, visit, act(visitorId, visit.id, action, locationId)),
 
   patchVisitor: (visitor: VisitorChange & { id: string }): Promise<Visitor | null> =>
     announce(VisitorUpdate, visitor, visitorClient.patchVisitor(visitor)),
@@ -82,8 +86,13 @@ function announce<Result>(type: VisitorDomainEvent['type'], sent: unknown, reque
   )
 }
 
-const act = (visitorId: string, eventId: string, action: VisitorAction): Task<VisitorsEvent | null> =>
-  unlessDone(visitClient.postVisitorAction(visitorId, eventId, action), async (failure) => {
+const act = (
+  visitorId: string,
+  eventId: string,
+  action: VisitorAction,
+  locationId?: string,
+): Task<VisitorsEvent | null> =>
+  unlessDone(visitClient.postVisitorAction(visitorId, eventId, action, locationId), async (failure) => {
     const visit = await visitClient.getEvent(eventId)
     const visitor = visit?.visitors.find((one) => one.visitorId === visitorId)
     const message = failure instanceof RequestFailure ? failure.error.data?.message : undefined

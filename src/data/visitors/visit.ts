@@ -144,6 +144,8 @@ export const summaryCounts = [
 export interface InvitationRequest {
   /** Only to change one. */
   id?: string
+  /** "DropIn" for people who stand at the reception without one. */
+  type?: string
   title?: string
   notes?: string
   purpose?: string

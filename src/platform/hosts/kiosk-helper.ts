@@ -76,7 +76,9 @@ export const kioskHelper = {
   subscribeToNotifyDescription: notifyDescription.subscribe,
   unsubscribeNotifyDescription: notifyDescription.unsubscribe,
   subscribeToWelcomeTitle: welcomeTitle.subscribe,
+  unsubscribeWelcomeTitle: welcomeTitle.unsubscribe,
   subscribeToWelcomeDescription: welcomeDescription.subscribe,
+  unsubscribeWelcomeDescription: welcomeDescription.unsubscribe,
 }
 
 /** The host hears of the first listener only; later ones get what it said last. */

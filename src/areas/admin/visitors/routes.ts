@@ -1,12 +1,83 @@
-import { defineRoutes } from '~/platform/router/route-table'
+import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
   interface States {
     visitors: object
-    /** Badges. */
-    print: object
+    /** The list on show, and what it shows. Visits take the same parameters as those of employees: see `useVisitFilters`. */
+    'visitors.visitors': {
+      /** "visits" or "history"; visitors without one. */
+      tab?: string
+      search?: string
+      sort?: string
+      from?: string
+      until?: string
+      locationid?: string
+      visitortype?: string
+      purpose?: string
+      checkinstatus?: string
+      hostid?: string
+    }
+    /** Its tab appears once it is there. */
+    'visitors.analytics': object
+    'visitors.settings': object
+    'visitors.settings.general': object
+    'visitors.settings.preregistration': object
+    'visitors.settings.gatekeepers': { location?: string; search?: string; sort?: string }
+    'visitors.settings.watchlist': { search?: string; sort?: string }
+    'visitors.settings.notifications': object
+    'visitors.settings.typepurpose': { category?: string }
   }
 }
 
-/** Their screens come later. */
-defineRoutes([])
+/** Settings hold everywhere. Whoever administers a location only lands on its visitors. */
+const unlessOwner = async () => (permissionHelper.isAccountOwner() ? undefined : ('visitors.visitors' as const))
+
+defineRoutes([
+  {
+    name: 'visitors',
+    url: '/visitors',
+    waitsFor: sessionService.performSessionHandshake,
+    isAllowed: () => builtInExtensions.initVisitorsExt().show,
+    redirectTo: 'visitors.visitors',
+    component: comesLater,
+  },
+  {
+    name: 'visitors.visitors',
+    url: '/visitors?tab&search&sort&from&until&locationid&visitortype&purpose&checkinstatus&hostid',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  {
+    name: 'visitors.settings',
+    url: '/settings',
+    redirectTo: async () => (await unlessOwner()) ?? 'visitors.settings.general',
+    component: comesLater,
+  },
+  { name: 'visitors.settings.general', url: '/general', redirectTo: unlessOwner, component: comesLater },
+  { name: 'visitors.settings.preregistration', url: '/registration', redirectTo: unlessOwner, component: comesLater },
+  {
+    name: 'visitors.settings.gatekeepers',
+    url: '/facilitators?location&search&sort',
+    hasQuietQuery: true,
+    redirectTo: unlessOwner,
+    component: comesLater,
+  },
+  {
+    name: 'visitors.settings.watchlist',
+    url: '/watchlist?search&sort',
+    hasQuietQuery: true,
+    redirectTo: unlessOwner,
+    component: comesLater,
+  },
+  { name: 'visitors.settings.notifications', url: '/notifications', redirectTo: unlessOwner, component: comesLater },
+  {
+    name: 'visitors.settings.typepurpose',
+    url: '/types?category',
+    hasQuietQuery: true,
+    redirectTo: unlessOwner,
+    component: comesLater,
+  },
+])

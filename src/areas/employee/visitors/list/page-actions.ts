@@ -6,7 +6,7 @@ import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import type { VisitorGridApi } from './visitor-grid'
+import type { VisitorGridApi } from '~/parts/visitors/list/visitor-grid'
 
 /** What else people do on the page. */
 export const listPageActions = (): MenuEntry[] => [

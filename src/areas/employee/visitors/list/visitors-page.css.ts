@@ -1,7 +1,6 @@
-import { globalStyle, style } from '@vanilla-extract/css'
+import { style } from '@vanilla-extract/css'
 import { pageName } from '~/kit/layout/page-name.css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { soft } from '~/kit/styles/text.css'
 import { colors, fontSizes, mediaQueries, spacings } from '~/kit/styles/tokens'
 
 export const top = style({
@@ -37,14 +36,3 @@ export const countName = style({
   '@media': { [mediaQueries.tabletPortrait]: { fontSize: fontSizes.bodySm } },
 })
 export const number = style({ ...typographyCss('heading3'), fontVariantNumeric: 'tabular-nums' })
-
-/** Stands where the headings of the list do. */
-export const total = style([soft, { paddingInline: spacings.s12 }])
-
-/** The lines between rows and the ground of chosen ones run close to the card's edges. A row's box stands beside its face. */
-export const list = style({
-  marginInline: `calc(-1 * ${spacings.s12})`,
-  vars: { '--tick-inset': '10px', '--menu-inset': spacings.s4 },
-  '@media': { [mediaQueries.tabletLandscape]: { vars: { '--tick-inset': '14px', '--menu-inset': spacings.s14 } } },
-})
-globalStyle(`${list} [role="rowheader"]`, { marginInlineStart: spacings.s12 })

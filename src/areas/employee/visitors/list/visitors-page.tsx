@@ -19,13 +19,14 @@ import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { listPageActions, onExportClick, onInviteDropdownClick } from './page-actions'
 import { useVisitLink } from './use-visit-link'
-import { toQuery, useVisitFilters, withWindow } from './use-visit-filters'
+import { toQuery, useVisitFilters, withWindow } from '~/parts/visitors/list/use-visit-filters'
 import { CountCard, VisitorCounts } from './visitor-counts'
-import { VisitRowSkeleton } from './visit-row'
-import { VisitorGrid, type VisitorGridApi } from './visitor-grid'
+import { VisitRowSkeleton } from '~/parts/visitors/list/visit-row'
+import { VisitorGrid, type VisitorGridApi } from '~/parts/visitors/list/visitor-grid'
+import { list } from '~/parts/visitors/list/visitor-grid.css'
 import * as styles from './visitors-page.css'
 import { seesAllVisits } from './visits-scope'
-import { VisitsBar } from './visits-bar'
+import { VisitsBar } from '~/parts/visitors/list/visits-bar'
 
 /** Who is expected, who is in the house and who didn't come. */
 const EaVisitors = observer(function EaVisitors() {
@@ -75,7 +76,7 @@ const EaVisitors = observer(function EaVisitors() {
       <div>
         <VisitsBar filters={filters} hasHosts={seesAll ?? false} onChange={show} />
         <div className={card}>
-          <div className={styles.list}>
+          <div className={list}>
             {seesAll === undefined ? (
               <VisitRowSkeleton />
             ) : (

@@ -8,7 +8,7 @@ import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import type { WayOut } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { createFailureMessage, notificationHelper } from '~/platform/toasts'
-import { actOnVisit } from './act-on-visit'
+import { actOnVisit } from '~/parts/visitors/act-on-visit'
 import type { VisitStep } from './visit-footer'
 import { isAnswered } from './visitor-event-sidebar-host'
 

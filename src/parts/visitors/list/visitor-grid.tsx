@@ -15,7 +15,7 @@ import { actOnVisits, listBatchActions } from './batch-actions'
 import { EarlierVisits } from './earlier-visits'
 import { foldPast, toQuery, type VisitFilters, withWindow } from './use-visit-filters'
 import { VisitList, type VisitListRow } from './visit-list'
-import * as styles from './visitors-page.css'
+import * as styles from './visitor-grid.css'
 
 export interface VisitorGridApi {
   clearSelection(): void

@@ -4,7 +4,7 @@ import { writeTimeOnDay, writeVisitPlace, writeVisitors } from '~/data/visitors/
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { CardVisitorThumbnail } from '~/parts/visitors/card-visitor-thumbnail'
 import { t } from '~/platform/texts/texts'
-import { VisitBadge } from '../visit/visit-badge'
+import { VisitBadge } from '../visit-badge'
 import type { ListedVisit } from './listed-visit'
 import * as styles from './visit-row.css'
 
