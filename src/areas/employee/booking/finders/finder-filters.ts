@@ -6,7 +6,7 @@ import { startOfSearch, type WorkspaceFilters } from '~/data/reservations/worksp
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { daterange } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
-import { minutesBetween } from '../form/begin-booking'
+import { minutesBetween } from '~/parts/reservations/form/begin-booking'
 
 const { Duration } = ReservationEnums
 const { getDefaultWorkspaceFilters, getFilterCount, getImportantFilters } = reservationFiltersHelper

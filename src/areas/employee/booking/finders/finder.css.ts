@@ -15,16 +15,3 @@ globalStyle(`${results} .item-disabled[data-selected]`, { background: 'none' })
 export const reason = style({ color: colors.neutral800, fontSize: fontSizes.bodySm })
 globalStyle(`${results} .item-disabled`, { opacity: 1 })
 globalStyle(`${results} .item-disabled img`, { opacity: 0.5 })
-
-export const card = style({
-  display: 'flex',
-  alignItems: 'center',
-  gap: spacings.s12,
-  minHeight: 72,
-  paddingBlock: spacings.s4,
-})
-export const words = style({ display: 'grid', flex: 1, minWidth: 0 })
-export const details = style({ color: colors.neutral700, fontSize: fontSizes.bodySm })
-export const status = style({ minHeight: '1.5em', fontSize: fontSizes.bodySm })
-/** Its cross stands below that of the drawer. */
-export const remove = style({ marginInlineEnd: -10 })

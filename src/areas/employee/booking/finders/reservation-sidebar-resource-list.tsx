@@ -10,7 +10,7 @@ import { wholeDays } from '~/parts/reservations/date-range/reservation-range'
 import { emptyGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
-import { ReservationSidebarResourceListCard } from './reservation-sidebar-resource-list-card'
+import { ReservationSidebarResourceListCard } from '~/parts/reservations/form/reservation-sidebar-resource-list-card'
 
 interface ResourceListOptions extends Omit<FinderOptions, 'maxAllowedResources'> {
   /** The most places that the booking may hold. */

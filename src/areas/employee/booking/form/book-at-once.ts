@@ -1,7 +1,7 @@
 import type { BookingOptions, BookingSubject } from '~/data/reservations/drawer-options'
-import { createBookingForm } from './booking-form'
-import { saveBooking } from './save-booking'
-import { watchPlaces } from './watch-places'
+import { createBookingForm } from '~/parts/reservations/form/booking-form'
+import { saveBooking } from '~/parts/reservations/form/save-booking'
+import { watchPlaces } from '~/parts/reservations/form/watch-places'
 
 /** Books a place as its form would open, without the form. False when something stands against it. */
 export async function bookAtOnce(place: BookingSubject, options: BookingOptions): Promise<boolean> {

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { TextButton } from '~/kit/buttons/text-button'
 import { ConfirmFooter } from '~/kit/overlays/confirm-footer'
 import { t } from '~/platform/texts/texts'
-import type { BookingForm } from './booking-form'
-import { findObstacle, getConfirmLabel } from './obstacles'
+import type { BookingForm } from '~/parts/reservations/form/booking-form'
+import { findObstacle, getConfirmLabel } from '~/parts/reservations/form/obstacles'
 
 interface Props {
   booking: BookingForm

@@ -9,9 +9,13 @@ import { ReservationOnDemandCheckpoint } from '~/parts/checkpoints/on-demand/res
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import type { BookingForm } from './booking-form'
-import { isBookingPrivate, isOrganizerAvailabilityBusy, writeDefaultName } from './booking-values'
-import { findSensitivity } from './place-rules'
+import type { BookingForm } from '~/parts/reservations/form/booking-form'
+import {
+  isBookingPrivate,
+  isOrganizerAvailabilityBusy,
+  writeDefaultName,
+} from '~/parts/reservations/form/booking-values'
+import { findSensitivity } from '~/parts/reservations/form/place-rules'
 
 interface Props {
   booking: BookingForm

@@ -1,5 +1,5 @@
 import { t } from '~/platform/texts/texts'
-import type { BookingForm } from './booking-form'
+import type { BookingForm } from '~/parts/reservations/form/booking-form'
 
 /** The drawer's heading. */
 export function nameTask({ event, isBuildingPass }: BookingForm): string {

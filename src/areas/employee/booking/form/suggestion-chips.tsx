@@ -3,7 +3,7 @@ import { Chip } from '~/kit/fields/chip'
 import { soft } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
 import * as styles from './booking-drawer.css'
-import type { BookingForm } from './booking-form'
+import type { BookingForm } from '~/parts/reservations/form/booking-form'
 
 /** Other times at which the same places are free. */
 export const TimeSuggestions = observer(function TimeSuggestions({ booking }: { booking: BookingForm }) {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import type { BookingDrawerProps } from '../drawer-props'
-import { createBookingForm } from './booking-form'
-import { saveBooking } from './save-booking'
-import { watchPlaces } from './watch-places'
+import { createBookingForm } from '~/parts/reservations/form/booking-form'
+import { saveBooking } from '~/parts/reservations/form/save-booking'
+import { watchPlaces } from '~/parts/reservations/form/watch-places'
 
 /** The booking of a drawer, for as long as it is open. Call it in an observer: the drawer asks before changes are lost. */
 export function useBooking({ item, options, dismiss, guard }: BookingDrawerProps) {

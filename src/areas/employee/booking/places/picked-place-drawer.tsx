@@ -21,7 +21,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { bookAtOnce } from '../form/book-at-once'
-import { writeBookingTime } from '../time/time-words'
+import { writeBookingTime } from '~/parts/reservations/form/time/time-words'
 import * as styles from './place-drawer.css'
 import { askForTime, findTime } from './place-time'
 

@@ -3,7 +3,7 @@ import { reservationFiltersHelper } from '~/data/reservations/reservation-filter
 import type { Resource } from '~/data/reservations/resource'
 import { useInViewport } from '~/kit/layout/use-in-viewport'
 import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer'
-import type { BookingTime } from '../time/booking-time'
+import type { BookingTime } from '~/parts/reservations/form/time/booking-time'
 import * as styles from './place-drawer.css'
 
 interface Props {

@@ -1,8 +1,8 @@
 import type { BookingOptions, PlaceDrawerOptions } from '~/data/reservations/drawer-options'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { toInstant } from '~/platform/time/time-zone-helper'
-import { chooseTime } from '../form/begin-booking'
-import type { BookingTime } from '../time/booking-time'
+import { chooseTime } from '~/parts/reservations/form/begin-booking'
+import type { BookingTime } from '~/parts/reservations/form/time/booking-time'
 
 /** The time for which a drawer shows a place: the opener's, or half an hour from the next one on. */
 export const findTime = ({ filters, ...options }: PlaceDrawerOptions): BookingTime =>

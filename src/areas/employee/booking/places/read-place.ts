@@ -6,8 +6,8 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
-import { asPlace } from '../form/begin-booking'
-import type { BookingTime } from '../time/booking-time'
+import { asPlace } from '~/parts/reservations/form/begin-booking'
+import type { BookingTime } from '~/parts/reservations/form/time/booking-time'
 
 const { ResourceStatus } = ReservationEnums
 

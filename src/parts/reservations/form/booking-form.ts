@@ -11,7 +11,7 @@ import type { BusyTime } from '~/parts/reservations/date-range/reservation-range
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
-import type { BookingTimeOptions, TimeChange } from '../time/booking-time'
+import type { BookingTimeOptions, TimeChange } from './time/booking-time'
 import { asPlace, beginBooking, minutesBetween } from './begin-booking'
 import {
   asOrganizingAttendee,

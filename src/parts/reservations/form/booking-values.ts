@@ -7,7 +7,7 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import type { ResourceCheckpoints } from '~/parts/checkpoints/on-demand/offered-rules'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import type { BookingTime } from '../time/booking-time'
+import type { BookingTime } from './time/booking-time'
 import type { BookingStart } from './begin-booking'
 import { getAttendees, getVisitors } from './booking-people'
 import { writeTime } from './booking-request'

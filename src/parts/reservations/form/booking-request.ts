@@ -1,7 +1,7 @@
 import type { ReservationChange, ReservationRequest } from '~/data/reservations/reservation-request'
 import { findChangedFields } from '~/platform/changes'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
-import type { BookingTime } from '../time/booking-time'
+import type { BookingTime } from './time/booking-time'
 
 const timeFields = ['startAt', 'endAt', 'startTimeZone', 'endTimeZone', 'isAllDay', 'isOfficeHour'] as const
 /** Somebody may go from one list to the other. */

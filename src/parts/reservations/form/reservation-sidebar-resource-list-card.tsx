@@ -9,7 +9,7 @@ import { findPhoto } from '~/parts/reservations/workspace-card/reservation-card-
 import { ReservationCardWorkspaceStatus } from '~/parts/reservations/workspace-card/reservation-card-workspace-status'
 import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
 import { t } from '~/platform/texts/texts'
-import * as styles from './finder.css'
+import * as styles from './reservation-sidebar-resource-list-card.css'
 
 interface Props {
   model: ReservableResource

@@ -5,7 +5,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { allTasks, type Task } from '~/platform/requests/task'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
-import type { BookingTime } from '../time/booking-time'
+import type { BookingTime } from './time/booking-time'
 
 const { Unavailable } = ReservationEnums.ResourceStatus
 

@@ -10,7 +10,7 @@ import { wholeDays } from '~/parts/reservations/date-range/reservation-range'
 import { DTOType } from '~/platform/enums/dto-type'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
-import type { BookingTime } from '../time/booking-time'
+import type { BookingTime } from './time/booking-time'
 import { asOrganizingAttendee, ensureInPersonAttendeesAreAssignedResource, readAttendee } from './booking-people'
 
 const { AttendanceType, Duration, ResourceType } = ReservationEnums

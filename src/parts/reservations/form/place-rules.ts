@@ -5,7 +5,7 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
-import type { BookingTimeOptions } from '../time/booking-time'
+import type { BookingTimeOptions } from './time/booking-time'
 
 const { ConstraintRule, Duration, ResourceType } = ReservationEnums
 
