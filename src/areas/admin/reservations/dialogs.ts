@@ -117,6 +117,7 @@ registerDialogs({
   resourceAddReservationRule: () => import('./rules/editor/resource-add-reservation-rule'),
   resourceReservationRulesCheckpointEditTrigger: () => import('./rules/checkpoint/edit-trigger'),
   reservationImportResourceModal: () => import('./workbooks/import-resources'),
+  reservationResourcesBatchPrintQrcode: () => import('./qr-codes/print-codes'),
   notificationTemplateEditor: () => import('./settings/notifications/template/notification-template-editor'),
   reservationConciergeModal: () => import('./settings/concierge/reservation-concierge-modal'),
 })

@@ -9,6 +9,7 @@ import { FieldPair } from '~/kit/layout/page-parts'
 import { HtmlField } from '~/kit/rich-text/html-field'
 import { stack, widerStack } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
+import { QrCodeSection } from '../../qr-codes/qr-code-section'
 import type { PlaceEditor } from '../place-editor'
 import { determineType, explainNoCapacity, listPlaceStatuses } from '../place-kind'
 import { CalendarSourceFields } from './calendar-source-fields'
@@ -56,6 +57,7 @@ export const ReservationResourceGeneral = observer(function ReservationResourceG
         {isWorkspace && <CalendarSourceFields editor={editor} />}
         <OfficeHours editor={editor} />
         <Sensitivity place={place} onChange={change} />
+        {kind !== 'location' && <QrCodeSection place={place} onChange={change} />}
       </div>
       {onDelete && (
         <div>
