@@ -8,6 +8,7 @@ import { Switch } from '~/kit/fields/switch'
 import { FieldPair } from '~/kit/layout/page-parts'
 import { HtmlField } from '~/kit/rich-text/html-field'
 import { stack, widerStack } from '~/kit/styles/arranging.css'
+import { ReservationFacilitiesTagsInput } from '~/parts/reservations/reservation-facilities-tags-input'
 import { t } from '~/platform/texts/texts'
 import { QrCodeSection } from '../../qr-codes/qr-code-section'
 import type { PlaceEditor } from '../place-editor'
@@ -45,6 +46,9 @@ export const ReservationResourceGeneral = observer(function ReservationResourceG
       />
       {isWorkspace && <KindFields editor={editor} />}
       {kind !== 'location' && kind !== 'floor' && <Booked editor={editor} />}
+      {isWorkspace && (
+        <ReservationFacilitiesTagsInput model={place.facilities} onChange={(facilities) => change({ facilities })} />
+      )}
       {isWorkspace && <Position editor={editor} />}
       {kind === 'floor' && <FloorFields editor={editor} />}
       {(kind === 'building' || (isWorkspace && place.floorId)) && <PlacePhoto editor={editor} />}
