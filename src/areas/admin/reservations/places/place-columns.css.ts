@@ -10,16 +10,16 @@ export const note = style([
   { maxWidth: '100%', fontSize: fontSizes.bodySm, fontWeight: fontWeights.regular, color: colors.neutral700 },
 ])
 
-/** As high as a finger needs, and not higher than the row. */
+/** Its words are smaller than what a finger needs. */
 export const rules = style({
-  display: 'flex',
-  alignItems: 'center',
-  minHeight: 44,
-  marginBlock: -10,
-  marginInline: `calc(-1 * ${spacings.s8})`,
-  paddingInline: spacings.s8,
-  borderRadius: radii.md,
+  position: 'relative',
+  minWidth: 0,
+  maxWidth: '100%',
+  borderRadius: radii.sm,
   textAlign: 'start',
   cursor: 'pointer',
-  '@media': { [mediaQueries.hoverEnabled]: { selectors: { '&:hover': { background: colors.neutral200 } } } },
+  selectors: {
+    '&::after': { content: '', position: 'absolute', insetBlock: -12, insetInline: `calc(-1 * ${spacings.s8})` },
+  },
+  '@media': { [mediaQueries.hoverEnabled]: { selectors: { '&:hover': { color: colors.brand1 } } } },
 })

@@ -37,7 +37,7 @@ export const getPlaceColumns = (providers: readonly ReservationProvider[]): Tabl
             record.capacity ? countSeats(record.capacity) : undefined,
           ])}
         </span>
-        <span className={styles.note}>{listFacts(record.facilities.map(({ name }) => name))}</span>
+        <bdi className={styles.note}>{listFacts(record.facilities.map(({ name }) => name))}</bdi>
       </span>
     ),
   },
@@ -46,6 +46,7 @@ export const getPlaceColumns = (providers: readonly ReservationProvider[]): Tabl
         {
           name: 'provider',
           label: t('RESERVATIONS.RESOURCES.CALENDAR', 'Calendar'),
+          sortable: false,
           width: 136,
           template: ({ item: { record } }: { item: ListedResource }) => (
             <ResourceListProviderCell
@@ -60,6 +61,7 @@ export const getPlaceColumns = (providers: readonly ReservationProvider[]): Tabl
   {
     name: 'rules',
     label: t('RESERVATIONS.RESOURCES.RULES', 'Rules'),
+    sortable: false,
     width: 108,
     template: ({ item }) => <RuleCount {...item} />,
   },

@@ -9,18 +9,27 @@ import { featureService } from '~/platform/features/feature-service'
 import { findState } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 
-/** As the sidebar shows it. Where calendars of both kinds can be linked, it says which this is. */
-export function toProviderEntry({ id, name, syncType }: ReservationProvider): TreeEntry {
-  const isCalendarOnly = syncType === ReservationEnums.SyncType.Calendar
-  const hint = isCalendarOnly
-    ? t('RESERVATIONS.PROVIDERS.CALENDAR_ONLY', 'Calendar Events Only')
-    : t('RESERVATIONS.PROVIDERS.SYNC_ALL', 'Sync Resources & Calendar Events')
-  return { id, name, icon: isCalendarOnly ? Calendar : CalendarSync, ...(hasBothKinds() && { hint }) }
+/** As the sidebar shows it. */
+export function toProviderEntry(provider: ReservationProvider): TreeEntry {
+  const { id, name } = provider
+  return { id, name, icon: isCalendarOnly(provider) ? Calendar : CalendarSync, hint: describeProvider(provider) }
 }
 
+/** Where calendars of both kinds can be linked, it says which this is. */
+function describeProvider(provider: ReservationProvider): string | undefined {
+  if (isInactive(provider)) return t('RESERVATIONS.PROVIDERS.INACTIVE', 'Switched off')
+  if (!hasBothKinds()) return undefined
+  return isCalendarOnly(provider)
+    ? t('RESERVATIONS.PROVIDERS.CALENDAR_ONLY', 'Calendar Events Only')
+    : t('RESERVATIONS.PROVIDERS.SYNC_ALL', 'Sync Resources & Calendar Events')
+}
+
+const isCalendarOnly = ({ syncType }: ReservationProvider) => syncType === ReservationEnums.SyncType.Calendar
+const isInactive = ({ status }: ReservationProvider) => status === 'Inactive'
+
 /** What can be done with it. One that is switched off can only be linked anew, or go. */
-export function getProviderMenu({ status }: ReservationProvider): MenuEntry[] {
-  const isActive = status !== 'Inactive'
+export function getProviderMenu(provider: ReservationProvider): MenuEntry[] {
+  const isActive = !isInactive(provider)
   const offered: Record<string, boolean> = {
     change: isDialogRegistered('reservationProviderChangePassportModal'),
     manage: isActive && isDialogRegistered('reservationManageProvider'),
