@@ -1,8 +1,9 @@
-import { Eraser, Pencil } from 'lucide-react'
+import { Download, Eraser, Pencil } from 'lucide-react'
 import { resourceAdministrationClient } from '~/data/reservations/resource-administration-client'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import type { NetworkNode } from '~/parts/locations/arrange-networks'
+import { chooseNode } from '~/parts/locations/chosen-network'
 import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -11,6 +12,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { openPlaceEditor } from './place-actions'
+import { exportShown, readShownPlaces } from './shown-places'
 
 const { Building, Floor, Zone } = RAZEnums.NetworkType
 const withPlaces: readonly (string | undefined)[] = [Building, Floor, Zone]
@@ -18,6 +20,7 @@ const withPlaces: readonly (string | undefined)[] = [Building, Floor, Zone]
 /** What can be done with the bookings of a location, a floor or a zone. */
 export const getLocationMenu = ({ type }: NetworkNode): MenuEntry[] => [
   { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
+  { value: 'export', label: t('COMMON.ACTIONS.EXPORT', 'Export'), icon: Download },
   ...(type === Building && isInMaintenance()
     ? [{ value: 'cleanupEvents', label: t('RESERVATIONS.ACTIONS.CLEAN_UP', 'Cleanup Events'), icon: Eraser }]
     : []),
@@ -30,6 +33,7 @@ const isInMaintenance = () =>
 /** Does with a location, a floor or a zone what somebody has chosen in its menu. */
 export async function actOnLocation(action: string, node: NetworkNode): Promise<void> {
   if (action === 'edit') return editLocation(node)
+  if (action === 'export') return exportShown(node.name, readShownPlaces(chooseNode(node)))
   if (action === 'cleanupEvents') return cleanUp(node)
 }
 

@@ -1,4 +1,4 @@
-import { CalendarPlus, Ellipsis, FileInput, Plus } from 'lucide-react'
+import { CalendarPlus, Download, Ellipsis, FileInput, Plus } from 'lucide-react'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { PageAction } from '~/kit/layout/admin-page'
@@ -18,12 +18,13 @@ interface Props {
   onProvider(provider: ReservationProvider): void
   /** Places were read from a workbook, perhaps into another location. */
   onImport(location: ChosenNetwork): void
+  onExport(): void
 }
 
-/** Makes a place. A menu has the ways to bring in many. */
-export function NewResource({ location, noBuilding, onProvider, onImport }: Props) {
-  const choices = getChoices()
+/** Makes a place. A menu has the ways to bring in many, and to take them along. */
+export function NewResource({ location, noBuilding, onProvider, onImport, onExport }: Props) {
   const act = async (action: string) => {
+    if (action === 'export') return onExport()
     if (action === 'provider') {
       const component = 'reservationManageProvider'
       const provider = await modalService.ask({ component, size: 'reservation-manage-provider', resolve: {} })
@@ -37,21 +38,19 @@ export function NewResource({ location, noBuilding, onProvider, onImport }: Prop
   }
   return (
     <>
-      {choices.length > 0 && (
-        <Menu
-          title={t('COMMON.ACTIONS.MORE', 'More')}
-          items={choices}
-          onAction={(action) => void act(action)}
-          align="end"
-        >
-          <IconButton
-            category="iconNeutral"
-            size="small"
-            icon={Ellipsis}
-            iconA11yMessage={t('COMMON.ACTIONS.MORE', 'More')}
-          />
-        </Menu>
-      )}
+      <Menu
+        title={t('COMMON.ACTIONS.MORE', 'More')}
+        items={getChoices()}
+        onAction={(action) => void act(action)}
+        align="end"
+      >
+        <IconButton
+          category="iconNeutral"
+          size="small"
+          icon={Ellipsis}
+          iconA11yMessage={t('COMMON.ACTIONS.MORE', 'More')}
+        />
+      </Menu>
       <PageAction icon={Plus} onClick={() => void createPlace({ location, noBuilding })}>
         {t('RESERVATIONS.RESOURCES.ADD', 'Add place')}
       </PageAction>
@@ -67,9 +66,8 @@ const getChoices = (): MenuEntry[] => [
   ...(isDialogRegistered('reservationManageProvider') && hasProviders()
     ? [{ value: 'provider', label: t('RESERVATIONS.PROVIDERS.ADD', 'Add Provider'), icon: CalendarPlus }]
     : []),
-  ...(isDialogRegistered('reservationImportResourceModal')
-    ? [{ value: 'import', label: t('RESERVATIONS.RESOURCES.IMPORT', 'Import from a workbook'), icon: FileInput }]
-    : []),
+  { value: 'import', label: t('RESERVATIONS.RESOURCES.IMPORT', 'Import from a workbook'), icon: FileInput },
+  { value: 'export', label: t('RESERVATIONS.RESOURCES.EXPORT', 'Export as a workbook'), icon: Download },
 ]
 
 /** Unless somebody has switched them off. */

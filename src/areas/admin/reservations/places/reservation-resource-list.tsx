@@ -2,7 +2,6 @@ import { useCurrentStateAndParams } from '@uirouter/react'
 import { Pencil, QrCode } from 'lucide-react'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
-import { resourceClient } from '~/data/reservations/resource-client'
 import { resourceEvents } from '~/data/reservations/resource-events'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
@@ -21,7 +20,7 @@ import { actOnResources, openPlaceEditor } from './place-actions'
 import { getPlaceColumns } from './place-columns'
 import { clearSubType, getPlaceFilters, getPlaceOrders } from './place-filters'
 import { type ListedResource, toPlaceRow } from './place-rows'
-import { type ShownPlaces, toPlaceCriteria } from './shown-places'
+import { readShown, type ShownPlaces } from './shown-places'
 
 interface Props {
   shown: ShownPlaces
@@ -37,7 +36,7 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
   const [selection] = useState(createSelection<ListedResource>)
   const [found, setFound] = useState<number>()
   const table = useRef<TableApi<ListedResource>>(null)
-  const total = useLoaded(() => resourceClient.getResources(toPlaceCriteria({ limit: 0 }, shown), true))
+  const total = useLoaded(() => readShown({ limit: 0 }, shown))
   const count = total.result?.size
   useResourceEvents((type, ids) => {
     if (type === ConsoleEventEnums.Resources.ResourceDelete) ids.forEach((id) => table.current?.removeItem(id))
@@ -91,9 +90,7 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
         noSearchResultsImage="images/smcta/no-search-results.svg"
         emptyState={<NoPlaces>{emptyAction}</NoPlaces>}
         retrieveItemsAsync={(criteria) =>
-          resourceClient
-            .getResources(toPlaceCriteria(criteria, shown), true)
-            .map(({ items, size }) => ({ size, items: items.map(toPlaceRow) }))
+          readShown(criteria, shown).map(({ items, size }) => ({ size, items: items.map(toPlaceRow) }))
         }
         onDataLoad={(_, size) => setFound(size)}
         onItemClick={({ record }) => void openPlaceEditor(record)}

@@ -1,108 +1,84 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { Armchair, CalendarDays, House, Plus } from 'lucide-react'
+import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useMemo, useState } from 'react'
-import { providerClient } from '~/data/reservations/provider-client'
+import { useEffect, useState } from 'react'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { Button } from '~/kit/buttons/button'
 import { Spinner } from '~/kit/feedback/spinner'
 import { PageColumns } from '~/kit/layout/page-parts'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { PanelFilter } from '~/kit/lists/bar/panel-filter'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { EditorAction } from '~/parts/editing/editor-page'
-import type { NetworkNode, TreeEntry } from '~/parts/locations/arrange-networks'
-import { type ChosenNetwork, chooseNode } from '~/parts/locations/chosen-network'
-import { locationIcon } from '~/parts/locations/location-icon'
+import { chooseNode } from '~/parts/locations/chosen-network'
 import * as columns from '~/parts/locations/tree-beside-list.css'
-import { useNetworkTree } from '~/parts/locations/use-network-tree'
-import { RAZEnums } from '~/platform/enums/raz-enums'
-import { criteriaHelper } from '~/platform/requests/criteria'
-import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
 import { actOnLocation } from './location-actions'
 import { createPlace, NewResource } from './new-resource'
 import { actOnProvider } from './provider-actions'
-import { toProviderEntry } from './provider-menu'
 import { ReservationResourceList } from './reservation-resource-list'
 import { ReservationResourceSidebar } from './reservation-resource-sidebar'
 import * as styles from './reservation-resources.css'
-import { allPlacesId, findChosen, keptHereId, readShownPlaces, showPlaces } from './shown-places'
+import { exportShown, findChosen, showPlaces } from './shown-places'
+import { useShownPlaces } from './use-shown-places'
 
 /** All places that can be booked. People find them by where they are, or by the calendar that they come from. */
 const ReservationResources = observer(function ReservationResources() {
-  const { location, floor, zone, provider } = useCurrentStateAndParams().params
-  const shown = { location, floor, zone, provider }
-  const { id, type } = findChosen(shown)
-  // Known as it was chosen, a floor needn't be looked up for its name.
-  const [lastChoice, setLastChoice] = useState<ChosenNetwork>()
-  const network = useMemo(() => (lastChoice?.id === id ? lastChoice : { id, type }), [lastChoice, id, type])
-
-  // It says whether events can be cleaned up.
+  const { shown, location, name, icon, noBuilding, providers, store, select } = useShownPlaces()
+  // They say whether events can be cleaned up.
   useEffect(() => {
     if (!reservationSettings.getReservationConfiguration()) void reservationSettings.refreshReservationConfiguration()
   }, [])
-  const providers = useLoaded(readProviders)
-  const known = providers.result ?? []
-  const store = useNetworkTree({
-    network,
-    options: {
-      rootNetwork: String(sessionService.getUserSession().currentNetworkId),
-      includeFloors: true,
-      includeZones: true,
-      entries: listEntries(known),
-    },
-    onChange: ({ network }) => select(network),
-  })
-  const select = (chosen: ChosenNetwork) => {
-    setLastChoice(chosen)
-    showPlaces(readShownPlaces(chosen, known))
+  const { params } = useCurrentStateAndParams()
+  const exportListed = () => {
+    const filters = ['types', 'subtypes', 'assignedToFloor'].map((key) => ({ key, value: params[key] }))
+    const query = { keywords: params.search, filters: filters.filter(({ value }) => value) }
+    void exportShown(name ?? t('RESERVATIONS.TABS.RESOURCES', 'Resources'), shown, query)
   }
-  const { arranged, selection } = store.tree
-  const locations = [...(arranged?.lookup.values() ?? [])]
-  const noBuilding = arranged && !locations.some(({ type }) => type === RAZEnums.NetworkType.Building)
-  const node = arranged?.lookup.get(id)
-  const name = node?.name ?? selection?.name
-  const isPlace = (node?.type ?? type) !== undefined
-  const creation = { location: isPlace ? { ...selection, id, name } : undefined, noBuilding }
 
   const [blockingMessage, onBlockingOperation] = useState<string>()
-  const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
   const showProvider = ({ id }: Pick<ReservationProvider, 'id'>) => {
     providers.reload()
     // It may have brought buildings of its own.
     void store.load()
     showPlaces({ provider: id })
   }
+  const onDelete = () => {
+    providers.reload()
+    showPlaces({})
+  }
   const drawSidebar = (close?: () => void) => (
     <ReservationResourceSidebar
       store={store}
       providers={providers}
-      onNodeSelected={(chosen) => {
+      onNodeSelected={(node) => {
         close?.()
-        select(chosen)
+        select(node)
       }}
       onProviderMenuClick={(action, provider) => {
         close?.()
-        const onDelete = () => {
-          providers.reload()
-          showPlaces({})
-        }
         void actOnProvider(action, provider, { onChange: showProvider, onDelete, onBlockingOperation })
       }}
-      onLocationMenuClick={(action, chosen: NetworkNode) => {
+      onLocationMenuClick={(action, node) => {
         close?.()
-        if (action === 'edit') select(chooseNode(chosen))
-        void actOnLocation(action, chosen)
+        if (action === 'edit') select(chooseNode(node))
+        void actOnLocation(action, node)
       }}
     />
   )
+  const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
+  const { id } = findChosen(shown)
   return (
     <>
       <EditorAction>
-        <NewResource {...creation} onProvider={showProvider} onImport={select} />
+        <NewResource
+          location={location}
+          noBuilding={noBuilding}
+          onProvider={showProvider}
+          onImport={select}
+          onExport={exportListed}
+        />
       </EditorAction>
       {blockingMessage && (
         <p role="status" className={styles.blocking}>
@@ -114,18 +90,18 @@ const ReservationResources = observer(function ReservationResources() {
           <ReservationResourceList
             key={id}
             shown={shown}
-            providers={known}
+            providers={providers.result ?? []}
             emptyAction={
-              <Button category="secondary" icon={Plus} onClick={() => void createPlace(creation)}>
+              <Button category="secondary" icon={Plus} onClick={() => void createPlace({ location, noBuilding })}>
                 {t('RESERVATIONS.RESOURCES.ADD', 'Add place')}
               </Button>
             }
           >
             {!hasRoom && (
               <PanelFilter
-                icon={node?.icon ?? locationIcon(node?.type ?? type)}
+                icon={icon}
                 name={name ?? t('COMMON.LABELS.LOCATION', 'Location')}
-                isOn={id !== allPlacesId}
+                isOn={Object.values(shown).some(Boolean)}
                 title={t('RESERVATIONS.RESOURCES.WHERE', 'Locations and calendars')}
                 picker={drawSidebar}
               />
@@ -137,27 +113,3 @@ const ReservationResources = observer(function ReservationResources() {
   )
 })
 export default ReservationResources
-
-/** Those that nobody has set up yet bring nothing. */
-const readProviders = () =>
-  providerClient
-    .getProviders(
-      criteriaHelper.createCriteria({ start: 0, limit: 300, sortBy: 'name', filters: { isSetupRequired: false } }),
-    )
-    .map(({ items }) => items)
-
-/** Stand above the locations. Without any provider, all places are kept here. */
-function listEntries(providers: readonly ReservationProvider[]): TreeEntry[] {
-  const all = { id: allPlacesId, name: t('RESERVATIONS.RESOURCES.ALL', 'All resources'), icon: Armchair }
-  if (providers.length === 0) return [all]
-  const keptHere = { id: keptHereId, name: t('RESERVATIONS.RESOURCES.KEPT_HERE', 'Kept here'), icon: House }
-  return [
-    all,
-    {
-      id: 'calendars',
-      name: t('RESERVATIONS.PROVIDERS.CALENDARS', 'Calendars'),
-      icon: CalendarDays,
-      entries: [keptHere, ...providers.map(toProviderEntry)],
-    },
-  ]
-}

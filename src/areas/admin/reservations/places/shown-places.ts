@@ -1,13 +1,18 @@
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import { resourceClient } from '~/data/reservations/resource-client'
+import type { Resource } from '~/data/reservations/resource'
 import { getResourceTypeFilters } from '~/data/reservations/resource-types'
-import type { ListCriteria } from '~/kit/lists/store/list-record'
+import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { DTOType } from '~/platform/enums/dto-type'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { emptyGuid } from '~/platform/guids'
 import { type Criteria, criteriaHelper, type Filters } from '~/platform/requests/criteria'
+import type { ListPage } from '~/platform/requests/list-page'
+import type { Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
+import { exportPlaces } from '../workbooks/export-places'
 
 /** What the list is about, as the address says it. Without any of these, all places at the current location. */
 export interface ShownPlaces {
@@ -34,7 +39,7 @@ export function findChosen({ location, floor, zone, provider }: ShownPlaces): Ch
 /** What people have chosen in the sidebar. */
 export function readShownPlaces(
   { id, _dtoType }: ChosenNetwork,
-  providers: readonly Pick<ReservationProvider, 'id'>[],
+  providers: readonly Pick<ReservationProvider, 'id'>[] = [],
 ): ShownPlaces {
   if (!id || id === allPlacesId) return {}
   if (_dtoType === DTOType.Map.Zone) return { zone: id }
@@ -43,23 +48,31 @@ export function readShownPlaces(
 }
 
 /** What somebody looked for in one place says nothing about the next. */
-export const showPlaces = ({ location, floor, zone, provider }: ShownPlaces) =>
-  void routerService.changeParameters({
-    location: location ?? null,
-    floor: floor ?? null,
-    zone: zone ?? null,
-    provider: provider ?? null,
-    search: null,
-    types: null,
-    subtypes: null,
-    assignedToFloor: null,
-  })
+export const showPlaces = ({ location, floor, zone, provider }: ShownPlaces, way?: 'replace') =>
+  void routerService.changeParameters(
+    {
+      location: location ?? null,
+      floor: floor ?? null,
+      zone: zone ?? null,
+      provider: provider ?? null,
+      search: null,
+      types: null,
+      subtypes: null,
+      assignedToFloor: null,
+    },
+    way,
+  )
+
+/** Those of them that somebody looks after. */
+export const readShown = (criteria: ListCriteria, shown: ShownPlaces): Task<ListPage<Resource>> =>
+  resourceClient.getResources(toPlaceCriteria(criteria, shown), true)
+
+/** Saves them as a workbook, as far as the filters leave them. */
+export const exportShown = (title: string, shown: ShownPlaces, query: ListQuery = {}): Promise<void> =>
+  exportPlaces({ title, read: (criteria) => readShown({ ...criteria, ...query, getAllQuery: true }, shown) })
 
 /** In the words of the server, with what people have chosen above the list. */
-export function toPlaceCriteria(
-  { getAllQuery, filters = [], ...criteria }: ListCriteria,
-  shown: ShownPlaces,
-): Criteria {
+function toPlaceCriteria({ getAllQuery, filters = [], ...criteria }: ListCriteria, shown: ShownPlaces): Criteria {
   const chosen = filters.map(({ key, value }) =>
     key === 'assignedToFloor' ? ['floorid', value === key ? `!${emptyGuid()}` : emptyGuid()] : [key, value],
   )
