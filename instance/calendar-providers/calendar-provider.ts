@@ -15,8 +15,15 @@ declare module '../core/data' {
 
 /** The organisation's account with somebody who keeps calendars, and the rooms that they know. */
 export interface CalendarAccount extends Stored, Omit<PassportProvider, 'id'> {
+  /** How many rooms they have is counted. */
   buildings: ServerProviderBuilding[]
-  rooms: ServerProviderResource[]
+  rooms: CalendarRoom[]
+}
+
+/** Its address says which room it is, whoever's account it is seen with. */
+export interface CalendarRoom extends Omit<ServerProviderResource, 'building' | 'floor' | 'city' | 'state'> {
+  buildingId?: string
+  floorId?: string
 }
 
 /** An account whose calendars this organisation follows. */

@@ -1,18 +1,32 @@
-import type { ProviderMapping } from '~/data/reservations/reservation-provider'
+import type { ProviderMapping, ServerProviderBuilding } from '~/data/reservations/reservation-provider'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
-import { madeDaysAgo } from '../core/times'
-import { harbourHouse, millYard } from '../locations/pellandry'
-import type { CalendarAccount, CalendarProvider } from './calendar-provider'
+import { fromNow, madeDaysAgo } from '../core/times'
+import { harbourHouse, millYard, northCoast } from '../locations/pellandry'
+import { firstFloor, groundFloor } from '../places/pellandry-floors'
+import type { CalendarAccount, CalendarProvider, CalendarRoom } from './calendar-provider'
+import { largeAccount } from './large-account'
 
+/** The old kiln stays where it is. "R&D" moves in soon. */
 const almanacAccount: CalendarAccount = {
   id: idOf('account at Almanac'),
   type: 'almanac-rooms',
   appAccountName: 'pellandry.example',
   appDisplayName: 'Almanac',
   syncType: 'Resource',
-  buildings: [{ id: 'mill', name: 'The mill', city: 'Pellandry', resourceCount: 2, floors: [] }],
-  rooms: ['Slip room', 'Drying loft'].map((name) => room(name, 'The mill', 'almanac.example')),
+  buildings: [
+    building('mill', 'The mill', 'Pellandry', ['Ground floor', 'Drying floor']),
+    building('research', 'R&D', 'Cliff Hythe', ['Laboratory']),
+    building('old-kiln', 'Old kiln', 'Pellandry', ['Yard']),
+  ],
+  // The drying loft is gone there.
+  rooms: [
+    room('Slip room', 'almanac.example', 'mill', 0, 4),
+    room('Carding room', 'almanac.example', 'mill', 0, 10),
+    room('Crucible', 'almanac.example', 'research', 0, 6),
+    room('Test & taste', 'almanac.example', 'research', 0, 12),
+    room('Stokehole', 'almanac.example', 'old-kiln', 0, 3),
+  ],
   ...madeDaysAgo(60),
 }
 
@@ -22,8 +36,13 @@ const tidetableAccount: CalendarAccount = {
   appAccountName: 'harbour.pellandry.example',
   appDisplayName: 'Tidetable',
   syncType: 'Resource',
-  buildings: [{ id: 'harbour', name: 'The harbour', city: 'Pellandry', resourceCount: 1, floors: [] }],
-  rooms: [room('Elder', 'The harbour', 'tidetable.example')],
+  buildings: [building('harbour', 'The harbour', 'Pellandry', ['Quay level', 'Loft'])],
+  rooms: [
+    room('Elder', 'tidetable.example', 'harbour', 0, 4),
+    room('Lighthouse', 'tidetable.example', 'harbour', 0, 8),
+    room('Sandbank', 'tidetable.example', 'harbour', 0, 5),
+    room('Gull’s perch', 'tidetable.example', 'harbour', 1, 2),
+  ],
   ...madeDaysAgo(30),
 }
 
@@ -34,8 +53,11 @@ const daybookAccount: CalendarAccount = {
   appAccountName: 'coast.pellandry.example',
   appDisplayName: 'Daybook',
   syncType: 'Calendar',
-  buildings: [],
-  rooms: [room('Tejo', 'Porto', 'daybook.example'), room('Cork', 'The net store', 'daybook.example')],
+  buildings: [
+    building('porto', 'Porto', 'Porto', ['Floor 1']),
+    building('net-store', 'The net store', 'Cliff Hythe', ['Ground floor']),
+  ],
+  rooms: [room('Tejo', 'daybook.example', 'porto', 0, 10), room('Cork', 'daybook.example', 'net-store', 0, 4)],
   ...madeDaysAgo(200),
 }
 
@@ -51,39 +73,108 @@ const wallPlannerAccount: CalendarAccount = {
   ...madeDaysAgo(900),
 }
 
-const into = (providerResourceId: string, targetId: string): ProviderMapping => ({
-  providerResourceId,
-  providerResourceType: 'Building',
-  targetId,
-  targetType: 'Location',
-  targetOption: 'ImportToExistingTarget',
-})
+/** Nobody follows them yet. The first knows the same rooms as the organisation's own, the second others. */
+const freeAccounts: CalendarAccount[] = [
+  {
+    ...almanacAccount,
+    id: idOf('second account at Almanac'),
+    appAccountName: 'rooms@pellandry.example',
+    ...madeDaysAgo(5),
+  },
+  {
+    ...almanacAccount,
+    id: idOf('account of the ferry at Almanac'),
+    appAccountName: 'ferry.example',
+    buildings: [
+      building('pier', 'Pier house', 'Pellandry', ['Waiting hall', 'Bridge deck']),
+      building('boat-shed', 'Boat shed', 'Cliff Hythe', ['Slipway', 'Sail loft', 'Attic']),
+      building('ticket-office', 'Ticket office', 'Pellandry', ['Counter']),
+    ],
+    rooms: [
+      room('Bollard', 'ferry.example', 'pier', 0, 6),
+      room('Gangway', 'ferry.example', 'pier', 0, 4),
+      room('Wheelhouse', 'ferry.example', 'pier', 1, 12),
+      room('Keel', 'ferry.example', 'boat-shed', 0, 8),
+      room('Rudder', 'ferry.example', 'boat-shed', 0, 4),
+      room('Jib', 'ferry.example', 'boat-shed', 1, 3),
+      room('Lost property', 'ferry.example', 'ticket-office', 0, 2),
+    ],
+    ...madeDaysAgo(2),
+  },
+  { ...wallPlannerAccount, id: idOf('new account at Wall planner'), appAccountName: 'pellandry.example' },
+]
 
-export const almanac = providerOf(almanacAccount, [into('mill', millYard)])
-export const tidetable = providerOf(tidetableAccount, [into('harbour', harbourHouse)])
-const daybook = providerOf(daybookAccount, [])
-const wallPlanner: CalendarProvider = { ...providerOf(wallPlannerAccount, []), status: 'Inactive' }
+export const almanac = providerOf(almanacAccount, {
+  mappings: [
+    into('Building', 'mill', millYard),
+    into('Floor', 'mill-0', groundFloor),
+    { ...into('Building', 'research', northCoast), targetOption: 'CreateNewTarget' },
+    { ...into('Floor', 'research-0', ''), targetOption: 'CreateNewTarget' },
+  ],
+  nextResourceSyncAt: fromNow({ minutes: 15 }),
+})
+export const tidetable = providerOf(tidetableAccount, {
+  mappings: [into('Building', 'harbour', harbourHouse), into('Floor', 'harbour-0', firstFloor)],
+})
+export const daybook = providerOf(daybookAccount, { mappings: [] })
+const wallPlanner = providerOf(wallPlannerAccount, { mappings: [], status: 'Inactive' })
 
 export const records: Organisation = {
-  calendarAccounts: [almanacAccount, tidetableAccount, daybookAccount, wallPlannerAccount],
+  calendarAccounts: [
+    almanacAccount,
+    tidetableAccount,
+    daybookAccount,
+    wallPlannerAccount,
+    ...freeAccounts,
+    largeAccount('Atlas', 'everywhere.example'),
+  ],
   calendarProviders: [almanac, tidetable, daybook, wallPlanner],
 }
 
-function room(name: string, building: string, host: string): CalendarAccount['rooms'][number] {
+function building(id: string, name: string, city: string, floors: string[]): ServerProviderBuilding {
   return {
-    id: name.toLowerCase(),
+    id,
+    providerBuildingId: id,
     name,
-    email: `${name.toLowerCase().replace(' ', '-')}@${host}`,
-    building,
-    capacity: 4,
-    providerFacilities: ['Whiteboard'],
+    city,
+    floors: floors.map((floor, number) => ({ id: `${id}-${number}`, name: floor, number })),
   }
 }
 
-function providerOf(
-  { id, type, syncType, appDisplayName: name, createdAt, updatedAt }: CalendarAccount,
-  mappings: ProviderMapping[],
-): CalendarProvider {
-  const made = { createdAt, updatedAt }
-  return { id: idOf(`provider ${name}`), passportId: id, name, type, syncType, status: 'Active', mappings, ...made }
+function room(name: string, host: string, buildingId: string, floor: number, capacity: number): CalendarRoom {
+  const id = name.toLowerCase().replaceAll(/[^a-z]+/g, '-')
+  const floorId = `${buildingId}-${floor}`
+  const providerFacilities = capacity > 5 ? ['Screen', 'Whiteboard'] : ['Whiteboard']
+  return { id, providerRoomId: id, name, email: `${id}@${host}`, buildingId, floorId, capacity, providerFacilities }
+}
+
+function into(
+  providerResourceType: ProviderMapping['providerResourceType'],
+  providerResourceId: string,
+  targetId: string,
+): ProviderMapping {
+  return {
+    providerResourceId,
+    providerResourceType,
+    targetId: targetId || undefined,
+    targetType: providerResourceType === 'Floor' ? 'Floor' : 'Location',
+    targetOption: 'ImportToExistingTarget',
+  }
+}
+
+function providerOf(account: CalendarAccount, details: Partial<CalendarProvider>): CalendarProvider {
+  const { id, type, syncType, appDisplayName: name, createdAt, updatedAt } = account
+  return {
+    id: idOf(`provider ${name}`),
+    passportId: id,
+    name,
+    type,
+    syncType,
+    status: 'Active',
+    isEventSynced: true,
+    eventSyncDurationInMinutes: 43_200,
+    createdAt,
+    updatedAt,
+    ...details,
+  }
 }

@@ -39,7 +39,10 @@ export const withBody = (call: Call, sent: unknown): Call => ({ ...call, body: <
 export type Operations = Record<string, Operation>
 
 /** What answers by which method and path. */
-export type Service = [route: string, answer: Answer][]
+export type Service = [route: string, answer: Answer][] & { meanwhile?: Meanwhile }
+
+/** What has gone on by itself since somebody last asked. It is told before each answer at the service's address. */
+type Meanwhile = (data: Data) => void
 
 /**
  * Declares a service: its collections, by their path, and what is more than theirs. It stands in a file that is named
@@ -49,28 +52,35 @@ export function defineService<Path extends string, OpenPath extends string>({
   collections = {},
   operations,
   openOperations,
+  meanwhile,
 }: {
   collections?: Record<string, { operations: Operations }>
   /** These go before a collection's own. */
   operations?: { [Each in Path]: Operation<Each> }
   /** Operations that need no login. */
   openOperations?: { [Each in OpenPath]: (call: OpenCall<Each>) => unknown }
+  meanwhile?: Meanwhile
 }): Service {
   const ofCollections = Object.entries(collections).flatMap(([place, collection]) =>
     Object.entries(collection.operations).map(([route, operation]) => [putUnder(place, route), operation]),
   )
   const needLogin: Operations = { ...Object.fromEntries(ofCollections), ...operations }
   const needNone = { ...openOperations } as Record<string, (call: OpenCall) => unknown>
-  return [
+  const answers: Service = [
     ...Object.entries(needLogin).map(([route, operation]): Service[number] => [route, signedIn(operation)]),
     ...Object.entries(needNone),
   ]
+  return Object.assign(answers, { meanwhile })
 }
 
 /** Lets services answer under a path, with what an instance keeps. */
 export function openServices(path: string, services: Service[], data: Data): Hono {
   const app = new Hono({ strict: false }).basePath(path)
   app.onError(answerError)
+  app.use(async (_, next) => {
+    services.forEach(({ meanwhile }) => meanwhile?.(data))
+    await next()
+  })
   for (const [route, answer] of services.flat().toSorted(fixedPathsFirst)) {
     const [method = 'GET', place = '/'] = route.split(' ')
     app.on(method, place, (context) => respond(context, data, answer))

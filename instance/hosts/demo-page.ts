@@ -148,6 +148,10 @@ function showPage(data: Data, { isDown, troubles }: Network) {
         </ul>
       </section>
       <section class="panel">
+        <h2>Calendars elsewhere</h2>
+        <a href="/demo/calendar">The pretended calendar, with its rooms and meetings</a>
+      </section>
+      <section class="panel">
         <h2>Places to book</h2>
         <ul>
           <li>

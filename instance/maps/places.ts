@@ -11,7 +11,7 @@ import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord, pick, type Stored } from '../core/table'
 import type { Floor } from '../places/floor'
-import { type Place, providerOf } from '../places/place'
+import { isBrought, type Place, providerOf } from '../places/place'
 import { findSentFile } from '../workspaces/workspace'
 import type { MapLayer, Spot } from './layer'
 import { escapeName } from './names'
@@ -86,7 +86,7 @@ export function savePlace(sent: SentNode, floor: Floor, layer: MapLayer | undefi
   const { metadata, isBookable, calendarResource } = sent.setting
   return data.places.change(place.id, {
     ...pick(sent.setting, settable),
-    ...(calendarResource !== undefined && providerOf(calendarResource)),
+    ...(calendarResource !== undefined && !isBrought(place) && providerOf(calendarResource)),
     ...(typeof isBookable === 'boolean' && { isReservable: isBookable }),
     // What has no calendar, neither here nor elsewhere, can't be booked.
     ...(calendarResource === null && { isReservable: false }),

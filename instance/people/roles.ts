@@ -3,7 +3,7 @@ import type { Data } from '../core/data'
 import type { Person } from '../core/person'
 import { Refusal } from '../core/refusal'
 import { hasRight, splitRight } from '../core/rights'
-import type { Call } from '../core/service'
+import type { Call, Operation, Operations } from '../core/service'
 import { administers } from '../locations/location-tree'
 
 interface Role {
@@ -43,6 +43,18 @@ export function rightsFor(roles: readonly WrittenRole[], before: string[], call:
 export function insistOnAdministrator({ rights }: Pick<Person, 'rights'>): void {
   if (!rights.some((right) => right === '#' || right.startsWith('networks.'))) throw new Refusal(403)
 }
+
+/** The same operations, for them alone. */
+export const forAdministrators = (operations: Operations): Operations =>
+  Object.fromEntries(
+    Object.entries(operations).map(([route, operation]): [string, Operation] => [
+      route,
+      (call) => {
+        insistOnAdministrator(call.me)
+        return operation(call)
+      },
+    ]),
+  )
 
 export function insistOnRights(rights: readonly string[], { me, data }: Pick<Call, 'me' | 'data'>): void {
   if (!rights.every((right) => mayGive(right, me, data)))

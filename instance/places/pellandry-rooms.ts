@@ -1,7 +1,7 @@
 import type { PlanShape } from '~/data/maps/map-item'
 import { newAccount } from '../accounts/pellandry'
 import type { CalendarProvider } from '../calendar-providers/calendar-provider'
-import { almanac, tidetable } from '../calendar-providers/pellandry'
+import { almanac, daybook, tidetable } from '../calendar-providers/pellandry'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { inHouse } from '../maps/pellandry-plans'
@@ -59,11 +59,14 @@ export const rooms: Place[] = [
     ...room('Elder', firstFloor, 4, right),
     facilities: [whiteboard],
     reservationRules: [rules.weekdaysOnly],
-    // Its bookings are kept there only.
-    isExternal: true,
-    ...calendarAt(tidetable, 'Elder', 'elder@tidetable.example'),
-    providerResource: { resourceEmailAddress: 'elder@tidetable.example', status: 'SyncError' },
+    ...broughtBy(tidetable, 'elder@tidetable.example', 'SyncError'),
   },
+  {
+    ...room('Lighthouse', firstFloor, 8),
+    facilities: [screen],
+    ...broughtBy(tidetable, 'lighthouse@tidetable.example'),
+  },
+  { ...room('Sandbank', firstFloor, 5), ...broughtBy(tidetable, 'sandbank@tidetable.example') },
   { ...room('Cedar', firstFloor, 4), facilities: [screen], reservationRules: [rules.lunchIn('Cedar')] },
   // Several groups sit there at the same time.
   { ...room('Big table', firstFloor, 16), reservationRules: [rules.lunchIn('Big table')] },
@@ -89,26 +92,26 @@ export const rooms: Place[] = [
   { ...room('Glaze room', groundFloor, 6, left), reservationRules: [rules.guestsMayBook] },
   {
     ...room('Slip room', groundFloor, 4, right),
-    ...calendarAt(almanac, 'Slip room', 'slip-room@almanac.example'),
-    providerResource: { resourceEmailAddress: 'slip-room@almanac.example', status: 'Disconnected' },
+    ...broughtBy(almanac, 'slip-room@almanac.example', 'Disconnected'),
     isDeclinedElsewhere: true,
   },
+  { ...room('Carding room', groundFloor, 10), ...broughtBy(almanac, 'carding-room@almanac.example') },
   // Came from there with its bookings, and is gone there now.
-  {
-    ...room('Drying loft', groundFloor, 4),
-    isExternal: true,
-    provider: { id: almanac.id, type: almanac.type },
-    providerResource: { resourceEmailAddress: 'drying-loft@almanac.example', status: 'Deleted' },
-  },
+  { ...room('Drying loft', groundFloor, 4), ...broughtBy(almanac, 'drying-loft@almanac.example', 'Deleted') },
 
   room('Loft', attic, 6),
-  room('Tejo', portoFloor, 10),
+  { ...room('Tejo', portoFloor, 10), ...calendarAt(daybook, 'Tejo', 'tejo@daybook.example') },
   { ...room('Halyard', loft, 8, middle), reservationRules: inHalyard },
-  room('Cork', netFloor, 4),
+  { ...room('Cork', netFloor, 4), ...calendarAt(daybook, 'Cork', 'cork@daybook.example') },
   room('Block room', floors.workshopFloor, 8, middle),
   room('Indigo', floors.workshopFloor, 4, left),
   { ...room('Wheel room', shopFloor, 3, middle), accountId: newAccount.id },
 ]
+
+/** The provider manages it: its bookings are kept there, and it goes when its building does. */
+function broughtBy({ id, type }: CalendarProvider, resourceEmailAddress: string, status?: string): Partial<Place> {
+  return { isExternal: true, provider: { id, type }, providerResource: { resourceEmailAddress, status } }
+}
 
 /** Where the provider keeps its calendar. */
 function calendarAt({ id, type }: CalendarProvider, name: string, email: string): Partial<Place> {

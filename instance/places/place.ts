@@ -48,5 +48,9 @@ export const providerOf = (calendar: Place['calendarResource']): Pick<Place, 'pr
       }
     : { provider: undefined, providerCalendar: undefined }
 
+/** Whether a calendar elsewhere has brought it here. Others are only linked to one. */
+export const isBrought = ({ provider, providerCalendar }: Pick<Place, 'provider' | 'providerCalendar'>): boolean =>
+  Boolean(provider && !providerCalendar)
+
 /** The id of the desk that somebody usually has. */
 export const deskOf = (personId: string): string => idOf(`desk of ${personId}`)

@@ -3,16 +3,28 @@ import { isOfSameAccount } from '../core/accounts'
 import { fold } from '../core/fold'
 import { type Choice, choose, cursorPageOf, onlyPageOf, pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
 import type { Call, Operations } from '../core/service'
+import { insistOnAdministrator } from '../people/roles'
 import { emailOf } from '../people/users'
 import { findResource, type Resource } from '../places/resource'
 import { choiceOfPlaces } from '../places/search'
 import { type Booking, bookingsFor, bookingsOf } from './booking'
 import { isCancelled, standingOf } from './life'
+import { manages } from './rights'
 import { maySee, showEvent, titleOf } from './shown-events'
 
 export const eventOperations: Operations = {
-  'GET /events': (call) => pageOfEvents(call.data.bookings.all(), call),
+  'GET /events': (call) => {
+    const all = call.data.bookings.all()
+    // Links to a series ask for its times by its own id.
+    if (call.query.parenteventids) return pageOfEvents(all, call)
+    insistOnAdministrator(call.me)
+    return pageOfEvents(
+      all.filter((booking) => isInCare(booking, call)),
+      call,
+    )
+  },
   'GET /events/:id': (call) => showEvent(findBooking(call), call),
   'GET /users/me/events': (call) => pageOfEvents(bookingsFor(call.me.id, call.data), call),
   // Whoever sees a private one here would know where somebody is.
@@ -48,6 +60,10 @@ export const eventOperations: Operations = {
     }))
   },
 }
+
+/** Owners also see what was booked in places that are gone. */
+const isInCare = (booking: Booking, call: Call): boolean =>
+  hasRight(call.me, '#') || placesOf(booking, call).some((place) => manages(call.me, place, call.data))
 
 const whereabouts = (personId: string, query: Call['query'], call: Call) =>
   choose(

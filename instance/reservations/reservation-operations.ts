@@ -6,6 +6,7 @@ import type {
   ReservationRequest,
 } from '~/data/reservations/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { leaveMeetings } from '../calendar/meeting'
 import { isOfSameAccount } from '../core/accounts'
 import { zoneNamed } from '../core/clocks'
 import { pageOf } from '../core/lists'
@@ -83,8 +84,10 @@ export const reservationOperations: Operations = {
     toCancel(booking, updateOption, call).forEach(({ id }) => call.data.bookings.change(id, { cancelledAt }))
   },
   'POST /events/:id/delete': (call) => {
-    const { updateOption } = call.body<DeleteRequest | undefined>() ?? {}
-    toCancel(findBooking(call), updateOption, call).forEach(({ id }) => call.data.bookings.remove(id))
+    const { updateOption, isDeletingFromOrvantiOnly } = call.body<DeleteRequest | undefined>() ?? {}
+    const meant = toCancel(findBooking(call), updateOption, call).map(({ id }) => id)
+    if (isDeletingFromOrvantiOnly) leaveMeetings(meant, call.data)
+    meant.forEach((id) => call.data.bookings.remove(id))
   },
   'DELETE /reservations/:id': (call) => {
     toCancel(findReservation(call)[0], AllEvents, call).forEach(({ id }) => call.data.bookings.remove(id))

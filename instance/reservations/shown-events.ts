@@ -1,6 +1,7 @@
 import type { ServerAttendee } from '~/data/reservations/attendee'
 import type { ServerReservation, ServerReservationEvent } from '~/data/reservations/reservation'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { isElsewhere } from '../calendar/meeting'
 import type { Data } from '../core/data'
 import type { Person } from '../core/person'
 import { pictureOf } from '../core/pictures'
@@ -48,6 +49,8 @@ export function showEvent(booking: Booking, call: Call): ServerReservationEvent 
     ...time,
     ...describe(booking, call),
     ...pick(booking, ['availabilityType', 'conference', 'createdAt', 'purpose', 'recurrence']),
+    isExternal: booking.calendarEventId !== undefined,
+    ...(isElsewhere(id, call.data) && { provider: places.find(({ provider }) => provider)?.provider }),
     reservation: showReservation(booking, call),
     isEditable: status !== EventStatus.Cancelled && status !== EventStatus.Completed && mayDo('Edit', booking, call),
     ...(status === EventStatus.NotConfirmed && { statusReason: reason }),

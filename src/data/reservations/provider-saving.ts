@@ -13,7 +13,8 @@ export function isSavedIn(
   const isStored = (mapping: ProviderMapping) => {
     const stored = findSame(now, mapping)
     if (!stored) return false
-    if (isDeepEqual(stored, mapping)) return true
+    if ((['targetId', 'targetType', 'targetOption'] as const).every((field) => stored[field] === mapping[field]))
+      return true
     const isMade = stored.targetId !== findSame(before, mapping)?.targetId && stored.targetId !== mapping.targetId
     return mapping.targetOption === 'CreateNewTarget' && isMade
   }

@@ -46,6 +46,10 @@ interface EventDetails extends TimeSpan {
   statusHistory?: { status: string; reason?: string }[]
   /** "InProgress" until a calendar elsewhere knows about it. */
   syncStatus?: string
+  /** It was made in a calendar elsewhere. */
+  isExternal?: boolean
+  /** The calendar elsewhere that has it too, wherever it was made. */
+  provider?: { id: string; type?: string }
   /** That calendar no longer follows it, so nobody can change it here. */
   isDisconnectedFromProvider?: boolean
   isEditable?: boolean

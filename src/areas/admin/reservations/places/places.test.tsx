@@ -41,7 +41,7 @@ const places = [
   place({ name: 'Elder', locationId: millYard.id, isExternal: true, provider: { id: almanac.id } }),
   place({ name: 'Loom', locationId: millYard.id, subType: 'PhoneBooth' }),
 ]
-const [birch, deskOne, deskTwo] = places.map(({ id }) => id)
+const [birch, deskOne, deskTwo, elder] = places.map(({ id }) => id)
 const atTheTop = { ...maya, homeNetworkId: top.id }
 
 let instance: Awaited<ReturnType<typeof startInstance>>
@@ -193,6 +193,8 @@ test('a provider goes only after a yes; until then the page is alive', async () 
   await ask('Let it go')
   await waitFor(() => expect(toasts.at(-1)?.message).toContain('There was a problem deleting the provider'))
   instance.network.troubles.length = 0
+  // No calendar goes while its rooms are here.
+  instance.data.places.remove(elder ?? '')
   await ask('Let it go')
   await waitFor(() => expect(screen.queryByRole('treeitem', { name: /Almanac/ })).toBeNull())
   expect(screen.getByRole('treeitem', { name: 'All resources', selected: true })).toBeTruthy()
