@@ -137,6 +137,15 @@ function showPage(data: Data, { isDown, troubles }: Network) {
           </ul>
         </section>`
       }
+      <section class="panel">
+        <h2>The reception</h2>
+        <ul>
+          <li>
+            <a href="/demo/kiosk">A tablet at the reception</a>
+            <span>Guests check in there. It has a printer for badges, and today’s codes to scan.</span>
+          </li>
+        </ul>
+      </section>
       ${showDisplays(data)}
       <section class="panel">
         <h2>New people</h2>

@@ -5,13 +5,15 @@ import { demoOperations } from './demo-page'
 import { ferryPage, seatPage } from './ferry-page'
 import { closedPage } from './outside-page'
 import { integrationPage } from './integration-page'
+import { kioskPages } from './kiosk/kiosk-pages'
 import { phonePages } from './phone/phone-pages'
 
-/** What stands around the client elsewhere: a phone, a program that shows it in a frame, and a page in a frame of its own. */
+/** What stands around the client elsewhere: a phone, a tablet at the reception, a program that shows it in a frame, and a page in a frame of its own. */
 export const service = defineService({
   openOperations: {
     ...demoOperations,
     ...phonePages,
+    ...kioskPages,
     'GET /ferry': ferryPage,
     'GET /tram': closedPage,
     'GET /ferry/seat': seatPage,

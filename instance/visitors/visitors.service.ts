@@ -121,7 +121,8 @@ export const service = defineService({
       const place = findResource(call.params.id, call.data)
       const people = call.data.people
         .all()
-        .filter(({ status, ...person }) => status === 'active' && isOfSameAccount(person, place ?? {}))
+        .filter(({ status, profileVisibility }) => status === 'active' && profileVisibility !== 'Hidden')
+        .filter((person) => isOfSameAccount(person, place ?? {}))
       return pageOf(people, call, { search: ['displayName', 'email'] }, (person): ServerVisitorsHost => ({
         userId: person.id,
         email: person.email,

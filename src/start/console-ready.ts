@@ -22,8 +22,8 @@ export async function onConsoleReady(access: Access): Promise<void> {
     void greet(access === 'signed in')
   }
   if (mobileAppHelper.isApp()) await (await import('./phone-events')).followPhone(isSignedIn)
+  if (kioskHost.isEnabled()) (await import('./kiosk')).openKiosk()
   showConsole()
-  if (kioskHost.isEnabled()) (await import('~/platform/hosts/kiosk-helper')).kioskHelper.load()
 }
 
 /** What is done for a signed-in person beside the console itself. */

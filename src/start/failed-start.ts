@@ -18,8 +18,9 @@ import { isServingLaunch } from './launches'
 /** The start didn't succeed: whoever brought people here hears of it, everybody else signs in again. */
 export async function onConsoleLoadError(failure: unknown, hadSession: boolean): Promise<void> {
   console.error('Failed to initialise the console')
-  // Nobody has to sign in again because the network was away.
-  if (isUnanswered(failure) && !mobileAppHelper.isApp() && !kioskHost.isEnabled()) {
+  if (kioskHost.isEnabled()) kioskHost.notifyOnError()
+  // Nobody has to sign in again because the network was away. Where nobody can, the next try finds another login.
+  if ((isUnanswered(failure) && !mobileAppHelper.isApp()) || kioskHost.isEnabled()) {
     change(consoleState, { hasFailed: true })
     return
   }
@@ -43,8 +44,6 @@ export async function onConsoleLoadError(failure: unknown, hadSession: boolean):
 export async function signInAgain(hadSession: boolean): Promise<void> {
   if (mobileAuthenticationHelper.isLoggingIn()) {
     mobileAuthenticationHelper.onLoginFailed()
-  } else if (kioskHost.isEnabled()) {
-    kioskHost.notifyOnError()
   } else if (mobileAppHelper.isApp()) {
     // The app has a sign-in screen of its own.
     reLogin()

@@ -45,12 +45,13 @@ export async function startUp(pause = 1000): Promise<void> {
     change(consoleState, { hasFailed: false })
     if (access === 'leaving') return
     if (access === 'nobody') return await signInAgain(false)
+    // What comes from the access token is there at once. The account's features name its language files.
+    await Promise.all([sessionService.refreshUserSession(), featureService.refreshFeatures()])
     if (access === 'guest') await Promise.all([surroundings, laterTables.load()])
     else {
       userPreferencesService.init()
       prepareOwnLanguage()
-      // What comes from the access token is there at once. The account's features name its language files.
-      await Promise.all([sessionService.refreshUserSession(), featureService.refreshFeatures(), loadConsole()])
+      await loadConsole()
       prepareScreen(guessLanding(window.location.hash))
       // The menu depends on the server's version too.
       await Promise.all([surroundings.then(extensionService.refreshExtensions), loadPreferences()])

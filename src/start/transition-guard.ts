@@ -2,6 +2,7 @@ import { Rejection, RejectType } from '@uirouter/core'
 import { applyLanguage } from '~/areas/frame/language'
 import { waitForNextTry } from '~/platform/browser/coming-back'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { consoleState } from '~/platform/console-state'
 import { modalService } from '~/platform/dialogs'
 import { SystemEnums } from '~/platform/enums/system-enums'
@@ -25,6 +26,7 @@ export function onTransitionLoading(): void {
   // Without a login there are only the sign-in screen of the phone app and the pages that need none.
   transitionService.onStart({}, (transition) => {
     if (isLoggedIn() || isUnauthenticatedAccessEnabled() || transition.to().name === 'login') return undefined
+    if (kioskHost.isEnabled()) return undefined
     if (mobileAppHelper.isApp()) return stateService.target('login')
     reLogin()
     return false

@@ -1,8 +1,10 @@
 import { SystemEnums } from '~/platform/enums/system-enums'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
 import { clearFromAddress, readQuery } from '~/platform/router/page-address'
 import { authenticationService } from '~/platform/session/authentication-service'
+import { isUnanswered } from '~/platform/session/direct-requests'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { redirectToGuestPage } from '~/platform/session/guest-pages'
 import { clearLoginDetails, getLoginDetails, isLoggedIn, storeLoginDetails } from '~/platform/session/login-details'
@@ -17,6 +19,7 @@ export type Access = 'leaving' | 'nobody' | 'guest' | 'signed in' | 'still signe
 
 /** Finds out who has come, by what the address and the storage say. Rejects when a login can't be used. */
 export async function takeWayIn(): Promise<Access> {
+  if (kioskHost.isEnabled()) return (await import('./kiosk')).takeKioskLogin()
   if (mobileAuthenticationHelper.isLoggingOut()) {
     clearLoginDetails()
     mobileAuthenticationHelper.onLogoutSuccess()
@@ -80,8 +83,11 @@ async function enter(access: Access): Promise<Access> {
 /** Pages for guests, and those on which a launch from another program ends. */
 async function processUnauthenticatedAccess(): Promise<Access> {
   if (guestAccessHelper.isGuestPath()) {
-    guestAccessHelper.showError(readQuery().error)
+    const { error, resourcelinkid: linkId } = readQuery()
+    if (linkId) (await import('./door-code')).rememberDoor(linkId)
+    guestAccessHelper.showError(error)
     clearFromAddress(['error', 'resourceLinkId'])
+    await keepOwnLogin()
     return 'guest'
   }
   if (redirectToGuestPage()) return 'leaving'
@@ -90,6 +96,14 @@ async function processUnauthenticatedAccess(): Promise<Access> {
   clearFromAddress([SystemEnums.Key.CloseWindowTimeout])
   if (delay > 0) setTimeout(closeWindow, delay)
   return delay === 0 && closeWindow() ? 'leaving' : 'guest'
+}
+
+/** Whoever is signed in stays so on the pages for guests, which open without a login just as well. */
+async function keepOwnLogin(): Promise<void> {
+  if (!isLoggedIn() || getLoginDetails().brenvale_tokens?.isGuest) return
+  await enter('guest').catch((failure: unknown) => {
+    if (!isUnanswered(failure)) clearLoginDetails()
+  })
 }
 
 /** Browsers only close windows that a script has opened. */

@@ -1,42 +1,21 @@
-import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { html, raw } from 'hono/html'
-import { seeOther } from '../../core/forms'
+import { html } from 'hono/html'
 import { htmlDocument } from '../../core/html-document'
 import type { OpenCall } from '../../core/service'
+import { leadToConsole, ownStorage, sendScript, showClient } from '../client-page'
 
 /** A pretended phone with the client as its app, to try out what only a phone does. */
 export const phonePages = {
   'GET /phone': phonePage,
   'GET /phone/console': (call: OpenCall) => showClient(call, 'window.parent.phone?.connect(window)'),
   'GET /phone/window': (call: OpenCall) => showClient(call, meetApp),
-  'GET /phone/phone': () => sendScript('phone.ts'),
-  'GET /phone/shell': () => sendScript('shell.ts'),
-  // The client looks for its texts and settings beside its page.
-  'GET /phone/:page/*': ({ request }: OpenCall) => seeOther(request.url.replace(/^.*\/phone\/[^/]+/, '/console')),
-}
-
-async function sendScript(file: string): Promise<Response> {
-  const { transformWithOxc } = await import('vite')
-  const { code } = await transformWithOxc(await readFile(join(import.meta.dirname, file), 'utf8'), file)
-  return new Response(code, { headers: { 'Content-Type': 'text/javascript' } })
-}
-
-/** The client's own page, with something that a phone would do before its scripts run. */
-async function showClient({ origin }: OpenCall, script: string) {
-  const page = await (await fetch(`${origin}/console/`)).text()
-  return raw(page.replace('<head>', `<head><script>${script}</script>`).replaceAll('"../console/', '"/console/'))
+  'GET /phone/phone': () => sendScript(join(import.meta.dirname, 'phone.ts')),
+  'GET /phone/shell': () => sendScript(join(import.meta.dirname, 'shell.ts')),
+  'GET /phone/:page/*': leadToConsole,
 }
 
 /** The name of the frame says whom it may speak to. A window over a real app has a storage of its own. */
-const meetApp = `
-  const shared = sessionStorage
-  const own = (key) => 'window over the app: ' + key
-  Object.defineProperty(window, 'sessionStorage', { value: {
-    getItem: (key) => shared.getItem(own(key)),
-    setItem: (key, value) => shared.setItem(own(key), value),
-    removeItem: (key) => shared.removeItem(own(key)),
-  } })
+const meetApp = `${ownStorage('window over the app')}
   window.mobileApp = { postMessage: (message) => window.parent.postMessage(message, window.name) }`
 
 /** What a link can open, a message can too. */

@@ -2,7 +2,7 @@ import { readQuery } from '~/platform/router/page-address'
 import { findState, routerService } from '~/platform/router/router'
 import { getUrlInfo, type UrlInfo } from '~/platform/router/url-info'
 import type { LoginDetails, TokenSet } from '~/platform/session/login-record'
-import { kioskHost, type GuestInfo, type KioskHost, type KioskPlayer, type Listener } from './kiosk-host'
+import { findKiosk, kioskHost, type GuestInfo, type KioskHost, type KioskPlayer, type Listener } from './kiosk-host'
 
 /** Settings that the kiosk may change at any time. */
 const backgroundColor = followModel((host) => host.subscribeToBackgroundColor?.bind(host))
@@ -19,7 +19,7 @@ const welcomeDescription = followModel((host) => host.subscribeToWelcomeDescript
 export const kioskHelper = {
   ...kioskHost,
 
-  getApi: (): KioskPlayer | undefined => window.orvantiKiosk?.getApi?.(),
+  getApi: (): KioskPlayer | undefined => findKiosk()?.getApi?.(),
 
   /** Whether the page is only drawn to be photographed. */
   isScreenshot(): boolean {
@@ -30,7 +30,7 @@ export const kioskHelper = {
   },
 
   getGuestInfo(): (GuestInfo & { originalUrlInfo: UrlInfo }) | undefined {
-    const info = window.orvantiKiosk?.getGuestInfo?.()
+    const info = findKiosk()?.getGuestInfo?.()
     return info && { ...info, originalUrlInfo: getUrlInfo(window.location.href) }
   },
 
@@ -40,26 +40,26 @@ export const kioskHelper = {
     if (!info || readQuery().skipload) return
     setTimeout(() => {
       if (kioskHelper.isScreenshot()) void open('guests.visitors.kiosk.welcome')
-      else void open(info.state).then(() => window.orvantiKiosk?.notifyOnLoad?.())
+      else void open(info.state).then(() => findKiosk()?.notifyOnLoad?.())
     })
   },
 
   getBrenvaleTokens: async (): Promise<TokenSet> => {
-    const client = window.orvantiKiosk?.getAuthenticationClient?.()
+    const client = findKiosk()?.getAuthenticationClient?.()
     if (!client) throw new Error('No kiosk has tokens for the client.')
     return client.getTokens()
   },
   getLoginDetails(): Pick<LoginDetails, 'session_token' | 'brenvale_tokens'> {
-    const tokens = window.orvantiKiosk?.getBrenvaleTokens?.()
+    const tokens = findKiosk()?.getBrenvaleTokens?.()
     return { session_token: tokens?.accessToken, brenvale_tokens: tokens }
   },
   /** What a page of ours needs that prints a badge in a frame. */
   getIframeAdditionalParameters(): Pick<TokenSet, 'accessToken' | 'idToken' | 'refreshToken'> | undefined {
-    const tokens = window.orvantiKiosk?.getBrenvaleTokens?.()
+    const tokens = findKiosk()?.getBrenvaleTokens?.()
     return tokens && { accessToken: tokens.accessToken, idToken: tokens.idToken, refreshToken: tokens.refreshToken }
   },
   /** "base64://", followed by a PNG picture. */
-  printBadge: (content: string): void => window.orvantiKiosk?.printBadge?.(content),
+  printBadge: (content: string): void => findKiosk()?.printBadge?.(content),
 
   subscribeToBackgroundColor: backgroundColor.subscribe,
   unsubscribeBackgroundColor: backgroundColor.unsubscribe,
@@ -88,7 +88,8 @@ function followModel<Value>(find: (host: KioskHost) => ((listener: Listener<Valu
   let isFollowed = false
   return {
     subscribe(listener: Listener<Value>): void {
-      const subscribeAtHost = window.orvantiKiosk && find(window.orvantiKiosk)
+      const host = findKiosk()
+      const subscribeAtHost = host && find(host)
       if (!subscribeAtHost) return
       // First, since the host may answer while it is being asked.
       listeners.add(listener)

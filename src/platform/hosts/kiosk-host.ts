@@ -52,24 +52,33 @@ declare global {
   }
 }
 
+/** Badges are printed in a frame, which belongs to the program around the page around it. */
+export function findKiosk(): KioskHost | undefined {
+  try {
+    return window.orvantiKiosk ?? window.parent.orvantiKiosk
+  } catch {
+    // That page is another's.
+    return undefined
+  }
+}
+
 /**
  * What every start has to know of a reception kiosk; `kioskHelper` has the rest. Anywhere else, every call does nothing
  * or answers empty.
  */
 export const kioskHost = {
-  isEnabled: (): boolean => window.orvantiKiosk !== undefined,
+  isEnabled: (): boolean => findKiosk() !== undefined,
 
   /** Asks for tokens in place of a set that can't be renewed. */
   async requestBrenvaleTokens(): Promise<TokenSet> {
-    const tokens = await window.orvantiKiosk?.requestBrenvaleTokens?.()
+    const tokens = await findKiosk()?.requestBrenvaleTokens?.()
     if (!tokens) throw invalidToken()
     return tokens
   },
 
   /** Hands on the tokens that the client has just stored, or that it has none any more. */
-  onBrenvaleTokensRefreshed: (tokens: TokenSet | undefined): void =>
-    window.orvantiKiosk?.onBrenvaleTokensRefreshed?.(tokens),
+  onBrenvaleTokensRefreshed: (tokens: TokenSet | undefined): void => findKiosk()?.onBrenvaleTokensRefreshed?.(tokens),
 
   /** Says that the client can't go on. The kiosk decides what happens then. */
-  notifyOnError: (): void => window.orvantiKiosk?.onError?.(),
+  notifyOnError: (): void => findKiosk()?.onError?.(),
 }

@@ -75,6 +75,8 @@ interface Session {
   credentials(): Promise<Record<string, string>>
   /** Fetches the login token again when the server says that it has changed. */
   validateToken(stamp: string): Promise<void>
+  /** Where the program around the client has another login at once, the header that proves it. */
+  renewLogin?(): Promise<Record<string, string> | undefined>
   /** The server no longer accepts the login. Answers whether people stay on the page all the same. */
   leaveRefusedLogin(isSaving: boolean): Promise<boolean>
 }
@@ -201,8 +203,12 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
 
   let response: HttpResponse
   const ahead = takeEarly(key)
+  const send = (one: HttpRequest) =>
+    sendDirectly(one, (progress) => waiting().forEach(({ report }) => report(progress)))
   try {
-    response = await (ahead ?? sendDirectly(request, (progress) => waiting().forEach(({ report }) => report(progress))))
+    response = await (ahead ?? send(request))
+    const headers = response.status === 401 && isAuthenticated(request) && (await session.renewLogin?.())
+    if (headers) response = await send({ ...request, headers: { ...request.headers, ...headers } })
   } catch (error) {
     fail(error, 'HTTP request failed')
     return

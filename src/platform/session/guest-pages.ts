@@ -6,7 +6,8 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import { loadPage } from '~/platform/router/page-address'
 import { routerService } from '~/platform/router/router'
 import { guestAccessHelper } from './guest-access'
-import { reload } from './sign-in-address'
+import { clearLoginDetails, getLoginDetails } from './login-details'
+import { getReturnAddress, reload } from './sign-in-address'
 
 const { Key, LoginType, Path } = SystemEnums
 
@@ -19,13 +20,9 @@ export function redirectToGuestPage(error?: string): boolean {
   return true
 }
 
-/** A guest wants to sign in, and to come back to the page of their link. */
+/** A guest wants to sign in, and to come back to the page of their link. Without one it is the page on show. */
 export function loginToGuestPage(): void {
-  const returnUrl = guestAccessHelper.getDetails()?.originalUrlInfo?.fullPath
-  if (!returnUrl) {
-    logoutGuestPage()
-    return
-  }
+  const returnUrl = guestAccessHelper.getDetails()?.originalUrlInfo?.fullPath ?? getReturnAddress()
   if (mobileAppHelper.isApp()) {
     setTimeout(() => routerService.navigate('login', { type: LoginType.AddNewUser, returnUrl }))
     return
@@ -36,6 +33,7 @@ export function loginToGuestPage(): void {
 
 /** A guest is done; what follows is the client's own first page. */
 export function logoutGuestPage(): void {
+  if (getLoginDetails().brenvale_tokens?.isGuest) clearLoginDetails()
   guestAccessHelper.clearDetails()
   if (mobileAppHelper.isApp()) reload()
   else loadPage(toPage('browse'))

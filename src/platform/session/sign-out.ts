@@ -6,6 +6,7 @@ import { canReachContainer } from '~/platform/hosts/container'
 import type { ContainerEvent } from '~/platform/hosts/container-channel'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { encodeValue } from '~/platform/requests/address'
@@ -16,6 +17,7 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { authenticationApiService } from './authentication-api-service'
 import { isUnanswered } from './direct-requests'
+import { guestAccessHelper } from './guest-access'
 import { clearLoginDetails, getLoginDetails, isLoggedIn } from './login-details'
 import { offerSignIn } from './sign-in-offer'
 import { generateLoginUrl, getLogoutUrl, getReturnAddress, getSignInPage } from './sign-in-address'
@@ -49,6 +51,7 @@ export function logOut(data?: BuiltInLogout): Promise<void> {
 export const waitForSignOut = async (): Promise<void> => signingOut
 
 async function endSession(data?: BuiltInLogout): Promise<void> {
+  if (tellKiosk()) return
   if (processPluginLogout() || processIntegrationLogout(IntegrationPostMessageEvent.Unlink)) return
   if (processMobileAppRedirect(LoginType.Logout)) return
 
@@ -77,6 +80,7 @@ async function endSession(data?: BuiltInLogout): Promise<void> {
  * ended. Forced, it also leaves the program or app around the client.
  */
 export function reLogin(hasSession = false, forceReLogin = false): void {
+  if (tellKiosk()) return
   if (!forceReLogin) {
     if (processPluginLogout() || processIntegrationLogout()) return
     if (processMobileAppRedirect(LoginType.ReLogin, true)) return
@@ -96,9 +100,17 @@ export function reLogin(hasSession = false, forceReLogin = false): void {
  * they haven't saved, or because the server can't be reached. `isSaving` is for what they wait for.
  */
 export async function leaveRefusedLogin(isSaving = false): Promise<boolean> {
+  // A link for guests that is over says so itself.
+  if (guestAccessHelper.goToGuestState(RAZEnums.ErrorType.SessionExpired)) return false
   if (offerSignIn(isSaving)) return true
   await logOut()
   return isLoggedIn()
+}
+
+/** Nobody signs in at a reception's tablet: its program has to help. False anywhere else. */
+function tellKiosk(): boolean {
+  if (kioskHost.isEnabled()) kioskHost.notifyOnError()
+  return kioskHost.isEnabled()
 }
 
 /** The login has run out while somebody was using it. */

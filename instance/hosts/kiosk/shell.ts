@@ -1,0 +1,117 @@
+import { createCamera } from './camera'
+import { createTablet, type ExpectedGuest, type TabletState } from './tablet'
+
+const place = document.body.dataset.place ?? ''
+const camera = createCamera()
+const tablet = createTablet(place, draw)
+let app = find('app', HTMLIFrameElement)
+
+/** The client's page takes from here what a real tablet has. */
+Object.assign(window, {
+  tablet: {
+    host: tablet.host,
+    connect(page: Window & { fetch: typeof fetch }): void {
+      tablet.passLine(page)
+      camera.connect(page)
+    },
+  },
+})
+restart()
+void listGuests()
+setInterval(listGuests, 10_000)
+
+onClick('restart', restart)
+onClick('end', () => void fetch(`/demo/kiosk/logout?place=${place}`, { method: 'POST' }))
+onClick('turn', () => {
+  document.body.classList.toggle('lying')
+  fit()
+})
+onSwitch('line', tablet.setLine)
+onSwitch('printer', tablet.setPrinter)
+onSwitch('camera', camera.setCamera)
+onSwitch('photo', (isOn) => tablet.settle('printBadgePhoto', isOn))
+const printing = find('printing', HTMLSelectElement)
+printing.addEventListener('change', () => tablet.settle('printBadge', printing.value))
+const building = find('place', HTMLSelectElement)
+building.addEventListener('change', () => building.form?.submit())
+window.addEventListener('resize', fit)
+fit()
+
+function restart(): void {
+  tablet.restart()
+  app.removeAttribute('src')
+  app.replaceWith(app.cloneNode())
+  app = find('app', HTMLIFrameElement)
+  app.src = '/demo/kiosk/console/'
+}
+
+/** The client sees the tablet's own size. On a smaller screen it is shown smaller. */
+function fit(): void {
+  const [width, height] = document.body.classList.contains('lying') ? [1280, 800] : [800, 1280]
+  const scale = Math.min(1, (window.innerHeight - 48) / height, (window.innerWidth - 400) / width)
+  document.body.style.setProperty('--scale', String(Math.max(scale, 0.25)))
+}
+
+async function listGuests(): Promise<void> {
+  const answer = await fetch(`/demo/kiosk/guests?place=${place}`)
+  const guests: ExpectedGuest[] = await answer.json()
+  find('guests', HTMLElement).replaceChildren(...guests.map(drawGuest))
+}
+
+function drawGuest(guest: ExpectedGuest): HTMLElement {
+  const time = new Date(guest.startAt).toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' })
+  const words = Object.assign(document.createElement('span'), { textContent: `${time} ${guest.name}, ${guest.email}` })
+  const item = document.createElement('li')
+  item.append(
+    words,
+    button(`Scan code of ${guest.name}`, () => scan(guest.code)),
+    button(`Hold code of ${guest.name} before the camera`, () => camera.holdUp(guest.picture)),
+    button(`${guest.name} stands there`, () => camera.showPerson(guest.name)),
+  )
+  return item
+}
+
+/** A hand scanner types what it reads, and ends with Enter. */
+function scan(text: string): void {
+  const page = app.contentWindow as (Window & typeof globalThis) | null
+  if (!page) return
+  for (const key of [...text, 'Enter']) {
+    const target = page.document.activeElement ?? page.document.body
+    for (const type of ['keydown', 'keyup']) {
+      target.dispatchEvent(new page.KeyboardEvent(type, { key, bubbles: true, cancelable: true }))
+    }
+  }
+}
+
+function draw({ badges, notes }: TabletState): void {
+  const pictures = badges.map((src) => Object.assign(document.createElement('img'), { src, alt: 'A badge' }))
+  find('tray', HTMLElement).replaceChildren(...pictures.map(inItem))
+  find('notes', HTMLElement).replaceChildren(...notes.slice(0, 8).map(inItem))
+}
+
+function inItem(content: Node | string): HTMLElement {
+  const item = document.createElement('li')
+  item.append(content)
+  return item
+}
+
+function button(label: string, act: () => void): HTMLElement {
+  const made = Object.assign(document.createElement('button'), { textContent: label, type: 'button' })
+  made.addEventListener('click', act)
+  return made
+}
+
+function onClick(id: string, act: () => void): void {
+  find(id, HTMLElement).addEventListener('click', act)
+}
+
+function onSwitch(id: string, act: (isOn: boolean) => void): void {
+  const box = find(id, HTMLInputElement)
+  box.addEventListener('change', () => act(box.checked))
+}
+
+function find<Kind extends HTMLElement>(id: string, kind: new () => Kind): Kind {
+  const element = document.getElementById(id)
+  if (!(element instanceof kind)) throw new Error(`The page has no ${id}`)
+  return element
+}
