@@ -39,7 +39,6 @@ export const sentence = style({
   fontWeight: fontWeights.bold,
   selectors: { [`${opener}:hover &`]: { color: colors.brand1 } },
 })
-export const name = style({ fontWeight: fontWeights.regular })
 export const description = style({ color: colors.neutral700 })
 
 export const facts = style([

@@ -55,7 +55,8 @@ export const ResourceReservationRules = observer(function ResourceReservationRul
       component: 'resourceAddReservationRule',
       resolve: { rule, resource: model },
     })
-    if (changed) report(changeRule(model, changed))
+    // Without a change it is the same record.
+    if (changed && changed !== rule) report(changeRule(model, changed))
   }
   const remove = ({ id }: ReservationRule) => {
     addButton.current?.focus()

@@ -54,8 +54,8 @@ export const RuleRow = observer(function RuleRow({
   const activeDays = getActiveDaysLabel(rule, place)
   const words = (
     <>
-      <span className={styles.sentence}>
-        {label} {name && <bdi className={styles.name}>({name})</bdi>}
+      <span>
+        <bdi className={styles.sentence}>{label}</bdi> {name && <bdi>({name})</bdi>}
       </span>
       {description && (
         <span className={styles.description} dir="auto">

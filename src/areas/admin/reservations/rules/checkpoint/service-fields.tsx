@@ -1,4 +1,4 @@
-import { UtensilsCrossed } from 'lucide-react'
+import { Utensils } from 'lucide-react'
 import type { ReservationRule, RuleValue } from '~/data/reservations/reservation-rule'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import type { ServiceMenu } from '~/data/workplace-services/workplace-service'
@@ -78,7 +78,7 @@ const ServiceTagsInput = <Row extends SuggestionRow>({ model, source, onChange, 
     maxTags={1}
     tags={model ? [model] : []}
     retrieveItemsAsync={source}
-    chipProps={() => ({ iconProps: { path: UtensilsCrossed } })}
+    chipProps={() => ({ iconProps: { path: Utensils } })}
     onChange={([chosen]) => onChange(chosen as Row | undefined)}
   />
 )
