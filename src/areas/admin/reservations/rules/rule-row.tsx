@@ -16,6 +16,7 @@ import { t } from '~/platform/texts/texts'
 import { getActiveDaysLabel } from './active-days'
 import type { OrderedNames } from './ordered-names'
 import { getPlacesLabel } from './place-kinds'
+import { nameOfTarget } from './rule-targets'
 import * as styles from './resource-reservation-rules.css'
 
 interface Props {
@@ -137,7 +138,7 @@ const Fact = ({ icon, name, children }: { icon: IconShape; name: string; childre
 /** Some types hold for everybody, whatever older clients have stored with them. */
 function findTargetsLabel({ type, targets = [] }: ReservationRule): string {
   const isForSome = ruleChoices.getConstraintItem(type)?.supportTargets !== false
-  return isForSome ? listFacts(targets.map(({ name }) => name)) : ''
+  return isForSome ? listFacts(targets.map(nameOfTarget)) : ''
 }
 
 const categoryNames: Readonly<Record<string, () => string>> = {

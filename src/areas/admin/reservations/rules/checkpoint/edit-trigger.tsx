@@ -107,7 +107,7 @@ export default function EditTrigger({
               label={t('RESERVATIONS.TRIGGERS.USERS', 'People')}
               labelRequired
               value={users}
-              onChange={(people) => change({ users: people.filter(({ id }) => id) })}
+              onChange={(people) => change({ users: people })}
             />
             <CheckboxGroup
               label={t('RESERVATIONS.TRIGGERS.MEDIUMS', 'By')}

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Utensils } from 'lucide-react'
 import type { ReservationRule, RuleValue } from '~/data/reservations/reservation-rule'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
@@ -5,6 +6,7 @@ import type { ServiceMenu } from '~/data/workplace-services/workplace-service'
 import type { FieldTexts } from '~/kit/fields/field-frame'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { TagInput } from '~/kit/fields/tag-input'
+import type { Tag } from '~/kit/fields/tags'
 import { t } from '~/platform/texts/texts'
 import { useOrderedNames } from '../ordered-names'
 import { cateringIcon } from './checkpoint-draft'
@@ -70,15 +72,23 @@ interface TagsProps<Row extends SuggestionRow> extends FieldTexts {
   placeholder: string
 }
 
-/** One of what a search finds. */
-const ServiceTagsInput = <Row extends SuggestionRow>({ model, source, onChange, ...field }: TagsProps<Row>) => (
-  <TagInput<Row>
-    {...field}
-    labelRequired
-    maxTags={1}
-    tags={model ? [model] : []}
-    retrieveItemsAsync={source}
-    chipProps={() => ({ iconProps: { path: Utensils } })}
-    onChange={([chosen]) => onChange(chosen as Row | undefined)}
-  />
-)
+/** One of what a search finds. What it doesn't find stays there, marked as wrong, until people remove it. */
+function ServiceTagsInput<Row extends SuggestionRow>({ model, source, onChange, ...field }: TagsProps<Row>) {
+  const [unknown, setUnknown] = useState<Tag<Row>>()
+  const chosen = model ?? unknown
+  return (
+    <TagInput<Row>
+      {...field}
+      labelRequired
+      maxTags={1}
+      tags={chosen ? [chosen] : []}
+      retrieveItemsAsync={source}
+      chipProps={() => ({ iconProps: { path: Utensils } })}
+      onChange={([tag]) => {
+        const isKnown = tag?.id !== undefined
+        setUnknown(isKnown ? undefined : tag)
+        onChange(isKnown ? tag : undefined)
+      }}
+    />
+  )
+}

@@ -51,7 +51,7 @@ export function ShownFields({ value, onChange, onProcessing }: Props) {
           label={t('RESERVATIONS.RULES.TEXT_LABEL', 'Text')}
           labelRequired
           value={{ html, text: '' }}
-          onChange={({ html: markup, text }) => onChange({ html: text.trim() ? markup : '' })}
+          onChange={(written) => onChange({ html: written.html })}
         />
       )}
       {source === 'url' && (

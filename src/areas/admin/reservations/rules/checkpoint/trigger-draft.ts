@@ -44,7 +44,7 @@ function readEvent({ commandTypes = [], checkpointResults = [] }: Partial<Checkp
 
 const readUser = ({ value: id, sourceObject: user }: CheckpointTrigger['targets'][number]): PickedPerson => ({
   id,
-  name: isRecord(user) && typeof user.name === 'string' ? user.name : '',
+  name: isRecord(user) && typeof user.name === 'string' ? user.name : '…',
 })
 
 /** Changes of the reservation have no answers with labels, and only people hear of them. */
@@ -67,7 +67,9 @@ export const chooseNotificationType = (
 
 export function isTriggerComplete({ name, notificationType, users, userNotificationMediums, url }: TriggerDraft) {
   if (!name.trim()) return false
-  return notificationType === 'UserNotification' ? users.length > 0 && userNotificationMediums.length > 0 : isOnWeb(url)
+  return notificationType === 'UserNotification'
+    ? users.length > 0 && users.every(({ id }) => id) && userNotificationMediums.length > 0
+    : isOnWeb(url)
 }
 
 /** People who were there already stay as the record has them. */

@@ -3,6 +3,7 @@ import { ruleChoices } from '~/data/reservations/rule-choices'
 import { findChangedFields } from '~/platform/changes'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { generateGuid } from '~/platform/guids'
+import { isKnownTarget } from '../rule-targets'
 import { changeCheckpointType, isCheckpointComplete, startCheckpoint } from '../checkpoint/checkpoint-draft'
 import { mendWindow } from '../checkpoint/checkpoint-window'
 import type { RuleKind } from './rule-kinds'
@@ -65,8 +66,8 @@ export function openRule(rule: ReservationRule): ReservationRule {
 
 /** Whether it says enough to be used. */
 export function isRuleComplete(rule: ReservationRule): boolean {
-  const { category, type, value = {} } = rule
-  if (!hasWholePeriod(rule)) return false
+  const { category, type, value = {}, targets = [] } = rule
+  if (!hasWholePeriod(rule) || !targets.every(isKnownTarget)) return false
   if (category === Checkpoint) return isCheckpointComplete(type, value)
   return isSaid[type]?.(value) ?? true
 }
@@ -89,7 +90,7 @@ const isSaid: Readonly<Record<string, (value: RuleValue) => boolean>> = {
   [ConstraintRule.InPersonQRCodeActions]: ({ actions = [] }) => actions.length > 0,
   [ConstraintRule.AllowGuestAccess]: ({ isAllowed = true, passcode = '' }) => !isAllowed || passcode.length >= 4,
   ZombieEventRule: ({ skipEventAutoCount }) => skipEventAutoCount !== undefined,
-  [WorkflowRule.RequireApproval]: ({ approvers = [] }) => approvers.length > 0,
+  [WorkflowRule.RequireApproval]: ({ approvers = [] }) => approvers.length > 0 && approvers.every(isKnownTarget),
 }
 
 /**
@@ -119,9 +120,9 @@ export function finishRule(rule: ReservationRule, stored?: ReservationRule): Res
 export const isSameRule = (one: ReservationRule, other: ReservationRule): boolean =>
   Object.keys(findChangedFields(one, other)).length === 0
 
-/** Approvals are for all, and so are limits for people without an account. */
+/** Guests and visitors have no account by which a rule could name them. */
 export const canHaveTargets = ({ type }: Pick<ReservationRule, 'type'>): boolean =>
-  type !== WorkflowRule.RequireApproval && ruleChoices.getConstraintItem(type)?.supportTargets !== false
+  ruleChoices.getConstraintItem(type)?.supportTargets !== false
 
 /** Only these can leave out what is booked inside. */
 export const isBuildingCapacity = ({ type, resourceTypes }: ReservationRule): boolean =>

@@ -1,10 +1,12 @@
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule, RuleTarget } from '~/data/reservations/reservation-rule'
 import { userService } from '~/data/users/user-service'
 import { Checkbox } from '~/kit/fields/checkbox'
-import { pickedPerson } from '~/parts/users/person-rows'
+import type { RowRange } from '~/kit/fields/suggestions'
+import { type PickedPerson, pickedPerson } from '~/parts/users/person-rows'
 import { UsersField } from '~/parts/users/user-field'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
+import { isKnownTarget, nameOfTarget, unknownTarget } from '../rule-targets'
 import { isBuildingCapacity } from './rule-draft'
 import {
   ReservationRuleInputCapacity,
@@ -77,29 +79,33 @@ export function RuleValueFields({ rule, label, onChange }: Props) {
     case 'ZombieEventRule':
       return <ReservationRuleInputCheckin {...field} />
     case WorkflowRule.RequireApproval:
-      return <Approvers {...field} />
+      return <Approvers rule={rule} onChange={onChange} />
     default:
       return null
   }
 }
 
-/** Whoever is one already stays as the record has them. */
-const Approvers = ({ model: { approvers = [] }, onChange }: ValueInputProps) => (
-  <UsersField
-    label={t('RESERVATIONS.RULES.APPROVERS', 'Who approves')}
-    labelRequired
-    find={(keywords, { start, limit }) =>
-      userService
-        .getUsers({ keywords, start, limit, sortBy: 'name', filters: [{ key: 'Statuses', value: 'Active' }] })
-        .map(({ items, size }) => ({ items: items.map(pickedPerson), size }))
-    }
-    value={approvers.map(({ id, name = '' }) => ({ id, name }))}
-    onChange={(people) =>
-      onChange({
-        approvers: people.flatMap(({ id, name }) =>
-          id ? (approvers.find((one) => one.id === id) ?? { id, name, type: 'User' }) : [],
-        ),
-      })
-    }
-  />
-)
+/** With others to approve, it is for everybody again until somebody says otherwise. */
+function Approvers({ rule, onChange }: Omit<Props, 'label'>) {
+  const { approvers = [] } = rule.value ?? {}
+  /** Whoever is one already stays as the record has them. */
+  const approverOf = ({ id, name }: PickedPerson): RuleTarget =>
+    id ? (approvers.find((one) => one.id === id) ?? { id, name, type: 'User' }) : unknownTarget(name)
+  return (
+    <UsersField
+      label={t('RESERVATIONS.RULES.APPROVERS', 'Who approves')}
+      labelRequired
+      find={findActivePeople}
+      value={approvers.map((approver) => {
+        const name = nameOfTarget(approver)
+        return isKnownTarget(approver) ? { id: approver.id, name } : { name, invalid: true }
+      })}
+      onChange={(people) => onChange({ value: { ...rule.value, approvers: people.map(approverOf) }, targets: [] })}
+    />
+  )
+}
+
+const findActivePeople = (keywords: string, { start, limit }: RowRange) =>
+  userService
+    .getUsers({ keywords, start, limit, sortBy: 'name', filters: [{ key: 'Statuses', value: 'Active' }] })
+    .map(({ items, size }) => ({ items: items.map(pickedPerson), size }))

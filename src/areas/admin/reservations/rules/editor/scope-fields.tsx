@@ -1,5 +1,6 @@
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule, RuleTarget } from '~/data/reservations/reservation-rule'
 import type { Resource } from '~/data/reservations/resource'
+import type { TargetTag } from '~/data/targets/target'
 import { MultiSelect } from '~/kit/fields/select'
 import { DateRangeField } from '~/kit/pickers/range-fields'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
@@ -7,6 +8,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { readActiveDays, writeActiveDays } from '../active-days'
 import { getResourceTypeItems, getSubTypeGroups } from '../place-kinds'
+import { isKnownTarget, nameOfTarget, unknownTarget } from '../rule-targets'
 import { canHaveTargets, hasWholePeriod } from './rule-draft'
 
 interface Props {
@@ -57,23 +59,8 @@ export function RuleScopeFields({ rule, place, onChange }: Props) {
         <UserTagsInput
           label={t('RESERVATIONS.RULES.TARGETS', 'For whom')}
           hint={t('RESERVATIONS.RULES.TARGETS_HINT', 'Without a name here, it holds for everybody.')}
-          model={targets.map(({ id, name = '', type }) => ({
-            id,
-            name,
-            tagType: type === 'UserGroup' ? 'user-group' : 'user',
-          }))}
-          onChange={(tags) =>
-            onChange({
-              targets: tags.map(
-                ({ id, name, tagType }) =>
-                  targets.find((target) => target.id === id) ?? {
-                    id,
-                    name,
-                    type: tagType === 'user' ? 'User' : 'UserGroup',
-                  },
-              ),
-            })
-          }
+          model={targets.map(tagOf)}
+          onChange={(tags) => onChange({ targets: tags.map((tag) => targetOf(tag, targets)) })}
         />
       )}
       <DateRangeField
@@ -86,4 +73,16 @@ export function RuleScopeFields({ rule, place, onChange }: Props) {
       />
     </>
   )
+}
+
+function tagOf(target: RuleTarget): TargetTag {
+  const name = nameOfTarget(target)
+  if (!isKnownTarget(target)) return { id: name, name, tagType: 'user', invalid: true }
+  return { id: target.id, name, tagType: target.type === 'UserGroup' ? 'user-group' : 'user' }
+}
+
+/** Those who were there already stay as the record has them. */
+function targetOf({ id, name, tagType, invalid }: TargetTag, targets: readonly RuleTarget[]): RuleTarget {
+  if (invalid) return unknownTarget(name)
+  return targets.find((target) => target.id === id) ?? { id, name, type: tagType === 'user' ? 'User' : 'UserGroup' }
 }
