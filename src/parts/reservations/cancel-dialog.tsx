@@ -65,7 +65,11 @@ export default function CancelDialog({ resolve, close, dismiss }: DialogProps<'r
             onChange={setScope}
           />
         ) : (
-          <p>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_HINT', 'Others can book the place then.')}</p>
+          <p>
+            {isDelete
+              ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.DELETE_HINT', 'Nothing stays of it. This can’t be undone.')
+              : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_HINT', 'Others can book the place then.')}
+          </p>
         )}
       </ModalBody>
       <ModalFooter>

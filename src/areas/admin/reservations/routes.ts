@@ -64,7 +64,7 @@ defineRoutes([
     name: 'reservations.reservations',
     url: '/reservations?tab&location&search&sort&status&resourcetypes&from&until',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./bookings/reservation-admin-reservations'),
   },
   {
     name: 'reservations.resources',

@@ -3,6 +3,7 @@ import type { DialogTab } from '~/parts/editing/editor-dialog'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { t } from '~/platform/texts/texts'
+import { ResourceReservations } from '../bookings/resource-reservations'
 import { ResourceReservationRules } from '../rules/resource-reservation-rules'
 import { ReservationResourceGeneral } from './general/general-tab'
 import { AccessPermissions } from './people/access-tab'
@@ -35,7 +36,12 @@ export function listPlaceTabs(editor: PlaceEditor, onDelete?: () => void): (Dial
     label: t('RESERVATIONS.PLACE.MANAGEMENT', 'Management Controls'),
     panel: <ResourceReservationManagementControls place={place} onChange={change} />,
   }
-  return hasManagers(place.type) ? [general, rules, permissions, management] : [general, rules, permissions]
+  const reservations = {
+    value: 'reservations' as const,
+    label: t('RESERVATIONS.TABS.RESERVATIONS', 'Reservations'),
+    panel: <ResourceReservations place={place} />,
+  }
+  return [general, rules, permissions, ...(hasManagers(place.type) ? [management] : []), reservations]
 }
 
 /** Locations above the buildings have administrators, and nobody else. */

@@ -1,0 +1,124 @@
+import { Repeat } from 'lucide-react'
+import { getEventStatus } from '~/data/reservations/event-labels'
+import { translateEventStatus } from '~/data/reservations/labels'
+import type { ReservationEvent } from '~/data/reservations/reservation'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { userService } from '~/data/users/user-service'
+import { Badge } from '~/kit/feedback/badge'
+import { Icon } from '~/kit/icons/icon'
+import type { TableColumn } from '~/kit/lists/table/table-columns'
+import type { TableRecord } from '~/kit/lists/table/table-record'
+import { Avatar } from '~/kit/media/avatar'
+import { DateBadge } from '~/kit/media/badges'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { t } from '~/platform/texts/texts'
+import { datetime } from '~/platform/time/format'
+import * as cells from '../places/place-columns.css'
+import * as styles from './event-columns.css'
+import { findEventDays, getDateTimeLabel } from './event-times'
+import { ReservationAdminMultiResourcePopover } from './multi-resource-popover'
+import { reservationReservationsHelper } from './reservation-reservations-helper'
+
+export type ListedEvent = TableRecord & { id: string; title: string; record: ReservationEvent }
+
+export const toEventRow = (record: ReservationEvent): ListedEvent => ({
+  id: record.id,
+  title: record.title,
+  record,
+  _ActionMenu: [{ items: reservationReservationsHelper.getTableContextMenu(record) }],
+})
+
+export const getEventColumns = (): TableColumn<ListedEvent>[] => [
+  { name: 'thumbnail', template: ({ item }) => <FirstDay event={item.record} /> },
+  {
+    name: 'resources',
+    label: t('RESERVATIONS.LIST.RESERVATION', 'Reservation'),
+    template: ({ item }) => <Places event={item.record} />,
+  },
+  {
+    name: 'title',
+    label: t('RESERVATIONS.LIST.DETAILS', 'Details'),
+    width: '2fr',
+    class: 'hide-column-sm',
+    template: ({ item }) => <ReservationEventDetails event={item.record} />,
+  },
+  {
+    name: 'startAt',
+    label: t('RESERVATIONS.LIST.WHEN', 'Date / Time'),
+    sortable: true,
+    width: '2fr',
+    template: ({ item }) => <DateAndTime event={item.record} />,
+  },
+  {
+    name: 'status',
+    label: t('COMMON.LABELS.STATUS', 'Status'),
+    width: 152,
+    template: ({ item }) => <ReservationResourceStatusIcon event={item.record} />,
+  },
+]
+
+interface Props {
+  event: ReservationEvent
+}
+
+function FirstDay({ event }: Props) {
+  const day = findEventDays(event).first.toString()
+  return <DateBadge month={datetime(day, 'MMM')} day={datetime(day, 'DD')} size={44} />
+}
+
+function Places({ event: { resource, resources } }: Props) {
+  if (resources.length > 1) return <ReservationAdminMultiResourcePopover resources={resources} />
+  return (
+    <span className={cells.lines}>
+      <bdi className={cells.name}>{resource?.name}</bdi>
+      <bdi className={cells.note}>{[resource?.floorName, resource?.networkName].filter(Boolean).join(', ')}</bdi>
+    </span>
+  )
+}
+
+/** What it is about, and who has booked it. */
+function ReservationEventDetails({ event: { title, organizer } }: Props) {
+  return (
+    <span className={styles.withSign}>
+      {organizer && (
+        <Avatar url={userService.getUserAvatar(organizer.id)} text={organizer.name} size={32} isDecorative />
+      )}
+      <span className={cells.lines}>
+        <bdi className={`${cells.fact} ${styles.title}`}>{title}</bdi>
+        <bdi className={cells.note}>{organizer?.name}</bdi>
+      </span>
+    </span>
+  )
+}
+
+function DateAndTime({ event }: Props) {
+  const { time, date, multiDayProgress } = getDateTimeLabel(event)
+  return (
+    <span className={cells.lines}>
+      <span className={cells.fact}>{multiDayProgress ? `${time} (${multiDayProgress})` : time}</span>
+      {event.recurrence ? (
+        <span className={styles.withSign}>
+          <Icon path={Repeat} size={14} />
+          <span className={cells.note}>{browseReservationUIService.getRecurrenceLabel(event.recurrence)}</span>
+        </span>
+      ) : (
+        <span className={cells.note}>{date}</span>
+      )}
+    </span>
+  )
+}
+
+const { Active, Conflict, NotConfirmed, Pending, PendingApproval } = ReservationEnums.EventStatus
+
+function ReservationResourceStatusIcon({ event }: Props) {
+  const status = getEventStatus(event)
+  return status && <Badge tone={tones[status]}>{translateEventStatus(status)}</Badge>
+}
+
+const tones: Readonly<Record<string, 'good' | 'warn' | 'bad'>> = {
+  [Pending]: 'good',
+  [Active]: 'good',
+  [NotConfirmed]: 'warn',
+  [PendingApproval]: 'warn',
+  [Conflict]: 'bad',
+}

@@ -1,0 +1,35 @@
+import { useRef, useState } from 'react'
+import type { ReservationEvent } from '~/data/reservations/reservation'
+import { TextButton } from '~/kit/buttons/text-button'
+import { FloatingPanel } from '~/kit/overlays/floating-panel'
+import { arrayToLabel } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import * as cells from '../places/place-columns.css'
+import * as styles from './event-columns.css'
+
+/** Several places that are booked together. A button says where each of them is. */
+export function ReservationAdminMultiResourcePopover({ resources }: Pick<ReservationEvent, 'resources'>) {
+  const [isOpen, setIsOpen] = useState(false)
+  const button = useRef<HTMLButtonElement>(null)
+  const title = t('RESERVATIONS.LIST.PLACES', '{{count | one: # place | other: # places}}', { count: resources.length })
+  return (
+    <span className={cells.lines}>
+      <bdi className={cells.name}>{arrayToLabel(resources.flatMap(({ resource }) => resource?.name ?? []))}</bdi>
+      <TextButton ref={button} aria-haspopup="dialog" aria-expanded={isOpen} onClick={() => setIsOpen(true)}>
+        {title}
+      </TextButton>
+      <FloatingPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={button} title={title}>
+        <ul className={styles.places}>
+          {resources.map(({ id, resource }) => (
+            <li key={id} className={cells.lines}>
+              <bdi className={cells.name}>{resource?.name}</bdi>
+              <bdi className={cells.note}>
+                {[resource?.floorName, resource?.networkName].filter(Boolean).join(', ')}
+              </bdi>
+            </li>
+          ))}
+        </ul>
+      </FloatingPanel>
+    </span>
+  )
+}

@@ -1,0 +1,131 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { eventClient } from '~/data/reservations/event-client'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { ListBar, type ListBarProps, writeCount } from '~/kit/lists/bar/list-bar'
+import { BatchBar } from '~/kit/lists/selection/batch-bar'
+import { createSelection, type ListSelection } from '~/kit/lists/selection/list-selection'
+import { ItemTable } from '~/kit/lists/table/item-table'
+import type { ItemTableProps, TableApi } from '~/kit/lists/table/table-options'
+import { mediaQueries } from '~/kit/styles/tokens'
+import type { Filters } from '~/platform/requests/criteria'
+import { t } from '~/platform/texts/texts'
+import { actOnEvents, openEvent } from './event-actions'
+import { getEventColumns, type ListedEvent, toEventRow } from './event-columns'
+import { toEventCriteria } from './event-criteria'
+import { DaysFilter } from './event-filters'
+import type { EventType } from './event-types'
+import { reservationReservationsHelper } from './reservation-reservations-helper'
+
+interface Props {
+  /** Both as `useListQuery` has them. */
+  bar: Pick<ListBarProps, 'value' | 'onChange' | 'filters' | 'sortItems'>
+  list: Pick<ItemTableProps<ListedEvent>, 'query' | 'onSortChange' | 'onClearSearch'>
+  eventType: EventType
+  /** The location or the place that it is about. For another one, give the list another `key`. */
+  where: Filters
+  emptyState: ReactNode
+  /** Further buttons of the bar, before its own. */
+  children?: ReactNode
+}
+
+/** What is booked somewhere, for those who look after it. It follows what happens to reservations. */
+export function ReservationEventList({ bar, list, eventType, where, emptyState, children }: Props) {
+  const [selection] = useState(createSelection<ListedEvent>)
+  const [found, setFound] = useState<number>()
+  const table = useRef<TableApi<ListedEvent>>(null)
+  const { result: total, reload: countAgain } = useLoaded(() =>
+    eventClient.getEvents(toEventCriteria({ limit: 0 }, eventType, where)),
+  )
+  const count = total?.size
+  const readAgain = useEffectEvent(() => {
+    void table.current?.reloadData()
+    countAgain()
+  })
+  useEffect(() => onReservationChange(() => readAgain()), [])
+
+  const act = async (action: string, rows: readonly ListedEvent[]) => {
+    const events = rows.map(({ record }) => record)
+    const entry = reservationReservationsHelper.getTableContextMenu(events[0]!).find(({ value }) => value === action)
+    const done = entry ? await actOnEvents(entry.value, events) : []
+    // What was refused stays ticked, for another try.
+    selection.tick(
+      rows.filter(({ record }) => done.includes(record)),
+      false,
+    )
+  }
+  const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
+
+  const name = t('RESERVATIONS.TABS.RESERVATIONS', 'Reservations')
+  return (
+    <>
+      <ListBar
+        {...bar}
+        aria-label={name}
+        searchPlaceholder={
+          count
+            ? t('RESERVATIONS.LIST.SEARCH_COUNT', 'Search {{count | one: # reservation | other: # reservations}}', {
+                count: writeCount(count),
+              })
+            : t('RESERVATIONS.LIST.SEARCH', 'Search reservations')
+        }
+        totalItems={count}
+        totalFilteredItems={found}
+      >
+        {children}
+        {eventType.hasDays && <DaysFilter {...bar} eventType={eventType} />}
+      </ListBar>
+      <ItemTable
+        {...list}
+        ref={table}
+        aria-label={name}
+        columns={getEventColumns()}
+        selection={selection}
+        checkBox={hasRoom ? 'always' : 'onhover'}
+        selectAll="all"
+        showHeader
+        sortable
+        paging={{ type: 'virtual', itemsPerPage: 60 }}
+        noSearchResultsImage="images/smcta/no-search-results.svg"
+        emptyState={emptyState}
+        retrieveItemsAsync={(criteria) =>
+          eventClient
+            .getEvents(toEventCriteria(criteria, eventType, where))
+            .map(({ items, size }) => ({ size, items: items.map(toEventRow) }))
+        }
+        onDataLoad={(_, size) => setFound(size)}
+        onItemClick={({ record }) => openEvent(record)}
+        onActionMenuItemClick={(row, action) => void act(action, [row])}
+      />
+      <ReservationReservationsBatchToolbar selection={selection} onAction={act} />
+    </>
+  )
+}
+
+interface ToolbarProps {
+  selection: ListSelection<ListedEvent>
+  onAction(action: string, rows: readonly ListedEvent[]): Promise<void>
+}
+
+/** What fits all that are ticked. By itself, so that the list isn't drawn again with every tick. */
+const ReservationReservationsBatchToolbar = observer(function ReservationReservationsBatchToolbar({
+  selection,
+  onAction,
+}: ToolbarProps) {
+  const [isBusy, setIsBusy] = useState(false)
+  const entries = reservationReservationsHelper.getSharedMenu(selection.getItems().map(({ record }) => record))
+  const act = async (rows: readonly ListedEvent[], action: string) => {
+    setIsBusy(true)
+    await onAction(action, rows)
+    setIsBusy(false)
+  }
+  return (
+    <BatchBar
+      selection={selection}
+      entries={entries.map((entry) => ({ ...entry, isDisabled: isBusy }))}
+      onAction={(rows, action) => void act(rows, action)}
+    />
+  )
+})
