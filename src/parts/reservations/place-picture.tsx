@@ -18,5 +18,6 @@ export function signOf({ type, subType }: Omit<PlaceOfKind, 'sourceObject'> = {}
   if (subType === Parking) return 'parking'
   if (subType === Locker) return 'locker'
   if (type === Building) return 'building'
+  if (type === 'Floor') return 'floor'
   return type === Space ? 'desk' : 'room'
 }

@@ -2,7 +2,7 @@ import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { countSeats } from '~/data/reservations/labels'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
-import { PlacePicture } from '~/parts/reservations/place-picture'
+import { ReservationCardResource } from '~/parts/reservations/reservation-card-resource'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { openPlaceEditor } from './place-actions'
@@ -12,17 +12,12 @@ import { ResourceListProviderCell } from './resource-list-provider-cell'
 
 /** Without any provider, nobody needs to read whose calendar a place has. */
 export const getPlaceColumns = (providers: readonly ReservationProvider[]): TableColumn<ListedResource>[] => [
-  { name: 'thumbnail', template: ({ item }) => <PlacePicture place={item.record} size={48} /> },
   {
     name: 'name',
     label: t('RESERVATIONS.RESOURCES.PLACE', 'Place'),
     sortable: true,
-    template: ({ item: { record } }) => (
-      <span className={styles.lines}>
-        <bdi className={styles.name}>{record.name}</bdi>
-        <bdi className={styles.note}>{[record.floorName, record.networkName].filter(Boolean).join(', ')}</bdi>
-      </span>
-    ),
+    width: '3fr',
+    template: ({ item }) => <ReservationCardResource model={item.record} />,
   },
   {
     name: 'subType',

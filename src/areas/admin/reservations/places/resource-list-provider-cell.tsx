@@ -3,10 +3,16 @@ import type { ReservationProvider } from '~/data/reservations/reservation-provid
 import type { Resource } from '~/data/reservations/resource'
 import { Badge } from '~/kit/feedback/badge'
 import { Popover } from '~/kit/overlays/popover'
+import { TextTooltip } from '~/kit/overlays/tooltip'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { t } from '~/platform/texts/texts'
 import * as styles from './resource-list-provider-cell.css'
 
-type Props = { provider?: Pick<ReservationProvider, 'name'> } & Pick<Resource, 'providerResource' | 'providerCalendar'>
+type Props = { provider?: Pick<ReservationProvider, 'id' | 'name'> } & Pick<
+  Resource,
+  'providerResource' | 'providerCalendar'
+>
 
 /** Whose calendar a place has, and what is wrong with it. */
 export function ResourceListProviderCell({ provider, providerResource, providerCalendar }: Props) {
@@ -15,11 +21,20 @@ export function ResourceListProviderCell({ provider, providerResource, providerC
   const toolTip = explain(status)
   return (
     <span className={styles.cell}>
-      <bdi className={styles.name}>{provider.name}</bdi>
+      {isProviderIdTooltipShown() ? (
+        <TextTooltip className={styles.name} tooltipText={provider.id} onlyShowOnOverflow={false}>
+          {provider.name}
+        </TextTooltip>
+      ) : (
+        <bdi className={styles.name}>{provider.name}</bdi>
+      )}
       {toolTip && <Warning text={toolTip} />}
     </span>
   )
 }
+
+/** Workbooks name providers by their ids where places can be linked to calendars. */
+const isProviderIdTooltipShown = () => featureService.isFeatureOn(PlatformEnums.Features.ReservationHybridCalendar)
 
 /** Nothing hovers on a phone, so a press explains it. */
 function Warning({ text }: { text: string }) {
