@@ -1,16 +1,16 @@
-import { resourceAdministrationClient } from '~/data/reservations/resource-administration-client'
 import { reservationsUIService, type PlaceTab } from '~/data/reservations/reservations-ui-service'
 import type { Resource } from '~/data/reservations/resource'
 import { modalService } from '~/platform/dialogs'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { deletePlace } from '../place/delete-place'
 
 /** Does with places what somebody has chosen. Answers whether they are done with them. */
 export async function actOnResources(action: string, places: readonly Resource[]): Promise<boolean> {
   const [first] = places
   if (!first) return false
-  if (action === 'delete') return deletePlace(first)
+  if (action === 'delete') return deleteListed(first)
   if (action === 'qrcode') {
     const size = 'reservation-resources-batch-print-qrcode'
     const resolve = { model: { items: places } }
@@ -34,28 +34,13 @@ export const openPlaceEditor = ({ id, name }: Pick<Resource, 'id' | 'name'>, tab
     () => false,
   )
 
-async function deletePlace({ id, name }: Resource): Promise<boolean> {
-  const isSure = await modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t(
-        'RESERVATIONS.RESOURCES.DELETE',
-        'You are about to delete the resource <b>{{name}}</b>. Do you wish to proceed?',
-        { name: escapeHtml(name) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    })
-    .catch(() => false)
-  if (!isSure) return false
-  try {
-    await resourceAdministrationClient.deleteResource(id)
-  } catch {
-    notificationHelper.showError(
-      t('RESERVATIONS.RESOURCES.NOT_DELETED', 'Failed to delete the resource. Please try again'),
-    )
-    return false
-  }
-  notificationHelper.showSuccess()
-  return true
+async function deleteListed({ id, name }: Resource): Promise<boolean> {
+  const question = t(
+    'RESERVATIONS.RESOURCES.DELETE',
+    'You are about to delete the resource <b>{{name}}</b>. Do you wish to proceed?',
+    { name: escapeHtml(name) },
+  )
+  const isGone = await deletePlace(id, question)
+  if (isGone) notificationHelper.showSuccess()
+  return isGone
 }

@@ -16,7 +16,10 @@ import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, locations, maya, millYard, top } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import '../dialogs'
+// Loaded before the first test, whose time it would take.
+import '../reservations-page'
 import '../routes'
+import './reservation-resources'
 
 const ground = floor({ name: 'Ground floor', locationId: harbourHouse.id })
 const quiet = mapZone({ name: 'Quiet', floorId: ground.id })
@@ -166,6 +169,21 @@ test('list, locations and providers each say when they don’t come, and try aga
   await expectListed('Birch', 'Desk 1', 'Desk 2', 'Elder', 'Loom')
   await screen.findByRole('treeitem', { name: /Almanac/ })
   await screen.findByRole('treeitem', { name: 'Harbour House' })
+})
+
+test('a deleted place leaves the list; one that the server keeps stays, and people hear of it', async () => {
+  const user = await open()
+  const remove = async (name: string) => {
+    await user.click(await screen.findByRole('button', { name: `More for ${name}` }))
+    await user.click(await screen.findByRole('menuitem', { name: 'Delete' }))
+    await user.click(within(await screen.findByRole('dialog')).getByRole('button', { name: 'Delete' }))
+  }
+  await remove('Desk 1')
+  await expectListed('Birch', 'Desk 2', 'Elder', 'Loom')
+  instance.network.troubles.push({ request: 'DELETE /api/v3/reservation/resources', effect: 'fails' })
+  await remove('Loom')
+  await waitFor(() => expect(toasts.at(-1)?.message).toContain('Failed to delete the resource'))
+  await expectListed('Birch', 'Desk 2', 'Elder', 'Loom')
 })
 
 test('a provider goes only after a yes; until then the page is alive', async () => {
