@@ -43,8 +43,7 @@ const MapLayerSelector = observer(function MapLayerSelector({ store, view }: Pro
       size: 'sm',
       resolve: { model: { layers, currentLayer } },
     })
-    if (!chosen || chosen === currentLayer) return
-    await view.defaultView.settle()
+    if (!chosen || chosen === currentLayer || !(await view.defaultView.settle())) return
     if (await store.onLayerChange(chosen)) view.closeList()
   }
   return (

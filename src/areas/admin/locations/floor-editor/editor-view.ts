@@ -51,8 +51,7 @@ export function createEditorView(store: FloorStore) {
     /** From then on, the plan and the list are about something else. */
     async openMenu(menu: FloorStore['activeMenu'], isListWanted = false): Promise<void> {
       if (isListWanted) change(state, { isListOpen: !window.matchMedia(mediaQueries.desktop).matches })
-      if (menu === store.activeMenu) return
-      await defaultView.settle()
+      if (menu === store.activeMenu || !(await defaultView.settle())) return
       if (!(await store.menuClick(menu))) return
       change(state, { isChoosingMore: false })
       if (menu !== 'floorPlan') void defaultView.viewModeChange('web')

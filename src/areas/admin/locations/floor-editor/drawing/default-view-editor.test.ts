@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
 import type { MapMetadata } from '~/data/maps/map-item'
 import { DEFAULT_ZOOM, MAX_ZOOM, type PlanView } from '~/kit/floor-plan/plan-view'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { createDefaultViewEditor } from './default-view-editor'
+
+registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
 
 /** A plan that people have moved there. */
 function lookAt(start: PlanView) {
@@ -44,6 +47,21 @@ test('the whole plan in the middle needs no view, and a reset drops all of them'
   editor.resetFloorPlanPositionToDefault()
   expect(editor.hasStoredView).toBe(false)
   expect(metadata.scalePixels).toBe('0.05')
+})
+
+test('before people go on, the view that they have begun to choose is taken, dropped, or still chosen', async () => {
+  const { editor, metadata } = lookAt({ x: 0, y: 0, zoom: 2 })
+  const ask = async (answer: (dialog: (typeof openDialogs)[number]) => unknown) => {
+    const mayGoOn = editor.settle()
+    await expect.poll(() => openDialogs.length).toBe(1)
+    if (openDialogs[0]) answer(openDialogs[0])
+    return [await mayGoOn, editor.state.isEditing, metadata.floorPlanDefaultZoom]
+  }
+  editor.startEditPosition()
+  expect(await ask(({ props }) => props.dismiss('escape key press'))).toEqual([false, true, '3'])
+  expect(await ask(({ props }) => props.close(true as never))).toEqual([true, false, '2.0000'])
+  editor.startEditPosition()
+  expect(await ask(({ props }) => props.dismiss('cancel'))).toEqual([true, false, '2.0000'])
 })
 
 test('a typed size ends at what the plan can show', () => {

@@ -2,9 +2,9 @@ import { observable, runInAction } from 'mobx'
 import type { FloorPlanApi } from '~/kit/floor-plan/floor-plan-api'
 import { DEFAULT_ZOOM, MAX_ZOOM, type PlanView } from '~/kit/floor-plan/plan-view'
 import { type ViewMode, isGiven, readViewFor, viewKeys } from '~/parts/floor-plan/default-view'
-import { modalService } from '~/platform/dialogs'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
+import { askToApply } from '../store/ask-to-apply'
 import type { EditedPlan } from '../store/edited-floor'
 import type { FloorStore } from '../store/floor-store'
 
@@ -95,30 +95,23 @@ export function createDefaultViewEditor(
     },
 
     async viewModeChange(viewMode: ViewMode): Promise<void> {
-      if (viewMode === state.viewMode) return
-      await editor.settle()
+      if (viewMode === state.viewMode || !(await editor.settle())) return
       runInAction(() => (state.viewMode = viewMode))
     },
 
-    /** Before people go on to something else: takes over the view that they have begun to choose, or drops it. */
-    async settle(): Promise<void> {
-      if (!state.isEditing) return
-      const isApplied = await modalService.ask({
-        component: 'confirmationModal',
-        size: 'sm',
-        resolve: {
-          title: t('MAPS.EDITOR.CONFIRMATION', 'Confirmation'),
-          content: t(
-            'MAPS.EDITOR.VIEW_NOT_APPLIED',
-            'The changes on the default floor plan zoom and position have not been applied. Do you want to apply or discard the zoom and position values?',
-          ),
-          confirmLabel: t('MAPS.EDITOR.APPLY', 'Apply'),
-          cancelLabel: t('MAPS.EDITOR.DISCARD', 'Discard'),
-        },
-      })
-      if (isApplied) editor.onApplyFloorPositionClick()
-      else editor.onCancelPositionClick()
-    },
+    /**
+     * Before people go on to something else: takes over the view that they have begun to choose, or drops it. Answers
+     * whether they go on.
+     */
+    settle: async (): Promise<boolean> =>
+      !state.isEditing ||
+      askToApply(
+        t(
+          'MAPS.EDITOR.VIEW_NOT_APPLIED',
+          'The changes on the default floor plan zoom and position have not been applied. Do you want to apply or discard the zoom and position values?',
+        ),
+        { apply: editor.onApplyFloorPositionClick, discard: editor.onCancelPositionClick },
+      ),
 
     /** Where the plan opens, on the screen that people set it for. */
     getStoredView: () => readViewFor(state.viewMode, store.plan?.metadata),

@@ -1,9 +1,9 @@
-import { observable, runInAction } from 'mobx'
+import { compareShallow, computed, observable, runInAction } from 'mobx'
 import type { PlanShape } from '~/data/maps/map-item'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { t } from '~/platform/texts/texts'
 import type { EditedPoi } from './edited-floor'
-import { createNewId } from './edited-list'
+import { createNewId, indexById } from './edited-list'
 import type { FloorContent } from './floor-content'
 
 /** What is chosen, and what somebody draws. */
@@ -74,6 +74,11 @@ export function createDrawingTools({ pois, zones, ways, editItems }: FloorConten
   )
   const set = (changes: Partial<State>) => runInAction(() => void Object.assign(state, changes))
   const draw = (drawing: FloorDrawing | undefined) => set({ drawing, shapeEditing: undefined })
+  /** Others may have removed some of it. */
+  const selection = computed(
+    () => state.selection.filter((id) => indexById(pois.now).has(id) || indexById(zones.now).has(id)),
+    { equals: compareShallow },
+  )
   let zoneRunningId = 1
 
   function reshape(id: string, geoJSON: PlanShape): void {
@@ -117,7 +122,7 @@ export function createDrawingTools({ pois, zones, ways, editItems }: FloorConten
         return state.activeMenu
       },
       get selection() {
-        return state.selection
+        return selection.get()
       },
       select(id, isMore = false) {
         const { activeMenu, selection, shapeEditing } = state

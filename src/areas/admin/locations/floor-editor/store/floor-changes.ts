@@ -1,6 +1,7 @@
 import { computed } from 'mobx'
 import type { FloorMenu } from './drawing-tools'
-import type { EditedPoi } from './edited-floor'
+import { isRecordChanged } from './edited'
+import type { EditedPoi, EditedZone } from './edited-floor'
 import { findChangedItems, indexById } from './edited-list'
 import { type FloorContent, isPoiChanged } from './floor-content'
 
@@ -15,18 +16,22 @@ export interface FloorChanges {
   findNameFault(id: string): 'missing' | 'doubled' | undefined
 }
 
-export function createFloorChanges({ plan, pois, zones, ways, entrance }: FloorContent): FloorChanges {
+export function createFloorChanges({ plan, pois, zones, ways, entrance, carry }: FloorContent): FloorChanges {
   const isDirty = computed(() => [plan, pois, zones, ways, entrance].some((one) => one.isDirty))
   /** Without those that only have another zone now. */
   const poiCount = computed(() => {
     const stored = indexById(pois.stored)
     const { changed, removed } = findChangedItems({ before: pois.stored, after: pois.now })
-    return changed.filter((poi) => isPoiChanged(stored.get(poi.id) ?? noPoi, poi)).length + removed.length
+    return changed.filter((poi) => isPoiChanged(carry(stored.get(poi.id) ?? noPoi), poi)).length + removed.length
   })
   const zoneCount = computed(() => {
+    const stored = indexById(zones.stored)
     const { changed, removed } = findChangedItems({ before: zones.stored, after: zones.now })
-    return changed.length + removed.length
+    return changed.filter((zone) => isRecordChanged(carry(stored.get(zone.id) ?? noZone), zone)).length + removed.length
   })
+  const areWaysChanged = computed(
+    () => ways.isDirty && isRecordChanged(carry({ geoJSON: ways.stored.path }), { geoJSON: ways.now.path }),
+  )
   const doubledNames = computed(() => {
     const names = zones.now.map(({ name }) => name.toLowerCase())
     return new Set(names.filter((name, index) => names.indexOf(name) !== index))
@@ -36,7 +41,7 @@ export function createFloorChanges({ plan, pois, zones, ways, entrance }: FloorC
 
   return {
     get changes() {
-      const others = [plan, ways, entrance].filter((one) => one.isDirty).length
+      const others = [plan.isDirty, areWaysChanged.get(), entrance.isDirty].filter(Boolean).length
       // Of a save that has failed in between, only the zones of places may be left.
       return poiCount.get() + zoneCount.get() + others || Number(isDirty.get())
     },
@@ -61,3 +66,4 @@ export function createFloorChanges({ plan, pois, zones, ways, entrance }: FloorC
 const isNameless = ({ name }: { name: string }) => name.trim() === ''
 
 const noPoi: EditedPoi = { id: '', name: '', type: '' }
+const noZone: EditedZone = { id: '', name: '' }

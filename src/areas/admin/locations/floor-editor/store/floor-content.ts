@@ -11,6 +11,7 @@ import type { EditedPlan, EditedPoi, EditedZone } from './edited-floor'
 import { createEditedList, outlineOf } from './edited-list'
 import { createEditedPlan } from './edited-plan'
 import type { FloorSources } from './floor-sources'
+import { createPictureShift } from './picture-shift'
 import type { PictureChange } from './sharper-drawing'
 import { createEditedEntrance, createEditedWays } from './ways'
 import { isZoneManual, type PlanItems, setPOIZones } from './zones-of-places'
@@ -32,7 +33,7 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
       if (id) entrance.edit({ node: { ...node, id } })
       onStored(ids)
     },
-    onGone: (changes) => tellGone(changes.filter(({ before, after }) => isPoiChanged(before, after))),
+    onGone: (changes) => tellGone(changes.filter(({ before, after }) => isPoiChanged(shift.carry(before), after))),
   })
   const zones = createEditedList<EditedZone>({
     keyOf: ({ name }) => name.toLowerCase(),
@@ -45,10 +46,11 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
       )
       onStored(ids)
     },
-    onGone: tellGone,
+    onGone: (changes) => tellGone(changes.filter(({ before, after }) => isRecordChanged(shift.carry(before), after))),
   })
   /** The zones as they were when the places were stored. */
   let zonesOfStored: readonly EditedZone[] = []
+  const shift = createPictureShift()
 
   /** Places follow their zones, whichever of the two has changed. */
   const editItems = (items: Partial<PlanItems>) =>
@@ -70,6 +72,7 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
     zones,
     ways,
     entrance,
+    carry: shift.carry,
     editItems,
     settleZones,
 
@@ -80,6 +83,7 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
       zones.reset([])
       ways.reset({ path: undefined })
       entrance.reset({ node: undefined })
+      shift.clear()
       zonesOfStored = []
     },
 
@@ -91,6 +95,7 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
       const isBare = !path && ![...pois.now, ...zones.now].some(({ geoJSON }) => geoJSON)
       runInAction(() => {
         plan.edit(next)
+        if (convert) shift.add(convert)
         editItems({ pois: pois.now.map(move), zones: zones.now.map(move) })
         if (path && convert) ways.edit({ path: convert(path) })
       })
@@ -99,13 +104,16 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
 
     /** Answers whether it should be read again. */
     discard: (): boolean =>
-      runInAction(() => [plan, zones, pois, ways, entrance].map((one) => one.discard()).includes(true)),
+      runInAction(() => {
+        shift.clear()
+        return [plan, zones, pois, ways, entrance].map((one) => one.discard()).includes(true)
+      }),
 
     /** Places only. They follow the zones as those are drawn now. */
     discardPois(): void {
       const { node } = entrance.now
       pois.discard()
-      editItems({})
+      editItems({ pois: pois.now.map(shift.carry) })
       if (node && !pois.now.some(({ id }) => id === node.id)) entrance.discard()
     },
 
@@ -128,6 +136,7 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
       const ends = await Promise.allSettled([saveItems(), saveWays()])
       const failed = ends.find((end) => end.status === 'rejected')
       if (failed) throw failed.reason
+      shift.clear()
       if (sources.entrance && entrance.isDirty) await entrance.save(sources.entrance)
     },
   }

@@ -168,10 +168,11 @@ test('a desk that one deletes while another renames it stays deleted, and the se
   first.removePois([idOf(first, 'Oak')])
   second.changePois([idOf(second, 'Oak')], { name: 'Ash <3' })
   second.changePois([idOf(second, 'Elm')], { description: 'By the window' })
+  second.select(idOf(second, 'Oak'))
   await first.saveClick()
   expect(await second.saveClick()).toBe(true)
   expect(toasts.map(({ message }) => message)).toContainEqual(expect.stringContaining('<b>Oak</b>'))
-  expect(second.pois.map(({ name }) => name)).toEqual(['Birch', 'Elm'])
+  expect([second.pois.map(({ name }) => name), second.selection]).toEqual([['Birch', 'Elm'], []])
   expect(instance.data.places.all().map(({ name }) => name)).not.toContain('Ash <3')
 })
 
@@ -320,6 +321,16 @@ test('a sharper picture takes places, zones, ways and the scale along', async ()
     ],
   ])
   expect(store.plan?.metadata).toMatchObject({ [FloorPlanWidth]: 2256, [ScalePixels]: '0.025' })
+  expect(store.changes).toBe(1)
+
+  // Whoever drops another change to a place keeps it where it lies on the new picture.
+  store.changePois([idOf(store, 'Oak')], { name: 'Ash', geoJSON: point(10, 10) })
+  expect(store.changes).toBe(2)
+  const isThere = store.menuClick('path')
+  await expect.poll(() => openDialogs.length).toBe(1)
+  void openDialogs[0]?.props.dismiss('cancel')
+  expect(await isThere).toBe(true)
+  expect([describe(store).Oak, store.changes]).toEqual([['', 400], 1])
 })
 
 test('a floor with a single plan is stored as well, and its drawing can go', async () => {

@@ -7,6 +7,7 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { askToApply } from './ask-to-apply'
 import { createDrawingTools, type DrawingTools, type FloorMenu } from './drawing-tools'
 import type { EditedPlan, EditedPoi, EditedZone } from './edited-floor'
 import { withMetadata } from './edited-plan'
@@ -156,16 +157,14 @@ export function createFloorStore(floorId: string): FloorStore {
   }
 
   /** Before the ways come. Answers whether they may. */
-  async function showUnsavedResourcesConfirmation(): Promise<boolean> {
-    const question = modalService.open({ component: 'confirmationModal', size: 'sm', resolve: describePoiQuestion() })
-    if (await question.result.catch(() => false)) {
-      void saveClick()
-      return areNamesValid()
-    }
-    const isDiscarded = question.findWayOut() === 'cancel'
-    if (isDiscarded) content.discardPois()
-    return isDiscarded
-  }
+  const showUnsavedResourcesConfirmation = (): Promise<boolean> =>
+    askToApply(describePoiQuestion(), {
+      apply() {
+        void saveClick()
+        return areNamesValid()
+      },
+      discard: content.discardPois,
+    })
 
   const own: Omit<FloorStore, keyof FloorReading | keyof DrawingTools | keyof FloorChanges> = {
     get plan() {

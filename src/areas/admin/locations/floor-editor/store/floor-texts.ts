@@ -46,12 +46,8 @@ export const describeLayerQuestion = (canBeSaved: boolean): Confirmation => ({
 })
 
 /** Before the ways come. */
-export const describePoiQuestion = (): Confirmation => ({
-  title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-  content: t(
+export const describePoiQuestion = (): string =>
+  t(
     'MAPS.EDITOR.POIS_NOT_APPLIED',
     'The changes on the resources have not been applied. Do you want to apply or discard the changes?',
-  ),
-  confirmLabel: t('COMMON.ACTIONS.APPLY', 'Apply'),
-  cancelLabel: t('COMMON.ACTIONS.DISCARD', 'Discard'),
-})
+  )

@@ -1,0 +1,23 @@
+import { modalService } from '~/platform/dialogs'
+import { t } from '~/platform/texts/texts'
+
+/**
+ * Asks what becomes of changes before people go on to something else. Answers whether they may go on: they stay when they
+ * leave the question in another way.
+ */
+export async function askToApply(content: string, answers: { apply(): boolean | void; discard(): void }) {
+  const question = modalService.open({
+    component: 'confirmationModal',
+    size: 'sm',
+    resolve: {
+      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+      content,
+      confirmLabel: t('COMMON.ACTIONS.APPLY', 'Apply'),
+      cancelLabel: t('COMMON.ACTIONS.DISCARD', 'Discard'),
+    },
+  })
+  if (await question.result.catch(() => false)) return answers.apply() !== false
+  if (question.findWayOut() !== 'cancel') return false
+  answers.discard()
+  return true
+}
