@@ -1,9 +1,9 @@
-import { inflateRawSync } from 'node:zlib'
 import type { ImportRequest, JobStatus, ServerImportJob, ServerManifest } from '~/data/channels/channel-import'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { newRecord, type Stored } from '../core/table'
+import { unpack } from '../core/zip'
 import { isGroupNameTaken } from './changes'
 import { channel as newChannel } from './channel'
 import type { ExportedPackage } from './manifest'
@@ -50,17 +50,6 @@ function readZip(workspaceId: string, data: Data): ExportedPackage | undefined {
   } catch {
     return undefined
   }
-}
-
-/** The text of one file in an archive, whoever has written it: its directory stands at the end. */
-function unpack(archive: Buffer, name: string): string {
-  const entry = archive.lastIndexOf(name)
-  const directory = archive.lastIndexOf('PK\u0001\u0002', entry)
-  const size = archive.readUInt32LE(directory + 20)
-  const place = archive.readUInt32LE(directory + 42)
-  const begin = place + 30 + archive.readUInt16LE(place + 26) + archive.readUInt16LE(place + 28)
-  const content = archive.subarray(begin, begin + size)
-  return (archive.readUInt16LE(directory + 10) === 8 ? inflateRawSync(content) : content).toString()
 }
 
 /** Takes the next channel in, and the groups after the last one. */

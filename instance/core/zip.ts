@@ -1,4 +1,4 @@
-import { crc32 } from 'node:zlib'
+import { crc32, inflateRawSync } from 'node:zlib'
 
 interface Entry {
   /** With "/" between folders. */
@@ -25,6 +25,17 @@ export function zip(entries: readonly Entry[]): Buffer {
   const count = entries.length
   const end = numbers([0, 2], [0, 2], [count, 2], [count, 2], [size, 4], [offset, 4], [0, 2])
   return Buffer.concat([...files, ...directory, Buffer.from('PK\u0005\u0006'), end])
+}
+
+/** The text of one file in an archive, whoever has written it: its directory stands at the end. */
+export function unpack(archive: Buffer, name: string): string {
+  const entry = archive.lastIndexOf(name)
+  const directory = archive.lastIndexOf('PK\u0001\u0002', entry)
+  const size = archive.readUInt32LE(directory + 20)
+  const place = archive.readUInt32LE(directory + 42)
+  const begin = place + 30 + archive.readUInt16LE(place + 26) + archive.readUInt16LE(place + 28)
+  const content = archive.subarray(begin, begin + size)
+  return (archive.readUInt16LE(directory + 10) === 8 ? inflateRawSync(content) : content).toString()
 }
 
 const newYear2020 = 0x50_21

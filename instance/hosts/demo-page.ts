@@ -161,6 +161,10 @@ function showPage(data: Data, { isDown, troubles }: Network) {
         <a href="/demo/calendar">The pretended calendar, with its rooms and meetings</a>
       </section>
       <section class="panel">
+        <h2>Sensors</h2>
+        <a href="/demo/sensors">A pretended sensor, drivers, and a workbook with forty sensors</a>
+      </section>
+      <section class="panel">
         <h2>Places to book</h2>
         <ul>
           <li>

@@ -2,17 +2,28 @@ import { toldInChat, toldLongAgo } from '../chats/pellandry'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { runners } from '../feeds/pellandry'
-import { harbourHouse } from '../locations/pellandry'
+import { harbourHouse, millYard } from '../locations/pellandry'
 import { notifications } from '../notifications/pellandry'
 import { hannah, jonas, maya } from '../people/pellandry'
 import { willow } from '../places/pellandry-rooms'
 import { whatToWear } from '../places/pellandry-rules'
 import { postNamed } from '../posts/post'
-import { atTheKiln } from '../sensors/pellandry'
+import { atTheKiln, visionPolicy } from '../sensors/pellandry'
 import { demoLink } from './demo-link'
 
 const toCommand = (parameters: Record<string, string>) =>
   `/browse/reservationcrosslaunch?${new URLSearchParams(parameters).toString()}`
+
+/** What a company's own page opens, for a camera that people have just bought. */
+const handOver = (parameters: Record<string, string> = {}) =>
+  `/reservations/settings/iot-devices?${new URLSearchParams({
+    providerdeviceid: 'counting-camera-1',
+    registrationcode: 'one-time-code',
+    policyid: visionPolicy,
+    locationid: millYard,
+    providertype: 'vision',
+    ...parameters,
+  })}`
 
 const toFeed = (feedid: string) => `/browse/crosslaunch?${new URLSearchParams({ command: 'openfeed', feedid })}`
 const toPost = (postid: string) => `/browse/crosslaunch?${new URLSearchParams({ command: 'openpost', postid })}`
@@ -71,6 +82,13 @@ export const records: Organisation = {
     demoLink(
       'Scan the code at the kiln’s sensor',
       `/browse/iotuserregistration?${new URLSearchParams({ accessLinkId: atTheKiln }).toString()}`,
+    ),
+    demoLink('Register a camera', handOver({ devicetype: 'camera' }), hannah.displayName),
+    demoLink('Register a camera with a piece of the link missing', handOver(), hannah.displayName),
+    demoLink(
+      'Register a camera for another location',
+      handOver({ devicetype: 'camera', locationid: harbourHouse }),
+      hannah.displayName,
     ),
   ],
 }

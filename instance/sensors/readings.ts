@@ -7,12 +7,20 @@ import { numberOf } from '../core/ids'
 
 const { Type } = SensorEnums
 
-/** What the sensors at a place measure now. They drift a little through the day, each in its own way. */
+/** What a reading of this name says about a place, if anything: drivers have names of their own. */
+export const typeOfReading = (name: string): keyof typeof Type | undefined =>
+  ({ temperature: 'Temperature', light: 'Light', sound: 'Noise', 'air-quality': 'AirQuality' } as const)[name]
+
+/**
+ * What the sensors at a place measure now: what was reported last, the newest first. The others drift a little through the
+ * day, each in its own way.
+ */
 export function readingsAt(placeId: string, data: Data): SensorReadings | undefined {
   const sensors = sensorsByPlace(data).get(placeId)
   if (!sensors) return undefined
   const read = (type: keyof typeof Type) =>
-    sensors.flatMap(({ id, usual }) => {
+    sensors.flatMap(({ id, usual = {}, reported = {} }) => {
+      if (reported[type] !== undefined) return { type: Type[type], reading: reported[type] }
       const noon = usual[type]
       if (noon === undefined) return []
       const drift = Math.sin((Date.now() / day) * 2 * Math.PI + numberOf(id, 6))
@@ -43,5 +51,8 @@ const lightStates = [
 ]
 
 const sensorsByPlace = derive(['sensorDevices'], ({ sensorDevices }) =>
-  groupBy(sensorDevices.all(), ({ parentId }) => (parentId ? [parentId] : [])),
+  groupBy(
+    sensorDevices.all().toSorted((one, other) => (other.lastEvent ?? '').localeCompare(one.lastEvent ?? '')),
+    ({ parentId }) => (parentId ? [parentId] : []),
+  ),
 )

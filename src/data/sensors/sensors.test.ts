@@ -1,11 +1,16 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { newRecord } from '~instance/core/table'
 import { place } from '~instance/places/place'
-import { sensorDevice } from '~instance/sensors/sensor-device'
+import { packDriver } from '~instance/sensors/driver-package'
+import { sensorDevice, sensorDriver } from '~instance/sensors/sensor-device'
+import '~instance/player/devices.service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { reservationApiService } from '~/data/reservations/reservation-api-service'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { readFailure } from '~/platform/requests/failure-texts'
 import { SensorEnums } from '~/platform/enums/sensor-enums'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { hannah, harbourHouse, jonas, locations, maya, millYard, top } from '~/testing/people'
 import { reservationIotApiService } from './reservation-iot-api-service'
 import { reservationIotHelper } from './reservation-iot-helper'
 import { sensorHelper } from './sensor-helper'
@@ -53,4 +58,110 @@ test('places tell what their sensors measure, and administrators look after thes
   expect(await sensors.getIotSensorDevices()).toMatchObject({ size: 1, items: [{ name: 'By the kiln' }] })
   await signInAs(jonas)
   await expect(sensors.batchDeleteIotSensorDevice([sensor.id])).rejects.toMatchObject({ error: { status: 403 } })
+})
+
+test('what a sensor reports counts at its place, until it moves away', async () => {
+  const den = place({ name: 'Den', locationId: harbourHouse.id })
+  const driver = sensorDriver({ name: 'Lapwing', readingTypes: ['temperature'], requiresKey: true })
+  await startInstance({ as: maya, locations, places: [den], sensorDrivers: [driver] })
+  const { sensors } = reservationIotApiService
+  const made = await sensors.createIotSensorDevice({
+    name: 'Window',
+    identifier: 'LP-1',
+    driverId: driver.id,
+    locationId: harbourHouse.id,
+    parentId: den.id,
+    parentType: 'Room',
+  })
+  const [known] = (await sensors.getIotSensorDrivers()).items
+  const report = (key = '') =>
+    fetch(known?.callbackUrl ?? '', {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', key },
+      body: JSON.stringify({ identifier: 'LP-1', readings: { temperature: 31.5, light: 9 } }),
+    })
+  expect([(await report()).status, (await report(known?.key)).status]).toEqual([401, 204])
+  const read = async () =>
+    (await reservationApiService.getResource(den.id, { includeHealthInfo: true }))?.sensorReadings
+  expect(await read()).toMatchObject({ temperature: [{ reading: 31.5 }], light: [] })
+
+  await sensors.updateIotSensorDevice(made.id, { locationId: millYard.id, parentId: null, parentType: null })
+  expect(await read()).toBeUndefined()
+})
+
+test('sensors are registered once, also when an answer gets lost; what can’t be stored is left out', async () => {
+  const driver = sensorDriver({ name: 'Lapwing' })
+  const { data, network } = await startInstance({ as: maya, locations, sensorDrivers: [driver] })
+  vi.spyOn(console, 'error').mockReturnValue()
+  const { sensors } = reservationIotApiService
+  const sensorOf = (identifier: string, locationId = harbourHouse.id) => ({
+    name: identifier,
+    identifier,
+    driverId: driver.id,
+    locationId,
+  })
+  network.troubles.push({ request: 'POST /api/v3/reservationiot', effect: 'is done, but its answer is lost' })
+  await sensors.createIotSensorDevice(sensorOf('one'))
+  const sent = [sensorOf('two'), sensorOf('three'), sensorOf('four', 'nowhere')]
+  const { result } = await sensors.batchCreateIotSensorDevice({ sensorDevices: sent })
+  expect(result?.map(({ identifier }) => identifier)).toEqual(['two', 'three'])
+  expect(data.sensorDevices.all()).toHaveLength(3)
+})
+
+test('a driver says what is wrong with it, comes back as it was, and stays while sensors need it', async () => {
+  const ours = sensorDriver({ name: 'Room sensor', isSystem: true, readingTypes: ['light'] })
+  const theirs = sensorDriver({ name: 'Door counter' })
+  const device = sensorDevice({ parentId: undefined, driverId: theirs.id, locationId: harbourHouse.id })
+  const { data, signInAs } = await startInstance({
+    people: [maya, hannah],
+    as: maya,
+    locations,
+    sensorDrivers: [ours, theirs],
+    sensorDevices: [device],
+  })
+  const upload = (content: Uint8Array<ArrayBuffer>) => {
+    const { id } = data.workspaces.add({ ...newRecord(), personId: maya.id, files: [], listing: [], archives: [] })
+    data.workspaces.change(id, { files: [{ id: 'file', name: 'new.oviotdriver', type: '', content }] })
+    return `https://uploads.example/workspace/${id}/files/file/new.oviotdriver`
+  }
+  const { sensors } = reservationIotApiService
+  const messageOf = (request: PromiseLike<unknown>) => Promise.resolve(request).then(() => 'done', readFailure)
+  expect(await messageOf(sensors.replaceIotSensorDriver(ours.id, upload(packDriver({}, 'readme.txt'))))).toContain(
+    'no manifest.json',
+  )
+  const manifest = { name: 'Room sensor 2', readingTypes: ['light', 'uv'] }
+  await sensors.replaceIotSensorDriver(ours.id, upload(packDriver(manifest)))
+  const read = () => sensors.getIotSensorDriver(ours.id)
+  expect(await read()).toMatchObject({ name: 'Room sensor 2', isReplaced: true })
+  await sensors.revertIotSensorDriver(ours.id)
+  expect(await read()).toMatchObject({ name: 'Room sensor', isReplaced: false, readingTypes: [{ type: 'light' }] })
+
+  expect(await messageOf(sensors.deleteIotSensorDriver(theirs.id))).toContain('in use')
+  await signInAs(hannah)
+  expect(await messageOf(sensors.uninstallIotSensorDriver(theirs.id))).toContain('Harbour House')
+})
+
+test('a device is registered with its policy, for a place where it may be', async () => {
+  const [den, loom] = [harbourHouse, millYard].map(({ id }) => place({ name: id, locationId: id }))
+  const policy = { ...newRecord(), type: 'Synaptics', networkId: millYard.id, channelPublishMode: 'Multiple' as const }
+  const { signInAs } = await startInstance({
+    people: [maya, jonas],
+    as: maya,
+    locations,
+    places: [den!, loom!],
+    registrationPolicies: [{ ...policy, deviceGroupId: null, deviceTags: [], madeBy: maya.id }],
+  })
+  const handedOver = { providerDeviceId: 'cam', registrationCode: 'once', deviceType: 'camera', providerType: 'vision' }
+  const register = (resourceId = '', policyId = policy.id) =>
+    reservationIotApiService.createIotDevice({ ...handedOver, resourceId, policyId })
+  await expect(register(loom?.id, 'nobody’s')).rejects.toMatchObject({ error: { status: 400 } })
+  await expect(register(den?.id)).rejects.toMatchObject({ error: { status: 400 } })
+  await register(loom?.id)
+  const find = (locationids: string, below = {}) =>
+    reservationIotApiService.getIotDevices(
+      criteriaHelper.createCriteria({ start: 0, limit: 20, filters: { locationids, ...below } }),
+    )
+  expect([(await find(top.id)).size, (await find(top.id, { includesublocations: true })).size]).toEqual([0, 1])
+  await signInAs(jonas)
+  await expect(find(top.id)).rejects.toMatchObject({ error: { status: 403 } })
 })
