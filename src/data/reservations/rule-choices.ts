@@ -21,7 +21,7 @@ export const ruleChoices = {
   /** The limits for a place of this type; without one, all of them. */
   getConstraintItems(resourceType?: string): RuleTypeItem[] {
     const isInsideBuilding = insideBuildings.some((type) => type === resourceType)
-    return listConstraints().filter(({ value }) => !isInsideBuilding || !visitorRules.includes(value))
+    return listConstraints().filter(({ value }) => !isInsideBuilding || !isVisitorRule(value))
   },
   getConstraintItem: (type: string): RuleTypeItem | null =>
     ruleChoices.getConstraintItems().find(({ value }) => value === type) ?? null,
@@ -63,6 +63,9 @@ const insideBuildings = [
   ResourceType.Space,
   ResourceType.Poi,
 ]
+
+/** These mean nothing for what lies in a building. */
+export const isVisitorRule = (type: string): boolean => visitorRules.includes(type)
 
 const visitorRules: readonly string[] = [
   ConstraintRule.AllowVisitorReservations,

@@ -2,7 +2,7 @@ import { screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
-import { DurationField } from '~/kit/fields/duration-field'
+import { DurationField, type DurationUnit } from '~/kit/fields/duration-field'
 import type { Dayparting } from '~/platform/time/dayparting'
 import { drawWithTexts } from '~/testing/texts'
 import { areHoursValid, WeekHours } from './week-hours'
@@ -61,4 +61,15 @@ test('a length of time is typed as people have it in mind, and never too short',
   await userEvent.type(part('Seconds'), '2')
   await userEvent.tab()
   expect(seconds).toBe(5)
+})
+
+test('a week reads as seven days where people type days', () => {
+  const partsOf = (seconds: number, units?: DurationUnit[]) => {
+    const { unmount } = drawWithTexts(<DurationField label="Opens" units={units} value={seconds} onChange={() => {}} />)
+    const values = screen.getAllByRole<HTMLInputElement>('textbox').map(({ value }) => value)
+    unmount()
+    return values.join(':')
+  }
+  expect(partsOf(7 * 86_400 + 90 * 60, ['days', 'hours', 'minutes'])).toBe('7:1:30')
+  expect(partsOf(7 * 86_400)).toBe('168::')
 })

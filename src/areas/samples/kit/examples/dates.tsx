@@ -32,6 +32,7 @@ function Dates() {
   })
   const [stay, setStay] = useState<DateRange | null>(null)
   const [length, setLength] = useState<number | null>(95)
+  const [notice, setNotice] = useState<number | null>(7 * 86_400)
   const [hours, setHours] = useState<Dayparting[]>([
     { days: ['monday', 'tuesday', 'wednesday', 'thursday'], startTime: '08:00', endTime: '18:30' },
     { days: ['saturday'], startTime: '10:00', endTime: '00:00' },
@@ -79,6 +80,12 @@ function Dates() {
         </State>
         <State wide name="A length of time">
           <DurationField label="Plays for" value={length} onChange={setLength} placeholder="Default (30s)" clearable />
+          <DurationField
+            label="Opens before the start"
+            units={['days', 'hours', 'minutes']}
+            value={notice}
+            onChange={setNotice}
+          />
         </State>
         <State wide name="Hours of the week">
           <WeekHours value={hours} onChange={setHours} />

@@ -1,5 +1,5 @@
 import type { ReservationRule, RuleValue } from '~/data/reservations/reservation-rule'
-import { ruleChoices } from '~/data/reservations/rule-choices'
+import { isVisitorRule, ruleChoices } from '~/data/reservations/rule-choices'
 import { findChangedFields } from '~/platform/changes'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { generateGuid } from '~/platform/guids'
@@ -100,16 +100,15 @@ const isSaid: Readonly<Record<string, (value: RuleValue) => boolean>> = {
 export function finishRule(rule: ReservationRule, stored?: ReservationRule): ReservationRule {
   if (stored && isSameRule(openRule(stored), rule)) return stored
   const { category, type, value, name, description } = rule
-  const isNewType = stored?.type !== type
-  const isForVisitors = type === ConstraintRule.AllowVisitorReservations
+  const isForBuildings = isVisitorRule(type) && stored?.type !== type
   const finished: ReservationRule = {
     ...(category === Checkpoint ? mendWindow(rule, stored) : rule),
     name: name?.trim() || undefined,
     description: description?.trim() || undefined,
     ...(!canHaveTargets(rule) && { targets: [] }),
-    ...(isForVisitors && isNewType && { resourceTypes: [ResourceType.Building], resourceSubTypes: [] }),
+    ...(isForBuildings && { resourceTypes: [ResourceType.Building], resourceSubTypes: [] }),
     excludeSubResource: isBuildingCapacity(rule) ? (rule.excludeSubResource ?? false) : undefined,
-    allowVisitorReservations: isForVisitors ? (value?.enabled ?? true) : undefined,
+    allowVisitorReservations: type === ConstraintRule.AllowVisitorReservations ? (value?.enabled ?? true) : undefined,
   }
   return Object.fromEntries(
     Object.entries(finished).filter(([, field]) => field !== undefined),

@@ -1,10 +1,10 @@
 import type { ReservationRule, RuleTarget } from '~/data/reservations/reservation-rule'
 import type { Resource } from '~/data/reservations/resource'
+import { isVisitorRule } from '~/data/reservations/rule-choices'
 import type { TargetTag } from '~/data/targets/target'
 import { MultiSelect } from '~/kit/fields/select'
 import { DateRangeField } from '~/kit/pickers/range-fields'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
-import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { readActiveDays, writeActiveDays } from '../active-days'
 import { getResourceTypeItems, getSubTypeGroups } from '../place-kinds'
@@ -20,13 +20,12 @@ interface Props {
 /** Where, for whom and when a rule holds. */
 export function RuleScopeFields({ rule, place, onChange }: Props) {
   const { resourceTypes = [], resourceSubTypes = [], targets = [] } = rule
-  const types = getResourceTypeItems(place.type)
+  const types = isVisitorRule(rule.type) ? [] : getResourceTypeItems(place.type)
   const findKinds = (chosen: readonly string[]) =>
     getSubTypeGroups(chosen).flatMap(({ label: group, items }) =>
       items.map(({ value, label }) => ({ value, label, group })),
     )
   const kinds = types.length > 0 ? findKinds(resourceTypes) : []
-  const isForBuildingsOnly = rule.type === ReservationEnums.ConstraintRule.AllowVisitorReservations
 
   const chooseTypes = (chosen: string[]) => {
     const left = findKinds(chosen)
@@ -37,7 +36,7 @@ export function RuleScopeFields({ rule, place, onChange }: Props) {
   }
   return (
     <>
-      {types.length > 0 && !isForBuildingsOnly && (
+      {types.length > 0 && (
         <MultiSelect
           label={t('RESERVATIONS.RULES.RESTRICT_TO', 'Which places')}
           placeholder={t('RESERVATIONS.RULES.ALL_PLACES', 'All')}
@@ -46,7 +45,7 @@ export function RuleScopeFields({ rule, place, onChange }: Props) {
           onChange={chooseTypes}
         />
       )}
-      {kinds.length > 0 && !isForBuildingsOnly && (
+      {kinds.length > 0 && (
         <MultiSelect
           label={t('RESERVATIONS.RULES.SUBTYPES', 'Which kinds of them')}
           placeholder={t('RESERVATIONS.RULES.ALL_PLACES', 'All')}
