@@ -121,6 +121,7 @@ interface PlaceOnMap {
   /** Of a building: how many floors and other places have been drawn, as texts. */
   metadata?: MapMetadata
   geoJSON?: PlanShape | null
+  zoneName?: string | null
   /** A floor's plan, as a picture. */
   floorPlanContentId?: string | null
   floorNumber?: number

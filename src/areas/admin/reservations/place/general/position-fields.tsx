@@ -8,6 +8,7 @@ import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { PlaceEditor } from '../place-editor'
 
@@ -58,9 +59,12 @@ export const Position = observer(function Position({ editor }: { editor: PlaceEd
 const { Floor, Zone } = RAZEnums.NetworkType
 
 /** As pickers know it. */
-function locationOf({ networkId, networkName, floorId, floorName, zoneId }: Resource): ChosenNetwork {
+function locationOf({ networkId, networkName, floorId, floorName, zoneId, sourceObject }: Resource): ChosenNetwork {
   const building = { networkId, networkName }
-  if (zoneId) return { ...building, id: zoneId, type: Zone, floorId, floorName, zoneId }
-  if (floorId) return { ...building, id: floorId, name: floorName, type: Floor, floorId, floorName }
-  return { ...building, id: networkId, name: networkName }
+  if (!floorId) return { ...building, id: networkId, name: networkName }
+  const zoneName = (zoneId && sourceObject?.zoneName) || undefined
+  const floor = { ...building, floorId, floorName }
+  return zoneName
+    ? { ...floor, id: zoneId, name: listFacts([zoneName, floorName]), type: Zone, zoneId, zoneName }
+    : { ...floor, id: floorId, name: floorName, type: Floor }
 }

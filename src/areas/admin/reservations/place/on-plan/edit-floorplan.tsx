@@ -148,12 +148,14 @@ const PlanEditor = observer(function PlanEditor({
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button
-          disabled={!geoJSON || isDrawing || (read.isStored && !isChanged)}
-          onClick={() => geoJSON && close({ geoJSON, layerId: floor?.currentLayer?.settingId })}
-        >
-          {t('RESERVATIONS.ON_PLAN.TAKE', 'Put it here')}
-        </Button>
+        {plan?.floorPlanUrl && (
+          <Button
+            disabled={!geoJSON || isDrawing || (read.isStored && !isChanged)}
+            onClick={() => geoJSON && close({ geoJSON, layerId: floor?.currentLayer?.settingId })}
+          >
+            {t('RESERVATIONS.ON_PLAN.TAKE', 'Put it here')}
+          </Button>
+        )}
       </ModalFooter>
     </>
   )
