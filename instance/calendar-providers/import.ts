@@ -72,8 +72,9 @@ export function importRooms(provider: CalendarProvider, data: Data): void {
   changed.forEach(({ place, room: { name }, site: { locationId = '', floorId } }) =>
     data.places.change(place.id, { name, locationId, floorId, spots: undefined }),
   )
+  const known = new Set(account.rooms.map(({ email }) => email))
   for (const place of broughtBy(provider, data)) {
-    if (findRoom(place, account) || place.providerResource?.status) continue
+    if (known.has(emailOf(place)) || place.providerResource?.status) continue
     data.places.change(place.id, { providerResource: { ...place.providerResource, status: 'Deleted' } })
   }
   data.calendarProviders.change(provider.id, {
@@ -91,10 +92,12 @@ function planImport(
 ): Import {
   const account = data.calendarAccounts.get(provider.passportId)
   const brought = broughtBy(provider, data)
+  const byEmail = new Map(brought.map((place) => [emailOf(place), place]))
+  const known = new Set(account.rooms.map(({ email }) => email))
   const chosen = chooseRooms(account, mappings, rules).map((one) => ({
     room: one.room,
     site: findSite(one, account, data),
-    place: brought.find((place) => findRoom(place, account) === one.room),
+    place: byEmail.get(one.room.email),
   }))
   const kept = new Set(chosen.map(({ place }) => place))
   const targets = new Set(mappings.map(({ targetId }) => targetId))
@@ -103,7 +106,7 @@ function planImport(
     removed: brought.filter(
       (place) =>
         !kept.has(place) &&
-        (findRoom(place, account) || !(targets.has(place.locationId) || targets.has(place.floorId ?? ''))),
+        (known.has(emailOf(place)) || !(targets.has(place.locationId) || targets.has(place.floorId ?? ''))),
     ),
     added: chosen.filter(({ place }) => !place),
     changed: chosen.flatMap(({ place, room, site }) =>
@@ -117,8 +120,7 @@ function planImport(
 const broughtBy = ({ id }: CalendarProvider, data: Data): Place[] =>
   data.places.all().filter((place) => isBrought(place) && place.provider?.id === id)
 
-const findRoom = ({ providerResource }: Place, { rooms }: CalendarAccount) =>
-  rooms.find(({ email }) => email && email === providerResource?.resourceEmailAddress)
+const emailOf = ({ providerResource }: Place) => providerResource?.resourceEmailAddress
 
 function findSite({ building, floor }: ChosenRoom, { buildings }: CalendarAccount, data: Data): Site {
   const there = buildings.find(({ id }) => id === building.providerResourceId)
@@ -132,9 +134,9 @@ function findSite({ building, floor }: ChosenRoom, { buildings }: CalendarAccoun
 
 function makeTargets(mappings: ProviderMapping[], { buildings }: CalendarAccount, data: Data): ProviderMapping[] {
   const isMade = { targetOption: 'ImportToExistingTarget' } as const
+  const byId = new Map(mappings.map((one) => [`${one.providerResourceType} ${one.providerResourceId}`, one]))
+  const own = (type: string, id: string) => byId.get(`${type} ${id}`)
   return buildings.flatMap((building) => {
-    const own = (type: string, id: string) =>
-      mappings.find((one) => one.providerResourceType === type && one.providerResourceId === id)
     const mapping = own('Building', building.id)
     if (!mapping) return []
     const { targetId: parentId, targetOption } = mapping

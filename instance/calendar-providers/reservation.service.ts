@@ -1,6 +1,7 @@
 import type { CalendarProvider as ShownProvider, ServerCalendarResource } from '~/data/maps/calendar-resource'
 import type { ProviderMapping, ProviderRule, ServerReservationProvider } from '~/data/reservations/reservation-provider'
 import { followCalendars } from '../calendar/follow'
+import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
@@ -59,8 +60,11 @@ const administration: Operations = {
     call.data.calendarProviders.remove(provider.id)
   },
   'GET /providers/passports': (call) =>
-    pageOf(call.data.calendarAccounts.all(), call, { search: ['appDisplayName', 'appAccountName'] }, (account) =>
-      pick(account, ['id', 'type', 'syncType', 'appAccountName', 'appDisplayName', 'appPermissions']),
+    pageOf(
+      call.data.calendarAccounts.all().filter((one) => isOfSameAccount(one, call.me)),
+      call,
+      { search: ['appDisplayName', 'appAccountName'] },
+      (account) => pick(account, ['id', 'type', 'syncType', 'appAccountName', 'appDisplayName', 'appPermissions']),
     ),
   'POST /providers/:id/resync': ({ data, params }) => {
     const now = new Date().toISOString()
@@ -83,10 +87,13 @@ const administration: Operations = {
 
   'GET /calendarproviders': (call) =>
     pageOf(
-      call.data.calendarProviders.all().map(({ id, type, passportId }): ShownProvider => {
-        const { appAccountName, appDisplayName } = call.data.calendarAccounts.get(passportId)
-        return { id, type, appAccountName, appDisplayName }
-      }),
+      call.data.calendarProviders
+        .all()
+        .filter((one) => isOfSameAccount(one, call.me))
+        .map(({ id, type, passportId }): ShownProvider => {
+          const { appAccountName, appDisplayName } = call.data.calendarAccounts.get(passportId)
+          return { id, type, appAccountName, appDisplayName }
+        }),
       call,
       { search: ['appAccountName', 'appDisplayName'] },
     ),

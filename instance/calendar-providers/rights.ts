@@ -1,5 +1,6 @@
 import type { ProviderMapping } from '~/data/reservations/reservation-provider'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { groupBy } from '../core/derive'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { administers } from '../locations/location-tree'
@@ -10,12 +11,14 @@ export function refuseOthersBuildings(provider: CalendarProvider, sent: Partial<
   const before = provider.mappings ?? []
   const after = sent.mappings ?? before
   const buildings = call.data.calendarAccounts.find(provider.passportId)?.buildings ?? []
-  const ofBuilding = (mappings: ProviderMapping[], index: number) => {
-    const ids = [buildings[index]?.id, ...(buildings[index]?.floors ?? []).map(({ id }) => id)]
-    return mappings.filter(({ providerResourceId }) => ids.includes(providerResourceId)).map(essenceOf)
-  }
-  const touched = buildings.flatMap((_, index) => {
-    const [was, is] = [ofBuilding(before, index), ofBuilding(after, index)]
+  const buildingOf = new Map(
+    buildings.flatMap(({ id, floors = [] }) => [id, ...floors.map((floor) => floor.id)].map((one) => [one, id])),
+  )
+  const byBuilding = (mappings: ProviderMapping[]) =>
+    groupBy(mappings.map(essenceOf), ({ providerResourceId }) => [buildingOf.get(providerResourceId) ?? ''])
+  const [earlier, later] = [byBuilding(before), byBuilding(after)]
+  const touched = buildings.flatMap(({ id }) => {
+    const [was, is] = [earlier.get(id) ?? [], later.get(id) ?? []]
     return JSON.stringify(was) === JSON.stringify(is) ? [] : [...was, ...is]
   })
   // What holds for all rooms concerns everybody who has some.
