@@ -12,6 +12,14 @@ export interface Login extends Stored {
   /** Where the person went to from their home location. */
   networkId?: string
   language?: string
+  /** Somebody from outside, whom a link has let in. */
+  guest?: GuestPass
+}
+
+/** A guest's login is good for one visitor and one visit, and only where a service has something for guests. */
+export interface GuestPass {
+  visitorId: string
+  eventId: string
 }
 
 /** A player's token says only what it may show. */
@@ -24,6 +32,7 @@ export function findLogin(token: string | undefined, data: Data): Login | undefi
   if (!holder || 'renews' in holder.claims || isForPlayer(holder.claims)) return undefined
   // The instance may have started again since somebody signed in.
   const { personId, loginId: id = personId } = holder
-  const login = data.logins.find(id) ?? data.logins.add({ ...newRecord(), id, personId })
+  const { guest } = holder.claims as Pick<Login, 'guest'>
+  const login = data.logins.find(id) ?? data.logins.add({ ...newRecord(), id, personId, guest })
   return login.hasEnded ? undefined : data.logins.change(id, {})
 }

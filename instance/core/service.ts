@@ -1,6 +1,6 @@
 import { Hono, type Context } from 'hono'
 import { type Addresses, addressesFor } from './host-names'
-import { type Login, findLogin } from './logins'
+import { type GuestPass, type Login, findLogin } from './logins'
 import { atWork } from './accounts'
 import type { Data } from './data'
 import { readQuery, type Query } from './lists'
@@ -32,6 +32,12 @@ export interface OpenCall<Path extends string = string> extends Addresses {
  */
 export type Operation<Path extends string = string> = (call: Call<Path>) => unknown
 
+/** What an operation hears when a guest asks, who is nobody in the organisation. */
+export interface GuestCall extends OpenCall {
+  guest: GuestPass
+  login: Login
+}
+
 /** The same call as if something else had been sent, for operations that do what another does. */
 export const withBody = (call: Call, sent: unknown): Call => ({ ...call, body: <Body>() => sent as Body })
 
@@ -51,12 +57,15 @@ type Meanwhile = (data: Data) => void
 export function defineService<Path extends string, OpenPath extends string>({
   collections = {},
   operations,
+  guestOperations = {},
   openOperations,
   meanwhile,
 }: {
   collections?: Record<string, { operations: Operations }>
   /** These go before a collection's own. */
   operations?: { [Each in Path]: Operation<Each> }
+  /** What guests get by the same method and path. They are refused everywhere else. */
+  guestOperations?: Record<string, (call: GuestCall) => unknown>
   /** Operations that need no login. */
   openOperations?: { [Each in OpenPath]: (call: OpenCall<Each>) => unknown }
   meanwhile?: Meanwhile
@@ -67,7 +76,10 @@ export function defineService<Path extends string, OpenPath extends string>({
   const needLogin: Operations = { ...Object.fromEntries(ofCollections), ...operations }
   const needNone = { ...openOperations } as Record<string, (call: OpenCall) => unknown>
   const answers: Service = [
-    ...Object.entries(needLogin).map(([route, operation]): Service[number] => [route, signedIn(operation)]),
+    ...Object.entries(needLogin).map(([route, operation]): Service[number] => [
+      route,
+      signedIn(operation, guestOperations[route]),
+    ]),
     ...Object.entries(needNone),
   ]
   return Object.assign(answers, { meanwhile })
@@ -109,8 +121,12 @@ type ParameterOf<Path extends string> = string extends Path
       : never
 
 const signedIn =
-  (operation: Operation): Answer =>
+  (operation: Operation, forGuests?: (call: GuestCall) => unknown): Answer =>
   (call, login) => {
+    if (login?.guest) {
+      if (!forGuests) throw new Refusal(403, 'This isn’t for guests.')
+      return forGuests({ ...call, login, guest: login.guest })
+    }
     const me = call.data.people.find(login?.personId)
     if (!login || me?.status !== 'active') throw new Refusal(401)
     return operation({ ...call, me: withSharedRights(atWork(me, login), call.data), login })

@@ -1,7 +1,9 @@
+import { randomUUID } from 'node:crypto'
 import { accountOf } from '../core/accounts'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call, type OpenCall } from '../core/service'
+import { findInvitation } from '../visitors/invitation-mail'
 import { holderOf, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
 
 /** Lets people in who come from outside products, and connects accounts and people with these. */
@@ -12,9 +14,10 @@ export const service = defineService({
       return { ...sessionOf(call, personId), ...signTokenSet({ personId }), coreToken: signSessionToken(personId) }
     },
     'POST /auth/token': (call) => {
+      const { visitorId: personId = '', invitationEventId: eventId } = launchOf(call).session
       const { id } = accountOf({}, call.data)
-      const personId = 'a visitor'
-      return { ...sessionOf(call, personId), ...signTokenSet({ personId }, { accountId: id, instanceId: id }) }
+      const claims = { accountId: id, instanceId: id, guest: { visitorId: personId, eventId } }
+      return { ...sessionOf(call, personId), ...signTokenSet({ personId, loginId: randomUUID() }, claims) }
     },
   },
   operations: {
@@ -41,7 +44,8 @@ export function finishSetup({ request }: Call): void {
 }
 
 function findLaunch({ data, body }: OpenCall) {
-  const launch = data.launches.find(body<{ authorizationCode: string }>().authorizationCode)
+  const { authorizationCode } = body<{ authorizationCode: string }>()
+  const launch = data.launches.find(authorizationCode) ?? findInvitation(authorizationCode, data)
   if (!launch) throw new Refusal(400, 'This code has expired.')
   return launch
 }

@@ -1,4 +1,5 @@
 import type { Organisation } from '../core/data'
+import { idOf } from '../core/ids'
 import { jonas, maya } from '../people/pellandry'
 import { launch, type Launch } from './launch'
 
@@ -14,8 +15,8 @@ const launches: Launch[] = [
   launch('come-and-visit', {
     type: 'visitormanagement',
     action: 'crossLaunchVisitorPreRegistration',
-    visitorId: 'visitor-1',
-    invitationEventId: 'invitation-1',
+    visitorId: idOf('visitor Elif Sarı'),
+    invitationEventId: idOf('visit Tiles for the new kitchens'),
   }),
   { ...launch('not-linked', { type: 'outlookplugin' }), refusal: 'UserNotLinked' },
   { ...launch('left-the-house', { type: 'outlookplugin' }), refusal: 'UserInactive' },

@@ -41,6 +41,13 @@ const noVisitors: ReservationRule = {
   value: { enabled: false },
 }
 
+const onlyInvited: ReservationRule = {
+  id: idOf('rule Only who is invited'),
+  category: ReservationEnums.RuleCategory.Constraint,
+  type: ReservationEnums.ConstraintRule.AllowVisitorDropIn,
+  value: { isAllowed: false },
+}
+
 /** What its channels may be. Servers write these words as they like. */
 const properties: Location['properties'] = [
   { key: 'channels.public.share', value: 'True' },
@@ -67,6 +74,7 @@ export const locations: Location[] = [
     state: 'Pellandry',
     picture: 'mill.svg',
     tint: '#c75b41',
+    reservationRules: [onlyInvited],
     properties,
     ...madeDaysAgo(140),
   }),

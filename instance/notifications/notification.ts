@@ -8,9 +8,11 @@ declare module '../core/data' {
   }
 }
 
-/** Something that everybody was told. */
+/** Something that everybody was told, or one of them. */
 export interface Notification extends Stored, Pick<ServerUserNotification, 'previews' | 'attachments'> {
   mediums: string[]
+  /** It was told only to this person. */
+  recipientId?: string
 }
 
 /** A sign-in of the organisation to an application elsewhere, such as a chat. */

@@ -17,9 +17,16 @@ const notifications = collection('notifications', {
     createdAt,
     mediums,
   }),
+  maySee: ({ recipientId }, { me }) => !recipientId || recipientId === me.id,
   filters: { notificationIds: ({ id }, ids) => ids.includes(id) },
 })
 
 export const service = defineService({
-  operations: { 'GET /notifications/preview': (call) => notifications.page(call) },
+  operations: {
+    'GET /notifications/preview': (call) =>
+      notifications.page(
+        call,
+        call.data.notifications.all().toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)),
+      ),
+  },
 })

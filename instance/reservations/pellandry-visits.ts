@@ -10,7 +10,7 @@ import { checkpoint } from './checkpoint'
 import { asAttendee } from './people'
 
 /** Joann has something to agree to before she comes, and Jonas something to read from tomorrow on. */
-const slowCooling = toKilnRoom('Slow cooling', joann, [quarterFromNow(7 * 60), quarterFromNow(8 * 60)])
+const slowCooling = toKilnRoom('Slow cooling', joann, [quarterFromNow(45), quarterFromNow(105)])
 const firstLook = toKilnRoom('First look at the big kiln', priya, [onDay(2, '09:00'), onDay(2, '10:00')])
 
 export const visitsToKilnRoom: Booking[] = [slowCooling, firstLook]

@@ -46,7 +46,7 @@ export const resourceChanges: Operations = {
       const known = resourceLinks.all().filter((link) => link.resourceId === resourceId)
       if (isRegenerate) known.forEach(({ id }) => resourceLinks.remove(id))
       const { id } = (!isRegenerate && known[0]) || resourceLinks.add(resourceLink({ resourceId }))
-      return { id, resourceId, linkUrl: `${call.origin}/console/?resourceLinkId=${id}` }
+      return { id, resourceId, linkUrl: `${call.origin}/app/door.aspx?code=${id}` }
     })
   },
   /** Nobody misses what was cancelled. */

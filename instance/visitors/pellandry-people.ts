@@ -63,6 +63,14 @@ export const ida = visitor({
   email: 'ida@bergstrom.example',
   ...from('Bergström & Co'),
 })
+/** Only her host knows what she brings along. */
+export const juno = visitor({
+  firstName: 'Juno',
+  lastName: 'Mercer',
+  email: 'juno@mercer.example',
+  visitorType: 'other',
+  ...from('Mercer & Sons'),
+})
 /** One address stands in the other. */
 export const [ann, joann] = ['Ann', 'Joann'].map((firstName) =>
   visitor({
@@ -109,6 +117,7 @@ export const visitors = [
   wren,
   ada,
   ida,
+  juno,
   ann,
   joann,
   casper,

@@ -3,7 +3,7 @@ import { newAccount } from '../accounts/pellandry'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
-import { harbourHouse, jaipurWorkshop, kilnsideShop } from '../locations/pellandry'
+import { harbourHouse, jaipurWorkshop, kilnsideShop, millYard } from '../locations/pellandry'
 import { hannah, jonas, maya } from '../people/pellandry'
 import {
   ada,
@@ -15,6 +15,7 @@ import {
   elif,
   greta,
   ida,
+  juno,
   lunch,
   marta,
   priya,
@@ -23,6 +24,7 @@ import {
   visitors,
   wren,
 } from './pellandry-people'
+import { writeInvitation } from './invitation-mail'
 import { type Visit, visit, type VisitGuest } from './visit'
 
 const { GatekeeperAdvancedPermission, GatekeeperPermission, Target } = VisitorsEnums
@@ -31,7 +33,7 @@ const anneli = idOf('person Anneli Tamm')
 const lea = idOf('person Léa Fontaine')
 
 /** Jonas has visitors in every status; those who have something to agree to first come to the kiln room, by a booking. */
-const lookAtTiles = byJonas('Tiles for the new kitchens', [elif.id], atTwo())
+const lookAtTiles = byJonas('Tiles for the new kitchens', [elif.id], today(45))
 const openStudio = byJonas(
   'The clay school looks at the studio',
   class12.map(({ id }) => id),
@@ -56,7 +58,10 @@ const visits: Visit[] = [
     resourceId: jaipurWorkshop,
     startTimeZone: 'Asia/Kolkata',
   }),
+  byJonas('Samples for the shop window', [priya.id], today(30)),
   { ...byJonas('A look at the new range', [priya.id], today(90)), hostId: maya.id },
+  byJonas('Lamps for the showroom', [juno.id], today(45)),
+  { ...byJonas('Looms for the weavers', [tomas.id], today(60), { resourceId: millYard }), hostId: hannah.id },
   { ...byJonas('A stall at the market', [ann?.id ?? ''], today(120)), hostId: hannah.id },
   {
     ...byJonas('Bowls for the café', [marta.id], [onDay(1, '10:00'), onDay(1, '11:00')]),
@@ -77,7 +82,23 @@ const visitGuests = [
 
 const question = { target: Target.Visitor, displayTarget: 'Portal', visitorTypes: [], ...madeDaysAgo(500) }
 
+/** What those have in their mailbox who come today. */
+const mails = visits.flatMap((one) =>
+  one.guests.length === 1 && !one.isCancelled && !one.dropIn && Date.parse(one.startAt) > Date.now()
+    ? one.guests.flatMap(({ id: guestId, visitorId }) => {
+        const guest = visitors.find(({ id }) => id === visitorId)
+        const host = [maya, hannah, jonas].find(({ id }) => id === one.hostId)
+        const code = visitGuests.find(({ id }) => id === guestId)?.registrationCode ?? guestId.slice(0, 6).toUpperCase()
+        const placeName = one.resourceId === millYard ? 'Mill Yard' : 'Harbour House'
+        return guest?.email && host
+          ? writeInvitation({ visit: one, guestId, visitor: guest, hostName: host.displayName, placeName, code })
+          : []
+      })
+    : [],
+)
+
 export const records: Organisation = {
+  mails,
   visitors,
   watchedPeople: [{ ...casper, id: idOf('Casper on the watchlist') }],
   visits,
@@ -97,6 +118,26 @@ export const records: Organisation = {
         allowCustomValue: true,
       },
       order: 2,
+    },
+    {
+      ...question,
+      id: idOf('visitor field delivery'),
+      displayName: 'What do they bring along?',
+      target: Target.Host,
+      displayTarget: undefined,
+      visitorTypes: ['other'],
+      type: 'TextBox',
+      isRequired: true,
+      order: 3,
+    },
+    {
+      ...question,
+      id: idOf('visitor field parking'),
+      displayName: 'Where do you leave your van?',
+      displayTarget: 'Kiosk',
+      locations: [{ id: millYard }],
+      type: 'TextBox',
+      order: 4,
     },
   ],
   gatekeepers: [
@@ -136,11 +177,6 @@ type Times = readonly [startAt: string, endAt: string]
 
 function today(minutes: number): Times {
   return [quarterFromNow(minutes), quarterFromNow(minutes + 60)]
-}
-
-/** Whoever starts the instance later in the day still has somebody to wait for. */
-function atTwo(): Times {
-  return new Date().getHours() < 14 ? [onDay(0, '14:00'), onDay(0, '15:00')] : today(45)
 }
 
 /** Tomorrow, by the clocks there. */

@@ -1,7 +1,7 @@
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { accountOf } from '../core/accounts'
 import type { Data } from '../core/data'
-import { fold } from '../core/fold'
+import { isAskedOf } from './questions'
 import type { Visit } from './visit'
 import type { Visitor } from './visitor'
 import { configurationOf } from './visitor-settings'
@@ -12,7 +12,7 @@ const { Complete, Partial, Pending } = VisitorsEnums.RegistrationStatus
 export function registrationOf(
   visitor: Visitor | undefined,
   data: Data,
-  { disablePreRegistration = false }: Pick<Visit, 'disablePreRegistration'> = {},
+  { disablePreRegistration = false, resourceId: placeId }: Partial<Visit> = {},
 ): string {
   if (!visitor || disablePreRegistration) return Complete
   const { accountId, visitorType = '', customFields } = visitor
@@ -20,7 +20,7 @@ export function registrationOf(
   const isMissing = data.visitorFields
     .all()
     .filter((field) => field.accountId === accountId && field.isRequired)
-    .filter(({ visitorTypes = [] }) => visitorTypes.length === 0 || visitorTypes.map(fold).includes(fold(visitorType)))
+    .filter((field) => isAskedOf(field, { visitorType, placeId }, data))
     .some(({ id }) => !answered.includes(id))
   const { isVisitorPhotoRequired, isVisitorEmailRequired } = configurationOf(accountOf(visitor, data))
   const lacksDetails = (isVisitorPhotoRequired && !visitor.picture) || (isVisitorEmailRequired && !visitor.email)

@@ -117,6 +117,13 @@ export function shownStatusOf(guest: Guest, visit: Visit, data: Data): string {
   return isWaiting ? VisitorStatus.PendingCheckpoints : status
 }
 
+/** What keeps somebody from checking in. */
+export function findMissing(guest: Guest, visit: Visit, data: Data): string | undefined {
+  if (visit.dropIn === 'waits') return 'The host hasn’t answered yet.'
+  if (!isRegisteredFor(guest, visit, data)) return 'The visitor isn’t registered yet.'
+  return isAsked(guest.visitorId, visit, data) ? 'Something has to be done before.' : undefined
+}
+
 type Guest = Visit['guests'][number]
 
 const isOver = ({ endAt }: Visit) => Date.parse(endAt) < Date.now()

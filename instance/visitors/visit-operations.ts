@@ -15,7 +15,17 @@ import { reservationOperations } from '../reservations/reservation-operations'
 import { maySee } from '../reservations/shown-events'
 import { dropInRuleAt, letIn } from './drop-ins'
 import { permissionsFor, refuseWithout } from './rights'
-import { canComeAgain, showInvitation, shownStatusOf, showVisit, showVisitor, statusOf } from './shown-visits'
+import { inviteByMail } from './invitation-mail'
+import {
+  canComeAgain,
+  findMissing,
+  showInvitation,
+  shownStatusOf,
+  showVisit,
+  showVisitor,
+  statusOf,
+} from './shown-visits'
+import { tellHost } from './tell-hosts'
 import { codeOf, noteProgress, progressOf, readForVisitors, type Visit, visit, visitsIn } from './visit'
 import { visitorLike } from './visitor'
 import { configurationOf } from './visitor-settings'
@@ -73,7 +83,11 @@ export const visitOperations: Operations = {
       throw new Refusal(400, 'Visitor already checked in')
     }
     if (found.isCancelled) throw new Refusal(400, 'The visit was cancelled.')
+    const missing = findMissing(guest, found, call.data)
+    if (missing) throw new Refusal(400, missing)
     noteProgress(guest.id, { checkedInAt: new Date().toISOString(), checkedOutAt: undefined }, call.data)
+    const { fullName } = showVisitor(call.data.visitors.get(guest.visitorId), call.data)
+    tellHost(found, `${fullName} is here`, `${fullName} has checked in at the reception.`, call.data)
     return showVisit(found, call)
   },
   'POST /events/:id/visitors/:visitorId/checkout': (call) => {
@@ -107,12 +121,16 @@ function invite(request: InvitationRequest & { invitationType?: string }, call: 
       }),
     ) as { id: string }
     const made = visitsIn(data).find(({ booking }) => booking?.reservationId === reservation.id)
-    if (made) return settleForVisitors(made, request, call)
+    if (made) {
+      const settled = settleForVisitors(made, request, call)
+      inviteByMail(settled, place.name, data)
+      return settled
+    }
   }
   refuseWithoutVisitors(place, request, call)
-  const dropIn = request.invitationType === 'DropIn' ? letIn(place.id, data) : undefined
+  const dropIn = [request.type, request.invitationType].includes('DropIn') ? letIn(place.id, data) : undefined
   const visitorIds = request.visitors.map((one) => visitorLike(one, data, me.accountId).id)
-  return data.visits.add({
+  const made = data.visits.add({
     ...visit({ hostId, resourceId: place.id, visitorIds }),
     ...newRecord(),
     accountId: place.accountId,
@@ -121,6 +139,13 @@ function invite(request: InvitationRequest & { invitationType?: string }, call: 
     ...readForVisitors(request),
     dropIn,
   })
+  inviteByMail(made, place.name, data)
+  const [first] = visitorIds
+  if (dropIn === 'waits' && first) {
+    const { fullName } = showVisitor(data.visitors.get(first), data)
+    tellHost(made, `${fullName} asks to come in`, 'They stand at the reception, and wait for your answer.', data)
+  }
+  return made
 }
 
 const kept = ['title', 'purpose', 'startAt', 'endAt', 'isAllDay', 'startTimeZone'] as const

@@ -4,6 +4,7 @@ import { accountOf, isOfSameAccount, type Account } from '../core/accounts'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
+import { idOfLocation, isAskedOf } from './questions'
 import type { Call, Operations } from '../core/service'
 import { newRecord, merge, type Stored, type Table } from '../core/table'
 
@@ -109,12 +110,22 @@ export const settingOperations: Operations = {
 }
 
 function showConfiguration({ data, query, me }: Call): ServerVisitorConfig {
-  const { visitortype: type } = query
-  const isAsked = ({ visitorTypes = [] }: Field) => !type || visitorTypes.length === 0 || visitorTypes.includes(type)
+  const { visitortype: visitorType, locationid: placeId } = query
+  // Whoever names no place wants to see them all.
+  const isAsked = (field: Field) =>
+    isAskedOf(placeId ? field : { ...field, locations: [] }, { visitorType, placeId }, data)
   const own = <Item extends Ordered>(items: Item[]) => sorted(items.filter((item) => isOfSameAccount(item, me)))
   return {
     ...configurationOf(accountOf(me, data)),
-    visitorFields: own(data.visitorFields.all()).filter(isAsked),
+    visitorFields: own(data.visitorFields.all())
+      .filter(isAsked)
+      .map(({ locations = [], ...field }) => ({
+        ...field,
+        locations: locations.flatMap((one) => {
+          const { id, name, type } = data.locations.find(idOfLocation(one)) ?? {}
+          return id ? { id, name, type } : []
+        }),
+      })),
     visitorPurposes: own(data.visitPurposes.all()),
     visitorTypes: own(data.visitorTypes.all()),
   }

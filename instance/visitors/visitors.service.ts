@@ -3,44 +3,47 @@ import type { ServerGatekeeper } from '~/data/visitors/visitor-settings'
 import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { accountOf, isOfSameAccount } from '../core/accounts'
+import type { Data } from '../core/data'
+import type { ListPage } from '~/platform/requests/list-page'
 import { collection } from '../core/collection'
 import { fold } from '../core/fold'
 import { pageOf } from '../core/lists'
 import { groupIdsOf } from '../core/membership'
 import { Refusal } from '../core/refusal'
-import { defineService, withBody, type Call } from '../core/service'
+import { defineService, withBody, type Call, type Operations } from '../core/service'
 import { newRecord } from '../core/table'
-import { findSentFile } from '../workspaces/workspace'
-import { administers } from '../locations/location-tree'
+import { administers, withLocationsAbove } from '../locations/location-tree'
 import { showUser } from '../people/users'
 import { findResource } from '../places/resource'
 import { readWish, searchPlaces } from '../reservations/search'
 import { answerCheckpoint } from '../reservations/checkpoint-answers'
 import { hasRight } from '../core/rights'
+import { forGuests, guestOperations, ofOwnVisit } from './guests'
 import { type Gatekeeper, isGrantedTo, permissionsFor, refuseWithout } from './rights'
 import { showVisitor } from './shown-visits'
+import { forgetOldVisitors } from './retention'
 import { visibleVisits, visitOperations } from './visit-operations'
 import { progressOf, type Visit, visitsIn } from './visit'
 import type { Visitor } from './visitor'
+import { withOtherAnswers, withPhoto } from './visitor-changes'
 import { configurationOf, settingCollections, settingOperations } from './visitor-settings'
 import { watchlistEntries, watchlistOperations } from './watchlist'
 
 const visitors = collection('visitors', {
-  show: showWithLastVisit,
+  show: (visitor: Visitor, { data }: Call) => showVisitor(visitor, data),
   search: ['fullName', 'email'],
   filters: {
     ids: ({ id }, ids) => ids.includes(id),
     visitorType: ({ visitorType = '' }, types) => types.map(fold).includes(fold(visitorType)),
-    // The directory is one for the whole account.
+    // `findVisitors` has chosen by it already.
     locationId: () => true,
     includeUninvited: () => true,
     pageCount: () => true,
   },
   mayChange: (visitor, call) =>
-    !visitor.isObfuscated &&
-    (isOwn(visitor, call) ||
-      hasRight(call.me, 'visitors.rw') ||
-      visitsOf(visitor, call).some((visit) => permissionsFor(visit, call).includes(GatekeeperPermission.EditVisitor))),
+    hasRight(call.me, 'visitors.rw') ||
+    visitor.createdByUserId === call.me.id ||
+    visitsOf(visitor, call).some((visit) => permissionsFor(visit, call).includes(GatekeeperPermission.EditVisitor)),
   faultsIn: ({ firstName, lastName }): Record<string, string> =>
     firstName || lastName ? {} : { firstName: 'What are they called?' },
   create: (sent, { me }): Visitor => ({
@@ -76,8 +79,31 @@ const gatekeepers = collection('gatekeepers', {
   create: (sent): Gatekeeper => ({ ...newRecord(), locationId: '', targets: [], permissions: [], ...sent }),
 })
 
+const checkpointOperations: Operations = {
+  /** The same checkpoints as those of bookings; here a visitor answers at the reception, or a host for themselves. */
+  'PATCH /checkpoints/:id/status': (call) => {
+    const { personId = '', reservationId } = call.data.checkpoints.get(call.params.id)
+    if (personId === call.me.id) return answerCheckpoint(call.params.id, call.body<CheckpointAnswer>(), call)
+    const found = visibleVisits(call).find(
+      ({ booking, guests }) =>
+        booking?.reservationId === reservationId && guests.some(({ visitorId }) => visitorId === personId),
+    )
+    if (!found) throw new Refusal(403)
+    refuseWithout(VisitorsEnums.GatekeeperPermission.Checkin, found, call)
+    return answerCheckpoint(call.params.id, call.body<CheckpointAnswer>(), {
+      ...call,
+      me: { ...call.me, id: personId },
+    })
+  },
+}
+
 /** People who come to visit, and those who receive them. */
 export const service = defineService({
+  meanwhile: forgetOldVisitors,
+  guestOperations: {
+    ...guestOperations,
+    ...ofOwnVisit(forGuests(checkpointOperations, ['PATCH /checkpoints/:id/status'])),
+  },
   collections: {
     ...settingCollections,
     '/visitors': visitors,
@@ -89,20 +115,24 @@ export const service = defineService({
     ...visitOperations,
     ...watchlistOperations,
 
-    /** Where hosts keep their visitors to themselves, nobody else finds them. */
     'GET /visitors': (call) => {
-      const { me, data, query } = call
-      const isPrivate = configurationOf(accountOf(me, data)).isHostPrivacyEnabled && !hasRight(me, 'visitors.rw')
-      const isAll = query.includeuninvited === 'true' && !isPrivate
-      return visitors.page(call, isAll ? undefined : data.visitors.all().filter((visitor) => isOwn(visitor, call)))
+      const { items, ...page } = visitors.page(call, findVisitors(call)) as ListPage<ServerVisitor>
+      return { ...page, items: withLastVisits(items, call) }
     },
+    'GET /visitors/:id': (call) => withLastVisits([visitors.operations['GET /:id']?.(call) as ServerVisitor], call)[0],
     'POST /visitors': (call) => {
       refuseKnownAddress(call)
       return visitors.operations['POST /']?.(withPhoto(call))
     },
+    'PUT /visitors/:id': (call) => {
+      refuseMasked(call)
+      return visitors.operations['PUT /:id']?.(withPhoto(call))
+    },
     'PATCH /visitors/:id': (call) => {
+      refuseMasked(call)
       refuseKnownAddress(call)
-      return visitors.operations['PATCH /:id']?.(withPhoto(withOtherAnswers(call)))
+      const changed = visitors.operations['PATCH /:id']?.(withPhoto(withOtherAnswers(call))) as ServerVisitor
+      return withLastVisits([changed], call)[0]
     },
     /** By the whole address, also those whom others have invited. */
     'POST /visitors/search': (call) => {
@@ -135,21 +165,7 @@ export const service = defineService({
       const { items = [] } = searchPlaces(call, undefined, wish) as { items?: unknown[] }
       return { items, size: items.length, start: 0, limit: items.length }
     },
-    /** The same checkpoints as those of bookings; here a visitor answers at the reception, or a host for themselves. */
-    'PATCH /checkpoints/:id/status': (call) => {
-      const { personId = '', reservationId } = call.data.checkpoints.get(call.params.id)
-      if (personId === call.me.id) return answerCheckpoint(call.params.id, call.body<CheckpointAnswer>(), call)
-      const found = visibleVisits(call).find(
-        ({ booking, guests }) =>
-          booking?.reservationId === reservationId && guests.some(({ visitorId }) => visitorId === personId),
-      )
-      if (!found) throw new Refusal(403)
-      refuseWithout(VisitorsEnums.GatekeeperPermission.Checkin, found, call)
-      return answerCheckpoint(call.params.id, call.body<CheckpointAnswer>(), {
-        ...call,
-        me: { ...call.me, id: personId },
-      })
-    },
+    ...checkpointOperations,
   },
 })
 
@@ -158,15 +174,32 @@ const { GatekeeperPermission } = VisitorsEnums
 const visitsOf = ({ id }: Visitor, { data }: Call): Visit[] =>
   visitsIn(data).filter(({ guests }) => guests.some(({ visitorId }) => visitorId === id))
 
-/** Those whom somebody has invited, or written down. */
-function isOwn(visitor: Visitor, call: Call): boolean {
-  const { id } = call.me
-  return visitor.createdByUserId === id || visitsOf(visitor, call).some(({ hostId }) => hostId === id)
+/**
+ * Those whom somebody has invited or written down, and where they ask for it those of others too. Where hosts keep theirs
+ * to themselves, only administrators find them: those who come to their locations.
+ */
+function findVisitors(call: Call): Visitor[] {
+  const { me, data, query } = call
+  const visits = visitsIn(data)
+  const isPrivate = configurationOf(accountOf(me, data)).isHostPrivacyEnabled && !hasRight(me, 'visitors.rw')
+  const isForAll = query.includeuninvited === 'true'
+  const guestsOf = (chosen: Visit[]) =>
+    new Set(chosen.flatMap(({ guests }) => guests.map(({ visitorId }) => visitorId)))
+  const near = guestsOf(
+    visits.filter((visit) => visit.hostId === me.id || (isForAll && administers(me, locationOf(visit, data), data))),
+  )
+  const found = data.visitors
+    .all()
+    .filter(({ id, createdByUserId }) => (isForAll && !isPrivate) || createdByUserId === me.id || near.has(id))
+  const wanted = data.locations.find(query.locationid)
+  // Everybody belongs to the location at the top.
+  if (!wanted?.parentId) return found
+  const here = guestsOf(visits.filter((visit) => withLocationsAbove(locationOf(visit, data), data).includes(wanted.id)))
+  return found.filter(({ id }) => here.has(id))
 }
 
-function showWithLastVisit(visitor: Visitor, call: Call): ServerVisitor {
-  return { ...showVisitor(visitor, call.data), lastVisit: lastVisitOf(visitor, call) }
-}
+const locationOf = ({ resourceId }: Visit, data: Data): string =>
+  findResource(resourceId, data)?.locationId ?? resourceId
 
 /** Two people may share a name, but not an address. */
 function refuseKnownAddress({ data, me, params, body }: Call): void {
@@ -176,37 +209,19 @@ function refuseKnownAddress({ data, me, params, body }: Call): void {
   if (owner && owner.id !== params.id) throw new Refusal(409, 'Somebody has this address already.')
 }
 
-/** Answers that nobody has sent again stay as they were. */
-function withOtherAnswers(call: Call): Call {
-  const { customFields, ...sent } = call.body<VisitorChange>()
-  if (!customFields) return call
-  const others = (call.data.visitors.get(call.params.id).customFields ?? []).filter(
-    ({ id }) => !customFields.some((answer) => answer.id === id),
-  )
-  return withBody(call, { ...sent, customFields: [...others, ...customFields] })
-}
-
-/** A photo comes by the address to which it was uploaded; an empty one takes the old photo away. */
-function withPhoto(call: Call): Call {
-  const { photoContentUrl, ...sent } = call.body<VisitorChange>()
-  if (photoContentUrl === undefined) return call
-  return withBody(call, { ...sent, picture: findSentFile(photoContentUrl, call.data) })
+function refuseMasked({ data, params }: Call): void {
+  if (data.visitors.get(params.id).isObfuscated) throw new Refusal(403, 'Nothing is known of them any more.')
 }
 
 /** The last time that they came. */
-function lastVisitOf({ id }: Visitor, call: Call): ServerVisitor['lastVisit'] {
-  const last = visibleVisits(call)
-    .filter(({ guests }) =>
-      guests.some((guest) => guest.visitorId === id && progressOf(guest.id, call.data).checkedInAt),
+function withLastVisits(shown: ServerVisitor[], call: Call): ServerVisitor[] {
+  const visits = visibleVisits(call).toSorted((one, other) => Date.parse(other.startAt) - Date.parse(one.startAt))
+  return shown.map((visitor) => {
+    const last = visits.find(({ guests }) =>
+      guests.some((guest) => guest.visitorId === visitor.id && progressOf(guest.id, call.data).checkedInAt),
     )
-    .toSorted((one, other) => Date.parse(other.startAt) - Date.parse(one.startAt))[0]
-  return (
-    last && {
-      eventId: last.id,
-      eventName: last.title,
-      invitationId: last.invitationId,
-      resourceId: last.resourceId,
-      startDate: last.startAt,
-    }
-  )
+    if (!last) return visitor
+    const { id: eventId, title: eventName, invitationId, resourceId, startAt: startDate } = last
+    return { ...visitor, lastVisit: { eventId, eventName, invitationId, resourceId, startDate } }
+  })
 }

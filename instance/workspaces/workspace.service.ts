@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import type { FileListingEntry, Workspace as ShownWorkspace, ZipTask } from '~/data/uploads/workspace'
 import { Refusal } from '../core/refusal'
-import { defineService, type Call, type OpenCall } from '../core/service'
+import { defineService, type Call, type OpenCall, type Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import { answerFile, receiveChunk } from '../core/uploads'
 import { zip } from '../core/zip'
+import { forGuests } from '../visitors/guests'
 import { findSentFile, itemOf, keepFile, maxSize, type Workspace } from './workspace'
 
 type Archive = Workspace['archives'][number]
@@ -68,52 +69,54 @@ async function pack(
   return new Uint8Array(zip(entries))
 }
 
-export const service = defineService({
-  operations: {
-    'POST /': (call) => {
-      const workspace = { ...newRecord(), personId: call.me.id, files: [], listing: [], archives: [] }
-      return show(call.data.workspaces.add(workspace), call)
-    },
-    'GET /:id': (call) => show(find(call), call),
-    'DELETE /:id': (call) => call.data.workspaces.remove(find(call).id),
+const operations: Operations = {
+  'POST /': (call) => {
+    const workspace = { ...newRecord(), personId: call.me.id, files: [], listing: [], archives: [] }
+    return show(call.data.workspaces.add(workspace), call)
+  },
+  'GET /:id': (call) => show(find(call), call),
+  'DELETE /:id': (call) => call.data.workspaces.remove(find(call).id),
 
-    'POST /:id/files': (call) => {
-      find(call)
-      return receiveChunk(call, (file) => keepFile(file, find(call), call))
-    },
-
-    'GET /:id/filelisting': (call) => {
-      const workspace = find(call)
-      const items = workspace.files.map((file) => itemOf(file, workspace, call))
-      return { items, size: items.length }
-    },
-    'POST /:id/filelisting': (call) => {
-      const { id, listing } = find(call)
-      call.data.workspaces.change(id, { listing: [...listing, ...call.body<FileListingEntry[]>()] })
-    },
-    'DELETE /:id/filelisting': (call) => {
-      const { id, listing } = find(call)
-      const removed = call.body<FileListingEntry[]>().map(({ destinationPath }) => destinationPath)
-      const kept = listing.filter(({ destinationPath }) => !removed.includes(destinationPath))
-      call.data.workspaces.change(id, { listing: kept })
-    },
-
-    'POST /:id/ziptasks': async (call) => {
-      const workspace = find(call)
-      const content = await pack(workspace.listing, call)
-      const archive: Archive = { id: randomUUID(), polls: 0, totalBytes: content?.length ?? 0, content }
-      call.data.workspaces.change(workspace.id, { archives: [...workspace.archives, archive] })
-      return showArchive(workspace, archive, call)
-    },
-    'GET /:id/ziptasks/:taskId': (call) => {
-      const workspace = find(call)
-      const archive = workspace.archives.find(({ id }) => id === call.params.taskId)
-      if (!archive) throw new Refusal(404)
-      archive.polls++
-      return showArchive(workspace, archive, call)
-    },
+  'POST /:id/files': (call) => {
+    find(call)
+    return receiveChunk(call, (file) => keepFile(file, find(call), call))
   },
 
+  'GET /:id/filelisting': (call) => {
+    const workspace = find(call)
+    const items = workspace.files.map((file) => itemOf(file, workspace, call))
+    return { items, size: items.length }
+  },
+  'POST /:id/filelisting': (call) => {
+    const { id, listing } = find(call)
+    call.data.workspaces.change(id, { listing: [...listing, ...call.body<FileListingEntry[]>()] })
+  },
+  'DELETE /:id/filelisting': (call) => {
+    const { id, listing } = find(call)
+    const removed = call.body<FileListingEntry[]>().map(({ destinationPath }) => destinationPath)
+    const kept = listing.filter(({ destinationPath }) => !removed.includes(destinationPath))
+    call.data.workspaces.change(id, { listing: kept })
+  },
+
+  'POST /:id/ziptasks': async (call) => {
+    const workspace = find(call)
+    const content = await pack(workspace.listing, call)
+    const archive: Archive = { id: randomUUID(), polls: 0, totalBytes: content?.length ?? 0, content }
+    call.data.workspaces.change(workspace.id, { archives: [...workspace.archives, archive] })
+    return showArchive(workspace, archive, call)
+  },
+  'GET /:id/ziptasks/:taskId': (call) => {
+    const workspace = find(call)
+    const archive = workspace.archives.find(({ id }) => id === call.params.taskId)
+    if (!archive) throw new Refusal(404)
+    archive.polls++
+    return showArchive(workspace, archive, call)
+  },
+}
+
+export const service = defineService({
+  operations,
+  guestOperations: forGuests(operations, ['POST /', 'GET /:id', 'POST /:id/files', 'GET /:id/filelisting']),
   // Browsers load files without a header. Nobody can guess these addresses.
   openOperations: {
     'GET /:id/files/:fileId/:name': ({ data, request }) => {

@@ -67,10 +67,12 @@ test('visitors come to each time of a series, unless they refuse what they are a
   const readStatuses = async () =>
     (await visitorsApiService.getMyEvents()).items.flatMap(({ visitors }) => visitors.map((one) => one.visitorStatus))
   const [first] = (await visitorsApiService.getMyEvents()).items
-  await visitorsApiService.postVisitorAction(first?.visitors[0]?.visitorId ?? '', first?.id ?? '', 'checkin')
-  expect(await readStatuses()).toEqual(['CheckedIn', 'PendingCheckpoints'])
+  const checkIn = () =>
+    visitorsApiService.postVisitorAction(first?.visitors[0]?.visitorId ?? '', first?.id ?? '', 'checkin')
+  await expect(checkIn()).rejects.toMatchObject({ error: { status: 400 } })
+  expect(await readStatuses()).toEqual(['PendingCheckpoints', 'PendingCheckpoints'])
   const waiting = { filters: [{ key: 'checkinstatus', value: 'PendingCheckpoints' }] }
-  expect(await visitorsApiService.getMyEvents(waiting)).toMatchObject({ size: 1 })
+  expect(await visitorsApiService.getMyEvents(waiting)).toMatchObject({ size: 2 })
 
   const [checkpoint] = data.checkpoints.all()
   const refuse = () =>

@@ -16,7 +16,17 @@ export const GuestsReservationsError = ({ errorCode, children }: Props) => (
 )
 
 function describe(code: string | undefined) {
-  const { Forbidden, NotFound } = RAZEnums.ErrorType
+  const { Forbidden, NotFound, SessionExpired } = RAZEnums.ErrorType
+  if (code === SessionExpired) {
+    return {
+      title: t('GUESTS.ERRORS.LINK_OVER', 'This link is over'),
+      desc: t(
+        'GUESTS.ERRORS.LINK_OVER_TEXT',
+        'Open the link in your invitation again, or ask your host for a new one.',
+      ),
+      icon: 'images/lgcta/404.svg',
+    }
+  }
   if (code === Forbidden) {
     return {
       title: t('GUESTS.ERRORS.FORBIDDEN', 'Sorry, you dont have access to this resource.'),

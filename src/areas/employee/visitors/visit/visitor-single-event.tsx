@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react'
 import type { InvitationVisitor, VisitorsEvent } from '~/data/visitors/visit'
+import { findVisitLocation } from '~/data/visitors/visit-location'
 import { ModalBody } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import type { RegistrationApi } from '~/parts/visitors/visitor-sidebar-registration'
@@ -64,7 +65,7 @@ export const VisitorSingleEvent = observer(function VisitorSingleEvent({
             key={`${eventVisitor.visitorId} ${eventVisitor.visitorType}`}
             ref={registration}
             visitor={eventVisitor}
-            locationid={event.resources[0]?.id}
+            locationid={findVisitLocation(event)}
             readOnly={!event.permissions.includes(VisitorsEnums.GatekeeperPermission.EditVisitor)}
             onIsDirty={setIsDirty}
           />
