@@ -24,15 +24,26 @@ import { spanOf, type When } from './when'
 const { EventStatus, RecurrenceUpdate: Scope } = ReservationEnums
 
 /** How much of a series somebody means: of what is over or cancelled, nothing. */
-export function bookingsMeant(booking: Booking, scope: RecurrenceUpdate | undefined, data: Data): Booking[] {
-  const isOpen = (one: Booking) => {
-    const { status } = standingOf(one, data)
-    return status !== EventStatus.Cancelled && status !== EventStatus.Completed
-  }
-  const open = bookingsOf(booking.reservationId, data).filter(isOpen)
-  if (scope === Scope.AllEvents) return open
-  const index = open.findIndex(({ id }) => id === booking.id)
-  return index < 0 ? [] : open.slice(index, scope === Scope.ThisAndFollowingEvents ? undefined : index + 1)
+export const bookingsMeant = (booking: Booking, scope: RecurrenceUpdate | undefined, data: Data): Booking[] =>
+  chooseMeant(
+    booking,
+    scope,
+    bookingsOf(booking.reservationId, data).filter((one) => isOpen(one, data)),
+  )
+
+/** The same for good: that goes as well. */
+export const bookingsToDelete = (booking: Booking, scope: RecurrenceUpdate | undefined, data: Data): Booking[] =>
+  chooseMeant(booking, scope, bookingsOf(booking.reservationId, data))
+
+function chooseMeant(booking: Booking, scope: RecurrenceUpdate | undefined, times: Booking[]): Booking[] {
+  if (scope === Scope.AllEvents) return times
+  const index = times.findIndex(({ id }) => id === booking.id)
+  return index < 0 ? [] : times.slice(index, scope === Scope.ThisAndFollowingEvents ? undefined : index + 1)
+}
+
+function isOpen(booking: Booking, data: Data): boolean {
+  const { status } = standingOf(booking, data)
+  return status !== EventStatus.Cancelled && status !== EventStatus.Completed
 }
 
 /**

@@ -15,7 +15,7 @@ import type { Call, Operations } from '../core/service'
 import { refuseWhileSynchronising, refuseWithoutCode } from './at-the-place'
 import { book } from './book'
 import { type Booking, bookingsOf } from './booking'
-import { bookingsMeant, changeBooking } from './changes'
+import { bookingsMeant, bookingsToDelete, changeBooking } from './changes'
 import { findBooking, findReservation } from './events'
 import { readAttendees } from './people'
 import { readDetails, readPlaces, readSensitivity, readWhen, refuseWhatIsOff } from './request'
@@ -85,7 +85,9 @@ export const reservationOperations: Operations = {
   },
   'POST /events/:id/delete': (call) => {
     const { updateOption, isDeletingFromOrvantiOnly } = call.body<DeleteRequest | undefined>() ?? {}
-    const meant = toCancel(findBooking(call), updateOption, call).map(({ id }) => id)
+    const booking = findBooking(call)
+    refuseToEnd(booking, call)
+    const meant = bookingsToDelete(booking, updateOption, call.data).map(({ id }) => id)
     if (isDeletingFromOrvantiOnly) leaveMeetings(meant, call.data)
     meant.forEach((id) => call.data.bookings.remove(id))
   },
@@ -95,9 +97,13 @@ export const reservationOperations: Operations = {
 }
 
 function toCancel(booking: Booking, scope: RecurrenceUpdate | undefined, call: Call): Booking[] {
-  refuseOthers('Cancel', booking, call)
-  refuseWhileSynchronising(booking)
+  refuseToEnd(booking, call)
   const meant = bookingsMeant(booking, scope, call.data)
   if (meant.length === 0) throw new Refusal(400, 'It’s over.')
   return meant
+}
+
+function refuseToEnd(booking: Booking, call: Call): void {
+  refuseOthers('Cancel', booking, call)
+  refuseWhileSynchronising(booking)
 }

@@ -14,7 +14,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import * as cells from '../places/place-columns.css'
-import * as styles from './event-columns.css'
+import * as styles from './event-list.css'
 import { findEventDays, getDateTimeLabel } from './event-times'
 import { ReservationAdminMultiResourcePopover } from './multi-resource-popover'
 import { reservationReservationsHelper } from './reservation-reservations-helper'
@@ -33,6 +33,7 @@ export const getEventColumns = (): TableColumn<ListedEvent>[] => [
   {
     name: 'resources',
     label: t('RESERVATIONS.LIST.RESERVATION', 'Reservation'),
+    sortable: false,
     template: ({ item }) => <Places event={item.record} />,
   },
   {
@@ -45,13 +46,13 @@ export const getEventColumns = (): TableColumn<ListedEvent>[] => [
   {
     name: 'startAt',
     label: t('RESERVATIONS.LIST.WHEN', 'Date / Time'),
-    sortable: true,
     width: '2fr',
     template: ({ item }) => <DateAndTime event={item.record} />,
   },
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
+    sortable: false,
     width: 152,
     template: ({ item }) => <ReservationResourceStatusIcon event={item.record} />,
   },

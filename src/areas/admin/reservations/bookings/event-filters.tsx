@@ -11,6 +11,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
 import { readDay } from './event-criteria'
+import { days } from './event-list.css'
 import type { EventType } from './event-types'
 
 type FilterName = 'status' | 'resourcetypes' | 'from' | 'until'
@@ -38,11 +39,11 @@ export function getEventFilters({ status, hasDays }: EventType): ListFilter<Filt
     items: [...resourceTypeItemHelper.getTypeItems(), ...(readBookableKinds().buildingEnabled ? [passes] : [])],
   } as const
   // Without choices, the bar leaves them to its `DaysFilter`.
-  const days = [
+  const ends = [
     { name: 'from', items: [] },
     { name: 'until', items: [] },
   ] as const
-  return [...(status ? [] : [statuses]), types, ...(hasDays ? days : [])]
+  return [...(status ? [] : [statuses]), types, ...(hasDays ? ends : [])]
 }
 
 /** What is to come begins with the next, what is over with the newest. */
@@ -78,15 +79,20 @@ function DaysPicker({ value: query, onChange, eventType: { beginsToday } }: Prop
   const usualStart = beginsToday ? today(getLocalTimeZone()) : undefined
   const choose = (name: string, day: Day) => (day ? [{ key: name, value: day.toString() }] : [])
   return (
-    <DateRangeField
-      clearable
-      value={{ start: from ?? usualStart ?? null, end: until ?? null }}
-      onChange={({ start, end }) => {
-        const others = query.filters?.filter(({ key }) => key !== 'from' && key !== 'until') ?? []
-        const isUsual = start && usualStart?.compare(start) === 0
-        onChange({ ...query, filters: [...others, ...choose('from', isUsual ? null : start), ...choose('until', end)] })
-      }}
-    />
+    <div className={days}>
+      <DateRangeField
+        clearable
+        value={{ start: from ?? usualStart ?? null, end: until ?? null }}
+        onChange={({ start, end }) => {
+          const others = query.filters?.filter(({ key }) => key !== 'from' && key !== 'until') ?? []
+          const isUsual = start && usualStart?.compare(start) === 0
+          onChange({
+            ...query,
+            filters: [...others, ...choose('from', isUsual ? null : start), ...choose('until', end)],
+          })
+        }}
+      />
+    </div>
   )
 }
 

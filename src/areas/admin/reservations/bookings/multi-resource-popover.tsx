@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react'
 import type { ReservationEvent } from '~/data/reservations/reservation'
-import { TextButton } from '~/kit/buttons/text-button'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
+import { link } from '~/kit/styles/text.css'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as cells from '../places/place-columns.css'
-import * as styles from './event-columns.css'
+import * as styles from './event-list.css'
 
 /** Several places that are booked together. A button says where each of them is. */
 export function ReservationAdminMultiResourcePopover({ resources }: Pick<ReservationEvent, 'resources'>) {
@@ -15,9 +15,16 @@ export function ReservationAdminMultiResourcePopover({ resources }: Pick<Reserva
   return (
     <span className={cells.lines}>
       <bdi className={cells.name}>{arrayToLabel(resources.flatMap(({ resource }) => resource?.name ?? []))}</bdi>
-      <TextButton ref={button} aria-haspopup="dialog" aria-expanded={isOpen} onClick={() => setIsOpen(true)}>
-        {title}
-      </TextButton>
+      <button
+        ref={button}
+        type="button"
+        className={cells.rules}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        onClick={() => setIsOpen(true)}
+      >
+        <span className={`${cells.note} ${link}`}>{title}</span>
+      </button>
       <FloatingPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={button} title={title}>
         <ul className={styles.places}>
           {resources.map(({ id, resource }) => (
