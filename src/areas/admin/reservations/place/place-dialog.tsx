@@ -1,14 +1,13 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import type { PlaceTab } from '~/data/reservations/reservations-ui-service'
 import type { Resource } from '~/data/reservations/resource'
 import { EditorDialog } from '~/parts/editing/editor-dialog'
 import type { DialogInstance } from '~/platform/dialogs'
-import { change } from '~/platform/records'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { createPlaceEditor, type PlaceEditor } from './place-editor'
+import { createPlaceEditor } from './place-editor'
 import { describePlace } from './place-kind'
 import { listPlaceTabs } from './place-tabs'
 
@@ -51,10 +50,7 @@ export const PlaceDialog = observer(function PlaceDialog({
           : t('RESERVATIONS.PLACE.EDIT', 'Edit {{name}}', { name: saved.name })
       }
       subtitle={isNew ? undefined : describePlace(saved)}
-      tabs={listPlaceTabs(editor, onDelete).map(({ panel, ...tab }) => ({
-        ...tab,
-        panel: <Typing editor={editor}>{panel}</Typing>,
-      }))}
+      tabs={listPlaceTabs(editor, onDelete)}
       firstTab={firstTab}
       isDirty={isChanged}
       canSave={(isChanged || hasBegun) && isComplete}
@@ -65,8 +61,3 @@ export const PlaceDialog = observer(function PlaceDialog({
     />
   )
 })
-
-/** Hears of numbers that are typed and not yet complete, so that people can save with one press. */
-const Typing = ({ editor, children }: { editor: PlaceEditor; children: ReactNode }) => (
-  <div onInput={() => change(editor, { hasBegun: true })}>{children}</div>
-)

@@ -100,7 +100,7 @@ test('looking at all that can be settled asks nothing and sends nothing', async 
   expect(listRequests()).toEqual([])
 })
 
-test('a place is opened to one person, and can’t be saved before somebody is named', async () => {
+test('a place is opened to one person, and never to everybody because nobody is named', async () => {
   drawWithTexts(<DialogHost />)
   void reservationsUIService.openEditResourceModal(desk, 'permissions')
   await userEvent.click(await screen.findByRole('radio', { name: /Only certain people/ }))
@@ -118,6 +118,11 @@ test('a place is opened to one person, and can’t be saved before somebody is n
       accessControlPermissions: people,
     }),
   )
+
+  void reservationsUIService.openEditResourceModal(desk, 'permissions')
+  await press('Remove Jonas Lindqvist')
+  expect(screen.getByRole<HTMLInputElement>('radio', { name: /Only certain people/ }).checked).toBe(true)
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Save' }).disabled).toBe(true)
 })
 
 const read = async ({ id }: { id: string }) => (await api.getResource(id)) as Resource

@@ -37,17 +37,22 @@ export interface PlaceEditor {
   isForSomeOnly: boolean
   /** A picture is on its way. */
   isUploading: boolean
-  /** Something is being typed that counts only once people leave its field, which pressing "Save" makes them do. */
-  hasBegun: boolean
+  /** Something is typed, which may count only once people leave its field. Pressing "Save" makes them do so. */
+  readonly hasBegun: boolean
+  begin(): void
   /** Nothing when it failed, and people know why. */
   save(): Promise<Resource | undefined>
 }
 
-type State = Pick<PlaceEditor, 'saved' | 'place' | 'onMap' | 'isSaving'>
+type State = Pick<PlaceEditor, 'saved' | 'place' | 'onMap' | 'isSaving' | 'hasBegun'>
 
 /** `onCreated` hears of a new place as soon as it is stored, even if its photo isn't yet. */
 export function createPlaceEditor(read: Resource, onCreated?: (place: Resource) => void): PlaceEditor {
-  const state = observable<State>({ saved: read, place: read, onMap: {}, isSaving: false }, {}, { deep: false })
+  const state = observable<State>(
+    { saved: read, place: read, onMap: {}, isSaving: false, hasBegun: false },
+    {},
+    { deep: false },
+  )
   const set = (changed: Partial<State>) => runInAction(() => void Object.assign(state, changed))
   const change = (changed: Partial<Resource>) => set({ place: { ...state.place, ...changed } })
   const readParent = latest((id: string) => resourceClient.getResource(id))
@@ -71,8 +76,8 @@ export function createPlaceEditor(read: Resource, onCreated?: (place: Resource) 
   }
 
   async function create(after: Resource): Promise<Resource> {
-    const change = findPlaceChanges(blankPlace, { before: blankPlace, after })
-    const created = await resourceAdministrationClient.createResource(change)
+    const wanted = findPlaceChanges(blankPlace, { before: blankPlace, after })
+    const created = await resourceAdministrationClient.createResource(wanted)
     if (!created) throw new Error('The server has made no place.')
     set({ saved: created, place: { ...created, ...pickInherited(after) } })
     onCreated?.(created)
@@ -81,9 +86,10 @@ export function createPlaceEditor(read: Resource, onCreated?: (place: Resource) 
 
   const editor: PlaceEditor = observable<PlaceEditor>(
     {
-      isForSomeOnly: false,
+      // Whoever takes out the last of them doesn't open it to everybody.
+      isForSomeOnly:
+        read.accessControlPermissionSetting === 'Explicit' && Boolean(read.accessControlPermissions?.length),
       isUploading: false,
-      hasBegun: false,
       get saved() {
         return state.saved
       },
@@ -109,13 +115,16 @@ export function createPlaceEditor(read: Resource, onCreated?: (place: Resource) 
       get isSaving() {
         return state.isSaving
       },
+      get hasBegun() {
+        return state.hasBegun
+      },
+      begin: () => set({ hasBegun: true }),
       change,
       changeOnMap: (changed) => set({ onMap: findChangedFields<MapEdit>({}, { ...state.onMap, ...changed }) }),
       async move({ id, name, networkId = id, networkName = name, floorId, floorName }) {
-        change({ networkId, networkName, floorId, floorName, zoneId: undefined })
-        if (networkId === state.saved.networkId && floorId === state.saved.floorId) {
-          change({ zoneId: state.saved.zoneId })
-        }
+        const { saved } = state
+        const isBack = networkId === saved.networkId && floorId === saved.floorId
+        change({ networkId, networkName, floorId, floorName, zoneId: isBack ? saved.zoneId : undefined })
         await getInheritedRulesAndPermissions(state.place)
       },
       async save() {

@@ -17,7 +17,7 @@ export const AccessPermissions = observer(function AccessPermissions({ editor }:
   const { place, saved, isForSomeOnly } = editor
   const { accessControlPermissionSetting, accessControlPermissions: people = [] } = place
   const isExplicit = accessControlPermissionSetting === 'Explicit'
-  const choice = !isExplicit ? 'above' : people.length > 0 || isForSomeOnly ? 'some' : 'everybody'
+  const choice = !isExplicit ? 'above' : isForSomeOnly ? 'some' : 'everybody'
   // Whoever comes back to "only" them finds those who were named.
   const [named, setNamed] = useState(saved.accessControlPermissions ?? [])
   const setPeople = (accessControlPermissions: PlacePermission[]) => {
@@ -55,10 +55,12 @@ export const AccessPermissions = observer(function AccessPermissions({ editor }:
         value={choice}
         onChange={choose}
       />
-      {choice === 'above' && <Above people={place.inheritedAccessControlPermissions ?? []} />}
+      {choice === 'above' && (
+        <Above people={place.inheritedAccessControlPermissions ?? []} isAll={people.length === 0} />
+      )}
       {(choice === 'some' || (choice === 'above' && people.length > 0)) && (
         <div className={wideStack}>
-          {choice === 'above' && <p>{t('RESERVATIONS.ACCESS.ALSO', 'Here, these can book too:')}</p>}
+          {choice === 'above' && <p>{t('RESERVATIONS.ACCESS.ALSO', 'Here, these are named too:')}</p>}
           <PeopleList
             aria-label={t('RESERVATIONS.ACCESS.WHO', 'Who can book')}
             people={people}
@@ -80,9 +82,15 @@ export const AccessPermissions = observer(function AccessPermissions({ editor }:
   )
 })
 
-const Above = ({ people }: { people: readonly PlacePermission[] }) =>
-  people.length > 0 ? (
-    <PeopleList aria-label={t('RESERVATIONS.ACCESS.ABOVE', 'Whoever can at the place above')} people={people} />
-  ) : (
-    <p className={soft}>{t('RESERVATIONS.ACCESS.ALL_ABOVE', 'There, everybody can.')}</p>
-  )
+interface AboveProps {
+  people: readonly PlacePermission[]
+  /** Nobody is named at the place itself. */
+  isAll: boolean
+}
+
+function Above({ people, isAll }: AboveProps) {
+  if (people.length > 0) {
+    return <PeopleList aria-label={t('RESERVATIONS.ACCESS.ABOVE', 'Whoever can at the place above')} people={people} />
+  }
+  return isAll && <p className={soft}>{t('RESERVATIONS.ACCESS.ALL_ABOVE', 'There, everybody can.')}</p>
+}
