@@ -1,5 +1,5 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { Pencil, QrCode } from 'lucide-react'
+import { ListChecks, Pencil, QrCode } from 'lucide-react'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import { resourceEvents } from '~/data/reservations/resource-events'
@@ -48,6 +48,7 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
   const type = typeof types === 'string' ? types : undefined
   const { bar, list } = useListQuery('reservations.resources', getPlaceFilters(shown, type), getPlaceOrders())
   const act = async (action: string, rows: readonly ListedResource[]) => {
+    if (action === 'all') return table.current?.toggleCheckAll(true)
     const isDone = await actOnResources(
       action,
       rows.map(({ record }) => record),
@@ -96,16 +97,22 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
         onItemClick={({ record }) => void openPlaceEditor(record)}
         onActionMenuItemClick={(row, action) => void act(action, [row])}
       />
-      <BatchBar selection={selection} entries={getBatchMenu()} onAction={(rows, action) => void act(action, rows)} />
+      <BatchBar
+        selection={selection}
+        entries={getBatchMenu(hasRoom)}
+        onAction={(rows, action) => void act(action, rows)}
+      />
     </>
   )
 }
 
-const getBatchMenu = () => [
+/** Cards have no header with a box for all of them. */
+const getBatchMenu = (hasHeader: boolean) => [
   { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
   ...(isDialogRegistered('reservationResourcesBatchPrintQrcode')
     ? [{ value: 'qrcode', label: t('RESERVATIONS.ACTIONS.PRINT_CODES', 'Print QR codes'), icon: QrCode }]
     : []),
+  ...(hasHeader ? [] : [{ value: 'all', label: t('COMMON.ACTIONS.SELECT_ALL', 'Select all'), icon: ListChecks }]),
 ]
 
 const NoPlaces = ({ children }: { children: ReactNode }) => (
