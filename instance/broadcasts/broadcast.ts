@@ -16,6 +16,14 @@ export interface Broadcast extends Stored, Pick<ServerActiveBroadcast, 'priority
   /** It then reaches nobody any more. */
   deactivatedAt?: string
   content: ServerBroadcastContent
+  /** What its public link wants of those who open it. */
+  apiTriggerConfiguration?: { isTokenRequired?: boolean; passcode?: string }
+  deviceTargetConfiguration?: { rules: TargetRule[]; displayOptions: object }
+  userTargetConfiguration?: { rules: TargetRule[]; displayOptions: object }
+}
+
+interface TargetRule {
+  filters: { operator: string; criterias: { targetType: string; operator: string; value: string }[] }[]
 }
 
 const { ContentType, DisplayMode, EndType, Priority } = BroadcastEnums

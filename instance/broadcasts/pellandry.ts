@@ -2,7 +2,8 @@ import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { fromNow } from '../core/times'
-import { broadcast } from './broadcast'
+import { harbourHouse } from '../locations/pellandry'
+import { type Broadcast, broadcast } from './broadcast'
 
 export const broadcasts = [
   broadcast(
@@ -49,4 +50,36 @@ export const broadcasts = [
   ),
 ]
 
-export const records: Organisation = { broadcasts }
+/** Nobody has started these yet. Each can be by its link. */
+export const startedByLink = [
+  byLink('Everybody out, please', '<p>Meet at the bollards. Leave your coat.</p>'),
+  byLink('The harbour path is under water', '<p>Take the street behind the mill.</p>', { passcode: 'HIGHTIDE' }),
+  byLink('Fire drill at ten', '<p>It is only a drill.</p>', { isTokenRequired: true }),
+]
+
+export const records: Organisation = { broadcasts: [...broadcasts, ...startedByLink] }
+
+function byLink(title: string, message: string, apiTriggerConfiguration?: Broadcast['apiTriggerConfiguration']) {
+  const { NetworkId } = BroadcastEnums.TargetType
+  const atHarbourHouse = {
+    filters: [{ operator: 'Or', criterias: [{ targetType: NetworkId, operator: 'Equals', value: harbourHouse }] }],
+  }
+  return broadcast(
+    { title, message },
+    {
+      activatedAt: fromNow({ days: -20 }),
+      deactivatedAt: fromNow({ days: -19 }),
+      apiTriggerConfiguration,
+      deviceTargetConfiguration: { rules: [atHarbourHouse], displayOptions: { mode: 'ScreenTakeover' } },
+      userTargetConfiguration: {
+        rules: [atHarbourHouse],
+        displayOptions: {
+          employeeApp: { enabled: true, mode: 'Pinned' },
+          enterpriseMessenger: { enabled: false },
+          email: { enabled: true },
+          sms: { enabled: false },
+        },
+      },
+    },
+  )
+}

@@ -5,7 +5,8 @@ import { runners } from '../feeds/pellandry'
 import { harbourHouse, millYard } from '../locations/pellandry'
 import { notifications } from '../notifications/pellandry'
 import { hannah, jonas, maya } from '../people/pellandry'
-import { willow } from '../places/pellandry-rooms'
+import { startedByLink } from '../broadcasts/pellandry'
+import { glazeRoom, willow } from '../places/pellandry-rooms'
 import { whatToWear } from '../places/pellandry-rules'
 import { postNamed } from '../posts/post'
 import { atTheKiln, visionPolicy } from '../sensors/pellandry'
@@ -24,6 +25,8 @@ const handOver = (parameters: Record<string, string> = {}) =>
     providertype: 'vision',
     ...parameters,
   })}`
+
+const glaze = idOf(`code at ${glazeRoom}`)
 
 const toFeed = (feedid: string) => `/browse/crosslaunch?${new URLSearchParams({ command: 'openfeed', feedid })}`
 const toPost = (postid: string) => `/browse/crosslaunch?${new URLSearchParams({ command: 'openpost', postid })}`
@@ -79,6 +82,17 @@ export const records: Organisation = {
     demoLink('Open a visit', toCommand({ command: 'visitorinvite', accesscode: 'come-and-visit' })),
     demoLink('Scan the code at Willow', toCommand({ resourceid: willow, resourcelinkid: idOf(`code at ${willow}`) })),
     demoLink('Open Harbour House', toCommand({ resourceid: harbourHouse })),
+    demoLink(
+      'Book the glaze room as a guest, with the passcode GLAZE7',
+      `/guests/reservations?resourceLinkId=${glaze}`,
+    ),
+    ...startedByLink.map(({ id, content, apiTriggerConfiguration: { passcode, isTokenRequired } = {} }) =>
+      demoLink(
+        `Start “${content.title}”${passcode ? `, with the passcode ${passcode}` : ''}`,
+        `/guests/broadcast/activation?id=${id}`,
+        isTokenRequired ? 'people who are signed in' : undefined,
+      ),
+    ),
     demoLink(
       'Scan the code at the kiln’s sensor',
       `/browse/iotuserregistration?${new URLSearchParams({ accessLinkId: atTheKiln }).toString()}`,
