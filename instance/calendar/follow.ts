@@ -38,8 +38,10 @@ function exchange(data: Data): void {
   const isFollowed = (email: string) => rooms.has(email)
   for (const meeting of data.calendarMeetings.all()) {
     if (meeting.roomEmails.some(isFollowed)) settle(meeting, rooms, data)
-    // Its rooms may come back one day.
-    else if (meeting.here) data.calendarMeetings.change(meeting.id, { here: undefined })
+    // Its booking went with the room, which may come back one day.
+    else if (meeting.here && !data.bookings.find(meeting.here.bookingId)) {
+      data.calendarMeetings.change(meeting.id, { here: undefined })
+    }
   }
 
   const known = new Set(data.calendarMeetings.all().map(({ here }) => here?.bookingId))

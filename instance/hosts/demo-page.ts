@@ -57,6 +57,8 @@ const requests = [
   'theme/',
   'GET /api/v3/reservation',
   'POST /api/v3/reservation/reservations',
+  'reservation/providers',
+  'reservationiot/sensors',
   'DELETE /api/v3/userpost',
   'PUT /api/v3/session',
   'PATCH /api/v3/userpreference',

@@ -122,6 +122,11 @@ test('meetings go back and forth, and what is deleted here only stays there', as
   const [event] = await read()
   expect(event).toMatchObject({ title: 'Wool', isExternal: true, provider: { id }, resource: { id: slip?.id } })
 
+  for (const isEventSynced of [false, true]) {
+    await providerClient.updateProvider({ id, isEventSynced })
+    expect(await read()).toHaveLength(1)
+  }
+
   const startAt = fromNow({ minutes: 75 })
   data.calendarMeetings.change(meeting.id, { startAt })
   expect((await read())[0]?.startAt).toBe(startAt)

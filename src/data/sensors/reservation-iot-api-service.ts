@@ -2,8 +2,8 @@ import { type Address, address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria, largestPage } from '~/platform/requests/criteria'
 import { addressOfPage, mapListPage, type ListPage } from '~/platform/requests/list-page'
-import { createOnce, deleteOnce, saveOnce } from '~/platform/requests/lost-answers'
-import { sendOnce } from '~/platform/requests/request-service'
+import { createOnce, deleteOnce, isWithoutAnswer, saveOnce, unlessDone } from '~/platform/requests/lost-answers'
+import { isNotFound, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type {
   DeviceFeature,
@@ -31,8 +31,8 @@ export const reservationIotApiService = {
   updateIotDevice: (id: string, data: { resourceId?: string; selectedFeatures?: DeviceFeature[] }): Task<unknown> =>
     sendOnce({ url: address`${base()}/devices/${id}`, method: 'PATCH', data }),
   deleteIotDevice: (id: string): Task<true> => deleteFrom(address`${base()}/devices/${id}`),
-  batchDeleteIotDevices: (deviceIds: string[]): Task<unknown> =>
-    sendOnce({ url: address`${base()}/devices/delete`, method: 'POST', data: { deviceIds } }),
+  batchDeleteIotDevices: (deviceIds: string[]): Task<true> =>
+    deleteAll(address`${base()}/devices/delete`, { deviceIds }),
   /** The signed-in person may use the devices to which a link leads. */
   registerIotUser: (accessLinkId: string): Task<unknown> =>
     sendOnce({ url: address`${base()}/accesslinks/${accessLinkId}`, method: 'POST' }),
@@ -60,7 +60,11 @@ export const reservationIotApiService = {
     installIotSensorDriver: (driverId: string): Task<unknown> => changeDriver(driverId, 'install'),
     uninstallIotSensorDriver: (driverId: string): Task<unknown> => changeDriver(driverId, 'uninstall'),
     /** Back to the version that the server brought along. */
-    revertIotSensorDriver: (driverId: string): Task<unknown> => changeDriver(driverId, 'revert'),
+    revertIotSensorDriver: (driverId: string): Task<unknown> =>
+      unlessDone(changeDriver(driverId, 'revert'), async () => {
+        const { isReplaced } = await reservationIotApiService.sensors.getIotSensorDriver(driverId)
+        return isReplaced ? undefined : true
+      }),
     /** The driver's file lies among the library's contents. */
     exportIotSensorDriver: (driverContentId: string): Task<unknown> =>
       sendOnce({ url: address`${configurationService.getLibraryBaseUrl()}/contents/${driverContentId}` }),
@@ -83,8 +87,8 @@ export const reservationIotApiService = {
     batchUpdateIotSensorDevice: (data: {
       sensorDevices: (SensorDeviceChange & Pick<SensorDevice, 'id'>)[]
     }): Task<unknown> => sendOnce({ url: address`${base()}/sensors/devices/update`, method: 'PATCH', data }),
-    batchDeleteIotSensorDevice: (sensorDeviceIds: string[]): Task<unknown> =>
-      sendOnce({ url: address`${base()}/sensors/devices/delete`, method: 'POST', data: { sensorDeviceIds } }),
+    batchDeleteIotSensorDevice: (sensorDeviceIds: string[]): Task<true> =>
+      deleteAll(address`${base()}/sensors/devices/delete`, { sensorDeviceIds }),
   },
 }
 
@@ -141,6 +145,16 @@ async function findSensors(wanted: readonly NewSensorDevice[]): Promise<SensorDe
 /** Without an answer it is asked for again: what is gone then is deleted. */
 const deleteFrom = (url: Address) =>
   deleteOnce(sendOnce({ url, method: 'DELETE' }), () => sendOnce({ url, method: 'DELETE' }).map(() => undefined))
+
+/** The same for many, of which the server deletes all or none. */
+function deleteAll(url: Address, data: object): Task<true> {
+  const send = () => sendOnce({ url, method: 'POST', data }).map((): true => true)
+  return unlessDone(send(), async (failure) =>
+    isWithoutAnswer(failure)
+      ? send().catch((reason: unknown): true | undefined => (isNotFound(reason) ? true : undefined))
+      : undefined,
+  )
+}
 
 const changeDriver = (driverId: string, change: 'install' | 'uninstall' | 'revert') =>
   sendOnce({ url: address`${base()}/sensors/drivers/${driverId}/${change}`, method: 'POST' })
