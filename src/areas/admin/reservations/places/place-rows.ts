@@ -6,7 +6,6 @@ import type { Resource } from '~/data/reservations/resource'
 import { findRulesInForce } from '~/data/reservations/rules-in-force'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 
 export type ListedResource = TableRecord & {
@@ -41,9 +40,6 @@ const isKnown = ({ type }: ReservationRule) =>
 const isLimit = (rule: ReservationRule) => rule.category !== RuleCategory.Checkpoint && isKnown(rule)
 
 const getMenu = (place: Resource): MenuEntry[] =>
-  reservationResourceHelper
-    .getTableContextMenu(place)
-    .filter(({ value }) => value !== 'qrcode' || isDialogRegistered('reservationResourcesBatchPrintQrcode'))
-    .map((entry) => ({ ...entry, icon: icons[entry.value] }))
+  reservationResourceHelper.getTableContextMenu(place).map((entry) => ({ ...entry, icon: icons[entry.value] }))
 
 const icons = { edit: Pencil, qrcode: QrCode, delete: Trash2 }

@@ -13,7 +13,6 @@ import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useListQuery } from '~/parts/records/use-list-query'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { t } from '~/platform/texts/texts'
 import { actOnResources, openPlaceEditor } from './place-actions'
@@ -109,9 +108,7 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
 /** Cards have no header with a box for all of them. */
 const getBatchMenu = (hasHeader: boolean) => [
   { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
-  ...(isDialogRegistered('reservationResourcesBatchPrintQrcode')
-    ? [{ value: 'qrcode', label: t('RESERVATIONS.ACTIONS.PRINT_CODES', 'Print QR codes'), icon: QrCode }]
-    : []),
+  { value: 'qrcode', label: t('RESERVATIONS.ACTIONS.PRINT_CODES', 'Print QR codes'), icon: QrCode },
   ...(hasHeader ? [] : [{ value: 'all', label: t('COMMON.ACTIONS.SELECT_ALL', 'Select all'), icon: ListChecks }]),
 ]
 
