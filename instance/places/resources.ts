@@ -11,6 +11,7 @@ import { showFloor } from '../maps/floors'
 import { showPOI } from '../maps/places'
 import { showZone } from '../maps/zones'
 import { showUser } from '../people/users'
+import { reservationConfigurationOf } from '../reservations/reservation-configuration'
 import { isConciergeOf, manages } from '../reservations/rights'
 import { readingsAt } from '../sensors/readings'
 import { showUserGroup } from '../user-groups/user-groups'
@@ -96,17 +97,26 @@ function showPeople(resource: Resource, call: Call): Partial<ServerResource> {
 
 function inheritedSettings(resource: Resource, data: Data): Partial<ServerResource> {
   const holder = resources.findResource(resource.holderId, data)
-  const codes = resources.nearest(
-    holder,
-    ({ qrCodeResourcesSettings: own }) => (own === 'Inherit' ? undefined : own),
-    data,
-  )
-  const ownCodes = resource.qrCodeSettings === 'Inherit' ? undefined : resource.qrCodeSettings
   return {
     inheritedOfficeHourConfiguration: resources.officeHoursOf(holder, data),
     inheritedDefaultSensitivity: resources.sensitivityOf(holder, data),
-    currentQRCodeSettings: ownCodes ?? codes ?? 'Reservation',
+    currentQRCodeSettings: hasCode(resource, holder, data) ? 'Reservation' : 'Disabled',
   }
+}
+
+const { AlwaysEnabled, AlwaysDisabled, DefaultDisabled } = ReservationEnums.ResourceQRCode
+
+/** The account may settle it for all places. Otherwise the place does, or the nearest above it. */
+function hasCode(resource: Resource, holder: Resource | undefined, data: Data): boolean {
+  const forAll = reservationConfigurationOf(resource, data).resourceQRCode
+  if (forAll === AlwaysEnabled || forAll === AlwaysDisabled) return forAll === AlwaysEnabled
+  const own = resource.qrCodeSettings === 'Inherit' ? undefined : resource.qrCodeSettings
+  const above = resources.nearest(
+    holder,
+    ({ qrCodeResourcesSettings: below }) => (below === 'Inherit' ? undefined : below),
+    data,
+  )
+  return (own ?? above ?? (forAll === DefaultDisabled ? 'Disabled' : 'Reservation')) !== 'Disabled'
 }
 
 /** From the nearest on. */

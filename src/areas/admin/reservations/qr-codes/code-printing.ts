@@ -1,4 +1,4 @@
-import { observable, runInAction } from 'mobx'
+import { computed, observable, runInAction } from 'mobx'
 import type { CodeLinks } from './code-links'
 import type { CodeSheet } from './sheet-layout'
 
@@ -9,6 +9,7 @@ const sheetsAhead = 4
  * Draws sheets for the printer, one after the other, so that people can go on using the page. Only the newest job goes on.
  */
 export function createSheetPrinter(links: CodeLinks) {
+  const isDrawing = computed(() => state.message !== '')
   const state = observable<{ sheets: readonly CodeSheet[]; message: string }>(
     {
       /** Those that are drawn. */
@@ -28,6 +29,7 @@ export function createSheetPrinter(links: CodeLinks) {
   }
   return {
     state,
+    isDrawing: (): boolean => isDrawing.get(),
     cancel,
     /** Isn't done when something else has begun meanwhile, or when the codes of a sheet didn't come. */
     async draw(

@@ -108,7 +108,6 @@ const PrintForm = observer(function PrintForm({ places, leftOut, onLeave }: Form
     printer.cancel()
   }
   const isReadable = isReadableCode(style.qrcode)
-  const { message } = printer.state
   return (
     <>
       <ModalBody className={styles.columns}>
@@ -119,16 +118,19 @@ const PrintForm = observer(function PrintForm({ places, leftOut, onLeave }: Form
         </figure>
       </ModalBody>
       <ModalFooter>
-        <span role="status" className={styles.progress}>
-          {message}
-        </span>
+        <Progress printer={printer} />
         <Button category="blind" onClick={onLeave}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
         {mobileAppHelper.isApp() ? (
           <SaveButton places={places} links={links} />
         ) : (
-          <Button icon={Printer} disabled={!isReadable} loading={Boolean(message)} onClick={() => void qrCodePrint()}>
+          <Button
+            icon={Printer}
+            disabled={!isReadable}
+            loading={printer.isDrawing()}
+            onClick={() => void qrCodePrint()}
+          >
             {t('RESERVATIONS.QR.PRINT_PAGES', 'Print {{count | one: # page | other: # pages}}', {
               count: sheets.length,
             })}
@@ -136,12 +138,32 @@ const PrintForm = observer(function PrintForm({ places, leftOut, onLeave }: Form
         )}
       </ModalFooter>
       <Printout ref={paper}>
-        {printer.state.sheets.map((sheet) => (
-          <CodeSheetPage key={sheet.index} sheet={sheet} links={links} {...look} />
-        ))}
+        <DrawnSheets printer={printer} links={links} look={look} />
       </Printout>
     </>
   )
+})
+
+type SheetPrinter = ReturnType<typeof createSheetPrinter>
+
+// Apart from the form, which needn't be drawn again with each of a few hundred sheets.
+
+const Progress = observer(function Progress({ printer }: { printer: SheetPrinter }) {
+  return (
+    <span role="status" className={styles.progress}>
+      {printer.state.message}
+    </span>
+  )
+})
+
+interface DrawnProps {
+  printer: SheetPrinter
+  links: CodeLinks
+  look: SheetLook
+}
+
+const DrawnSheets = observer(function DrawnSheets({ printer, links, look }: DrawnProps) {
+  return printer.state.sheets.map((sheet) => <CodeSheetPage key={sheet.index} sheet={sheet} links={links} {...look} />)
 })
 
 const describeProgress = (index: number, count: number) =>

@@ -139,7 +139,6 @@ interface FileFieldProps {
 }
 
 function FileField({ isFirst, onRead }: FileFieldProps) {
-  const sample = hasOutsideCalendars() ? 'sample_import_resources_provider.xlsx' : 'sample_import_resources.xlsx'
   return (
     <div className={stack}>
       <SpreadsheetDrop
@@ -166,13 +165,16 @@ function FileField({ isFirst, onRead }: FileFieldProps) {
       />
       {isFirst && (
         <div>
-          <TextButton onClick={() => void downloadService.downloadFile(`images/${sample}`, sample)}>
-            {t('RESERVATIONS.IMPORT.SAMPLE', 'Download a sample')}
-          </TextButton>
+          <TextButton onClick={downloadSample}>{t('RESERVATIONS.IMPORT.SAMPLE', 'Download a sample')}</TextButton>
         </div>
       )}
     </div>
   )
+}
+
+function downloadSample(): void {
+  const name = hasOutsideCalendars() ? 'sample_import_resources_provider.xlsx' : 'sample_import_resources.xlsx'
+  void downloadService.downloadFile(`images/${name}`, name)
 }
 
 const Running = ({ progress }: { progress: number }) => (
