@@ -131,8 +131,8 @@ function invite(request: InvitationRequest & { invitationType?: string }, call: 
   const dropIn = [request.type, request.invitationType].includes('DropIn') ? letIn(place.id, data) : undefined
   const visitorIds = request.visitors.map((one) => visitorLike(one, data, me.accountId).id)
   const made = data.visits.add({
-    ...visit({ hostId, resourceId: place.id, visitorIds }),
-    ...newRecord(),
+    // Somebody may come to the same place again, and each visit has an invitation of its own.
+    ...visit({ id: newRecord().id, hostId, resourceId: place.id, visitorIds }),
     accountId: place.accountId,
     guests: visitorIds.map((visitorId) => ({ id: newRecord().id, visitorId })),
     ...pick(request, kept),

@@ -1,5 +1,6 @@
 import { compareStructural, observable, runInAction } from 'mobx'
 import type { ComponentType } from 'react'
+import { kioskHost } from './hosts/kiosk-host'
 import { findLoader } from './later-tables'
 import { isRecord } from './records'
 
@@ -153,7 +154,8 @@ export const modalService = {
         earlyAnswer = { answer }
       },
       guard(next) {
-        mayLeave = next
+        // At a reception's tablet somebody may have walked away, and nobody answers.
+        mayLeave = kioskHost.isEnabled() ? undefined : next
       },
       findWayOut: () => wayOut,
     }

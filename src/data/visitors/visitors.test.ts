@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
+import { fromNow } from '~instance/core/times'
+import { location } from '~instance/locations/location'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
 import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { reservationApiService } from '~/data/reservations/reservation-api-service'
+import { criteriaHelper } from '~/platform/requests/criteria'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
-import type { ServerVisitorsEvent } from './visit'
+import type { ServerVisitorsEvent, VisitorsInvitation } from './visit'
 import { visitorsApiService } from './visitors-api-service'
 import { visitorsMapper } from './visitors-mapper'
 
@@ -130,6 +133,91 @@ test('where hosts keep their visitors to themselves, others find them only by th
   data.accounts.change(ownAccount.id, { visitors: { isHostPrivacyEnabled: true, isVisitorEmailRequired: true } })
   expect(await visitorsApiService.getVisitors(all)).toMatchObject({ size: 0 })
   expect(await visitorsApiService.searchVisitors({ emails: ['lena@roth.example'] })).toMatchObject({ size: 1 })
+})
+
+test('administrators find who comes to their locations, also where hosts keep their visitors to themselves', async () => {
+  const { data, signInAs } = await start(maya)
+  const [lena, otto] = ['Lena', 'Otto'].map((firstName) => data.visitors.add(visitor({ firstName, lastName: 'Roth' })))
+  const elsewhere = data.locations.add(location({ name: 'Boathouse', parentId: house.id }))
+  data.visits.add(visit({ hostId: jonas.id, resourceId: elsewhere.id, visitorIds: [lena?.id ?? ''] }))
+  data.visits.add(visit({ hostId: jonas.id, resourceId: house.id, visitorIds: [otto?.id ?? ''] }))
+  data.people.change(hannah.id, { rights: [`networks.${elsewhere.id}.#`] })
+  data.accounts.change(ownAccount.id, { visitors: { isHostPrivacyEnabled: true } })
+  const find = async (filters = {}) => {
+    const { items } = await visitorsApiService.getVisitors(
+      criteriaHelper.withFilters({ limit: 9 }, { includeUninvited: true, ...filters }),
+    )
+    return items.map(({ firstName }) => firstName)
+  }
+  expect(await find()).toEqual(['Lena', 'Otto'])
+  expect(await find({ locationid: elsewhere.id })).toEqual(['Lena'])
+  await signInAs(hannah)
+  expect(await find()).toEqual(['Lena'])
+})
+
+test('hosts hear who has come and who asks to come in, unless they have switched that off', async () => {
+  const { data } = await start(maya)
+  const invite = (details: object) =>
+    visitorsApiService.createInvite({
+      hosts: [{ userId: jonas.id }],
+      resourceIds: [house.id],
+      startAt: inMinutes(0),
+      endAt: inMinutes(60),
+      visitors: [priya],
+      ...details,
+    })
+  const readTold = () =>
+    data.notifications.all().map(({ recipientId, previews }) => [recipientId, previews?.[0]?.title])
+  const checkIn = async (invitation: VisitorsInvitation | null) => {
+    const [found] = (await visitorsApiService.getEventsFromInvite(invitation?.id ?? '')).items
+    return visitorsApiService.postVisitorAction(found?.visitors[0]?.visitorId ?? '', found?.id ?? '', 'checkin')
+  }
+  await checkIn(await invite({ disableNotification: true }))
+  expect(readTold()).toEqual([])
+  await checkIn(await invite({}))
+  const dropIn = await invite({ type: 'DropIn' })
+  expect(readTold()).toEqual([
+    [jonas.id, 'Priya Raman is here'],
+    [jonas.id, 'Priya Raman asks to come in'],
+  ])
+  await expect(checkIn(dropIn)).rejects.toMatchObject({ error: { status: 400 } })
+  await visitorsApiService.updateInviteStatus(dropIn?.id ?? '', 'confirm')
+  expect(await checkIn(dropIn)).toMatchObject({ visitors: [{ visitorStatus: 'CheckedIn' }] })
+})
+
+test('old visitors are masked or deleted as an account has settled, and masked ones can only be deleted', async () => {
+  const { data } = await start(maya)
+  const old = { createdAt: fromNow({ days: -100 }) }
+  const [lena, otto] = ['Lena', 'Otto'].map((firstName) =>
+    data.visitors.add(visitor({ firstName, lastName: 'Roth', ...old })),
+  )
+  data.visits.add(visit({ hostId: jonas.id, resourceId: house.id, visitorIds: [otto?.id ?? ''] }))
+  const policy = { type: 'Visitor', action: 'Obfuscate', days: 30 }
+  await visitorsApiService.patchConfiguration({ retentionPolicies: [policy] })
+  const id = lena?.id ?? ''
+  expect(await visitorsApiService.getVisitor(id)).toMatchObject({ isObfuscated: true, firstName: '•••••' })
+  await expect(visitorsApiService.patchVisitor({ id, firstName: 'Lena' })).rejects.toMatchObject({
+    error: { status: 403 },
+  })
+  await visitorsApiService.deleteVisitors([id])
+  await visitorsApiService.patchConfiguration({ retentionPolicies: [{ ...policy, action: 'Delete', days: 1 }] })
+  expect((await visitorsApiService.getVisitors()).items).toEqual([])
+  expect(data.visitors.all().map(({ firstName }) => firstName)).toEqual(['Otto'])
+})
+
+test('a question for some locations is only asked of those who come there', async () => {
+  const { data } = await start()
+  const shoes = { ...newRecord(), order: 0, displayName: 'Size of your shoes', isRequired: true }
+  data.visitorFields.add({ ...shoes, id: 'shoes', locations: [{ id: house.id }], visitorTypes: ['guest'] })
+  const ask = async (about: Record<string, string | undefined>) =>
+    (await visitorsApiService.getConfiguration(criteriaHelper.withFilters({}, about))).visitorFields.length - 5
+  const [other] = locations.filter(({ id }) => id !== house.id)
+  expect([
+    await ask({}),
+    await ask({ locationid: birch.id, visitortype: 'Guest' }),
+    await ask({ locationid: house.id, visitortype: 'Supplier' }),
+    await ask({ locationid: other?.id }),
+  ]).toEqual([1, 1, 0, 0])
 })
 
 test('visitors whom somebody invites in their own calendar are expected here too', async () => {

@@ -3,6 +3,7 @@ import { attendanceClient } from '~/data/reservations/attendance-client'
 import { visitClient } from '~/data/visitors/visit-client'
 import type { DialogProps } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { guestAccessHelper } from '~/platform/session/guest-access'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { CheckpointSteps } from './checkpoint-steps'
@@ -25,7 +26,13 @@ function describeVisit({ checkpoints, organizer, eventId }: Props['resolve']['mo
     warning: organizer
       ? t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_NEEDS_CHECKPOINT', 'Without it, the visit can’t take place.')
       : t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_NEEDS_CHECKPOINT', 'Without it, you can’t come.'),
-    save: ({ id: checkpointId }, answer) => attendanceClient.updateReservationCheckpoint({ checkpointId, ...answer }),
+    save: ({ id: checkpointId }, answer) => {
+      // The login of guests reaches no other service.
+      const save = guestAccessHelper.isGuestMode()
+        ? visitClient.updateVisitorCheckpoint
+        : attendanceClient.updateReservationCheckpoint
+      return save({ checkpointId, ...answer })
+    },
     cancel: async () => {
       if (!eventId) return
       try {

@@ -1,4 +1,5 @@
 import { modalService, openDialogs } from '~/platform/dialogs'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { getDestination } from './page-address'
 import { returnToScreen } from './places'
 import { router } from './router'
@@ -17,6 +18,8 @@ export const hasUnsavedChanges = (): boolean =>
  *     useEffect(() => guardChanges(() => form.changes > 0), [form])
  */
 export function guardChanges(hasChanges: () => boolean): () => void {
+  // At a reception's tablet somebody may have walked away, and nobody answers.
+  if (kioskHost.isEnabled()) return () => {}
   let areGivenUp = false
   const isGuarding = () => !areGivenUp && hasChanges()
   guards.add(isGuarding)
