@@ -1,3 +1,4 @@
+import type { FocusEvent } from 'react'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { Checkbox } from '~/kit/fields/checkbox'
 import { DurationField, type DurationUnit } from '~/kit/fields/duration-field'
@@ -24,6 +25,10 @@ export function WindowFields({ rule, onChange, onLeave }: Props & { onLeave: () 
   const { validFrom, validFromOption, validTo, validToOption } = readWindow(rule)
   const isImmediate = validFromOption === 'Immediately'
   const followsMenu = rule.type === 'Service' && validToOption === 'BeforeEventStart'
+  // On the way from days to minutes, a length is only half typed.
+  const leave = ({ currentTarget, relatedTarget }: FocusEvent) => {
+    if (!currentTarget.contains(relatedTarget as Node | null)) onLeave()
+  }
   const beforeStart = {
     value: 'BeforeEventStart',
     label: t('RESERVATIONS.RULES.BEFORE_START', 'Before the start'),
@@ -34,7 +39,7 @@ export function WindowFields({ rule, onChange, onLeave }: Props & { onLeave: () 
   } as const
   return (
     <>
-      <div className={styles.pair} onBlur={onLeave}>
+      <div className={styles.pair} onBlur={leave}>
         <Select
           label={t('RESERVATIONS.RULES.OPENS', 'It opens')}
           options={[
@@ -57,7 +62,7 @@ export function WindowFields({ rule, onChange, onLeave }: Props & { onLeave: () 
           />
         )}
       </div>
-      <div className={styles.pair} onBlur={onLeave}>
+      <div className={styles.pair} onBlur={leave}>
         <Select
           label={t('RESERVATIONS.RULES.CLOSES', 'It closes')}
           options={[
