@@ -65,14 +65,14 @@ export const getPlaceColumns = (providers: readonly ReservationProvider[]): Tabl
 /** Opens them. */
 function RuleCount({ record, ruleDisplay: { count, isDirectAssign } }: ListedResource) {
   const own = isDirectAssign && (
-    <span className={styles.note}>{t('RESERVATIONS.RESOURCES.OWN_RULES', 'With its own')}</span>
+    <span className={styles.note}>{t('RESERVATIONS.RESOURCES.OWN_RULES', 'Own rules')}</span>
   )
   const words = (
     <span className={styles.lines}>
       <span className={styles.fact}>
         {count > 0
-          ? t('RESERVATIONS.RESOURCES.RULE_COUNT', '{{count | one: # rule | other: # rules}}', { count })
-          : t('RESERVATIONS.RESOURCES.NO_RULES', 'No rules')}
+          ? t('RESERVATIONS.RESOURCES.LIMITS', '{{count | one: # limit | other: # limits}}', { count })
+          : t('RESERVATIONS.RESOURCES.NO_LIMITS', 'No limits')}
       </span>
       {own}
     </span>

@@ -1,8 +1,9 @@
 import { Pencil, QrCode, Trash2 } from 'lucide-react'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { bookingSwitches } from '~/data/reservations/booking-switches'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { reservationResourceHelper } from '~/data/reservations/reservation-resource-helper'
 import type { Resource } from '~/data/reservations/resource'
+import { reservationRuleHelper } from '~/data/reservations/rule-labels'
 import { findRulesInForce } from '~/data/reservations/rules-in-force'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
@@ -15,7 +16,7 @@ export type ListedResource = TableRecord & {
   ruleDisplay: {
     /** Limits and approvals that hold there, wherever they come from. */
     count: number
-    /** Some are the place's own. */
+    /** It has rules of its own, if only checkpoints, which aren't counted. */
     isDirectAssign: boolean
   }
 }
@@ -26,18 +27,19 @@ export const toPlaceRow = (record: Resource): ListedResource => ({
   record,
   ruleDisplay: {
     count: findRulesInForce(record).filter(isLimit).length,
-    isDirectAssign: (record.reservationRules ?? []).some(isKnown),
+    isDirectAssign: (record.reservationRules ?? []).some(isShown),
   },
   _ActionMenu: [{ items: getMenu(record) }],
 })
 
 const { RuleCategory, WorkflowRule } = ReservationEnums
 
-/** While nobody has to approve anything, such rules say nothing. */
-const isKnown = ({ type }: ReservationRule) =>
-  type !== WorkflowRule.RequireApproval || browseReservationUIService.isApprovalEnabled()
+/** Whether the editor shows it. While nobody has to approve anything, such rules say nothing. */
+const isShown = (rule: ReservationRule) =>
+  reservationRuleHelper.isKnownRule(rule) &&
+  (rule.type !== WorkflowRule.RequireApproval || bookingSwitches.isApprovalEnabled())
 
-const isLimit = (rule: ReservationRule) => rule.category !== RuleCategory.Checkpoint && isKnown(rule)
+const isLimit = (rule: ReservationRule) => rule.category !== RuleCategory.Checkpoint && isShown(rule)
 
 const getMenu = (place: Resource): MenuEntry[] =>
   reservationResourceHelper.getTableContextMenu(place).map((entry) => ({ ...entry, icon: icons[entry.value] }))
