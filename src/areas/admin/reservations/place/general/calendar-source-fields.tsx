@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { providerClient } from '~/data/reservations/provider-client'
+import { TextButton } from '~/kit/buttons/text-button'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { Input } from '~/kit/fields/input'
 import { RadioGroup } from '~/kit/fields/radio-group'
@@ -73,14 +74,16 @@ interface ProviderRow extends SuggestionRow {
 const ProviderField = observer(function ProviderField({ editor: { place, change } }: { editor: PlaceEditor }) {
   const id = place.provider?.id
   const [chosen, setChosen] = useState<ProviderRow>()
-  const { result: stored, hasFailed } = useLoaded(async () => (id ? providerClient.getProvider(id) : null))
+  const { result: stored, hasFailed, reload } = useLoaded(async () => (id ? providerClient.getProvider(id) : null))
   const shown = [chosen, stored].find((one) => one?.id === id)
+  const isUnknown = hasFailed && !shown
   return (
     <ComboBox<ProviderRow>
       label={t('RESERVATIONS.PLACE.PROVIDER', 'Calendar provider')}
       labelRequired
+      helper={isUnknown && <TextButton onClick={reload}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</TextButton>}
       error={
-        hasFailed && !shown
+        isUnknown
           ? t(
               'RESERVATIONS.PLACE.PROVIDER_NOT_READ',
               'An error has occurred while retrieving the provider. Please try again.',
