@@ -11,6 +11,7 @@ import { writePlaces } from '../places/workbook'
 import { drawTwiceAsLarge } from '../maps/large-drawing'
 import { showDisplays, writeCodes } from '../player/demo-displays'
 import { page } from '../sign-in/page'
+import { addManyVisitors } from '../visitors/many-visitors'
 import './demo-link'
 import '../notifications/mail'
 
@@ -29,6 +30,7 @@ export const demoOperations = {
     if (params.change === 'rights' && person) data.people.change(person, { rights: data.people.get(like).rights })
     if (params.change === 'network') network.isDown = !network.isDown
     if (params.change === 'single-sign-on') singleSignOn(data).authentication = 'Off'
+    if (params.change === 'visitors') addManyVisitors(data)
     if (params.change === 'version') release(data).version = release(data).version === newest ? older : newest
     if (params.change === 'trouble' && wanted) {
       network.troubles = [
@@ -147,6 +149,10 @@ function showPage(data: Data, { isDown, troubles }: Network) {
             <span>Guests check in there. It has a printer for badges, and today’s codes to scan.</span>
           </li>
         </ul>
+        <form method="post" action="/demo/visitors">
+          <span>${data.visitors.all().length} visitors are in the directory.</span>
+          <button>Add 20,000</button>
+        </form>
       </section>
       ${showDisplays(data)}
       <section class="panel">
