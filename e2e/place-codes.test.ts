@@ -63,6 +63,7 @@ test.each<Size>(['phone', 'desk'])(
     const { page: phone } = await open('phone')
     await signIn(phone, 'Jonas')
     await phone.goto(address)
+    await phone.getByRole('link', { name: 'I work here' }).click()
     await phone.getByRole('dialog', { name: 'Attic 1' }).getByRole('button', { name: 'Book', exact: true }).waitFor()
   },
 )

@@ -6,7 +6,12 @@ import type { OpenCall } from '../core/service'
 /** The client's own page, with something that the program around it would do before its scripts run. */
 export async function showClient({ origin }: OpenCall, script: string) {
   const page = await (await fetch(`${origin}/console/`)).text()
-  return raw(page.replace('<head>', `<head><script>${script}</script>`).replaceAll('"../console/', '"/console/'))
+  return raw(
+    page
+      .replace('<head>', `<head><script>${script}</script>`)
+      .replaceAll('"../console/', '"/console/')
+      .replace('"/console/config.json"', '"config.json"'),
+  )
 }
 
 /** The client looks for its texts and settings beside its page: /demo/phone/console/config.json. */

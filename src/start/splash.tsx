@@ -1,11 +1,20 @@
 import { observer } from 'mobx-react-lite'
 import { Button } from '~/kit/buttons/button'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { t } from '~/platform/texts/texts'
 import { consoleState } from '~/platform/console-state'
 import * as styles from './splash.css'
 
 /** Shown until the first screen is there, and when the organisation's server doesn't answer. */
 export const Splash = observer(function Splash({ onTryAgain }: { onTryAgain(): void }) {
+  if (consoleState.hasFailed && kioskHost.isEnabled()) {
+    return (
+      <div className={styles.failure} role="alert">
+        <h2 className={styles.title}>{t('COMMON.START.TABLET_FAILED', 'This tablet has no connection')}</h2>
+        <p>{t('COMMON.START.TABLET_FAILED_HINT', 'Please speak to somebody at the reception.')}</p>
+      </div>
+    )
+  }
   if (consoleState.hasFailed) {
     return (
       <div className={styles.failure} role="alert">

@@ -64,9 +64,9 @@ function drawGuest(guest: ExpectedGuest): HTMLElement {
   const item = document.createElement('li')
   item.append(
     words,
-    button(`Scan code of ${guest.name}`, () => scan(guest.code)),
-    button(`Hold code of ${guest.name} before the camera`, () => camera.holdUp(guest.picture)),
-    button(`${guest.name} stands there`, () => camera.showPerson(guest.name)),
+    button('Scan', `Scan code of ${guest.name}`, () => scan(guest.code)),
+    button('Hold up', `Hold up code of ${guest.name}`, () => camera.holdUp(guest.picture)),
+    button('Look in', `Look into the camera as ${guest.name}`, () => camera.showPerson(guest.name)),
   )
   return item
 }
@@ -95,8 +95,8 @@ function inItem(content: Node | string): HTMLElement {
   return item
 }
 
-function button(label: string, act: () => void): HTMLElement {
-  const made = Object.assign(document.createElement('button'), { textContent: label, type: 'button' })
+function button(textContent: string, ariaLabel: string, act: () => void): HTMLElement {
+  const made = Object.assign(document.createElement('button'), { textContent, ariaLabel, type: 'button' })
   made.addEventListener('click', act)
   return made
 }
