@@ -21,7 +21,7 @@ import { checkpointsOfRooms, dayOfRooms } from './pellandry-calendar'
 import { cases } from './pellandry-cases'
 import { desks } from './pellandry-desks'
 import { meeting, type Times } from './pellandry-meeting'
-import { checkpointsOfVisits, visitsToKilnRoom } from './pellandry-visits'
+import { checkpointsOfVisits, visitsByBooking } from './pellandry-visits'
 import { asAttendee } from './people'
 
 const kofi = idOf('person Kofi Mensah')
@@ -74,7 +74,7 @@ const drawings = [1, 8, 15, 22].map((day): Booking => {
   }
 })
 
-const bookings: Booking[] = [...visitsToKilnRoom, ...desks, ...meetings, ...drawings, ...cases, ...dayOfRooms]
+const bookings: Booking[] = [...visitsByBooking, ...desks, ...meetings, ...drawings, ...cases, ...dayOfRooms]
 
 const checkpoints = [
   ...checkpointsOfVisits,

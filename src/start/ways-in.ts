@@ -31,6 +31,8 @@ export async function takeWayIn(): Promise<Access> {
   if (login && !(await refusesLogin(login))) {
     clearLoginDetails()
     await storeLoginDetails(login)
+    // Links for guests that were opened here before are nothing to them.
+    if (!guestAccessHelper.isGuestPath()) guestAccessHelper.clearDetails()
     return enter('signed in')
   }
   if (readQuery().authorizationcode) return (await processAuthorizationCodeLogin()) ? enter('signed in') : 'leaving'
