@@ -15,6 +15,9 @@ export const isGuid = (text: string | null | undefined, mayHaveBraces = true): b
 const bare = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
 const inBraces = /^\{?[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\}?$/i
 
+/** As servers write it. People and programs also write ids in capitals and in braces, and mean the same. */
+export const bareId = (id: string): string => id.replaceAll(/[{}]/g, '').toLowerCase()
+
 /** What servers send and take where there is no id. */
 export const emptyGuid = (): string => RAZEnums.Guid.Empty
 

@@ -27,9 +27,11 @@ export const reservationIotApiService = {
     }),
   /** Registered once, even when its answer is lost and people try again. So is all that is made below. */
   createIotDevice: (data: DeviceRegistration): Task<unknown> => registerOnce(data),
-  /** Only what is to be another. */
-  updateIotDevice: (id: string, data: { resourceId?: string; selectedFeatures?: DeviceFeature[] }): Task<unknown> =>
-    sendOnce({ url: address`${base()}/devices/${id}`, method: 'PATCH', data }),
+  /** Only what is to be another. Null takes it off its place. */
+  updateIotDevice: (
+    id: string,
+    data: { resourceId?: string | null; selectedFeatures?: DeviceFeature[] },
+  ): Task<unknown> => sendOnce({ url: address`${base()}/devices/${id}`, method: 'PATCH', data }),
   deleteIotDevice: (id: string): Task<true> => deleteFrom(address`${base()}/devices/${id}`),
   batchDeleteIotDevices: (deviceIds: string[]): Task<true> =>
     deleteAll(address`${base()}/devices/delete`, { deviceIds }),

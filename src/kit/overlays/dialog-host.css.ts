@@ -150,6 +150,8 @@ const widths = {
   'notification-template-editor': '880px',
   'reservation-edit-resource': '800px',
   'reservation-import-resources': '800px',
+  'reservation-iot-devices': '560px',
+  'import-sensors': '800px',
   'reservation-resources-batch-print-qrcode': '960px',
   full: '100%',
   'reservation-edit-resource-floorplan': '100%',

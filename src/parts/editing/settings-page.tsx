@@ -29,7 +29,7 @@ export const SettingsPage = ({ title, sections, children, ...page }: Props) => (
 
 /** The same inside an `EditingPage`, for settings that are one of its tabs. */
 export function SettingsSections({ title, sections, children }: Pick<Props, 'title' | 'sections' | 'children'>) {
-  const { state: current } = useCurrentStateAndParams()
+  const { name: current = '' } = useCurrentStateAndParams().state
   return (
     <PageColumns
       sideAt="start"
@@ -40,7 +40,7 @@ export function SettingsSections({ title, sections, children }: Pick<Props, 'tit
               key={section.state}
               icon={icon}
               href={routerService.getHrefOf(section) ?? undefined}
-              isActive={current.name === section.state}
+              isActive={current === section.state || current.startsWith(`${section.state}.`)}
             >
               {label}
             </SideNaviTab>

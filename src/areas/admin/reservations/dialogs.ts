@@ -120,4 +120,5 @@ registerDialogs({
   reservationResourcesBatchPrintQrcode: () => import('./qr-codes/print-codes'),
   notificationTemplateEditor: () => import('./settings/notifications/template/notification-template-editor'),
   reservationConciergeModal: () => import('./settings/concierge/reservation-concierge-modal'),
+  reservationIotDevicesModal: () => import('./devices/reservation-iot-devices-modal'),
 })

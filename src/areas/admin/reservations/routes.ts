@@ -113,7 +113,7 @@ defineRoutes([
     url: '/iot-devices?location&search&sort',
     hasQuietQuery: true,
     isAllowed: mayLookAfterDevices,
-    component: comesLater,
+    component: () => import('./devices/reservation-iot-devices'),
   },
   {
     name: 'reservations.settings.iot-sensors',

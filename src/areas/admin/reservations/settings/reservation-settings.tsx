@@ -1,4 +1,4 @@
-import { Bell, Cable, ConciergeBell, Settings } from 'lucide-react'
+import { Bell, Cable, ConciergeBell, Lightbulb, Settings, Thermometer } from 'lucide-react'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { SettingsSections } from '~/parts/editing/settings-page'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -24,6 +24,16 @@ export default function ReservationSettings() {
           state: 'reservations.settings.notifications',
           label: t('RESERVATIONS.SETTINGS.NOTIFICATIONS', 'Notifications'),
           icon: Bell,
+        },
+        {
+          state: 'reservations.settings.iot-devices',
+          label: t('RESERVATIONS.SETTINGS.DEVICES', 'IoT devices'),
+          icon: Lightbulb,
+        },
+        {
+          state: 'reservations.settings.iot-sensors',
+          label: t('RESERVATIONS.SETTINGS.SENSORS', 'IoT sensors'),
+          icon: Thermometer,
         },
       ]}
     >

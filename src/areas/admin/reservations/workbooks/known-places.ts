@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx'
 import { readPlaces } from '~/data/reservations/place-saving'
 import type { Resource } from '~/data/reservations/resource'
-import { isGuid } from '~/platform/guids'
+import { bareId, isGuid } from '~/platform/guids'
 
 export type KnownPlaces = ReturnType<typeof createKnownPlaces>
 
@@ -25,6 +25,3 @@ export function createKnownPlaces() {
     },
   }
 }
-
-/** As servers write it. Some programs put it into braces. */
-export const bareId = (id: string): string => id.replaceAll(/[{}]/g, '').toLowerCase()

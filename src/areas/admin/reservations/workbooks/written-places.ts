@@ -4,7 +4,7 @@ import { findChangedFields } from '~/platform/changes'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { bareId } from './known-places'
+import { bareId } from '~/platform/guids'
 import { readKind } from './place-kind-cells'
 import { type PlaceCells, writeAmenities } from './workbook-columns'
 
