@@ -38,11 +38,16 @@ interface Invitation {
 export function writeInvitation({ visit, guestId, visitor, hostName, placeName, code }: Invitation): Mail {
   const subject = `${hostName} invites you: ${visit.title || 'a visit'}`
   const link = `/console/?authorizationCode=${linkCodeOf(guestId)}&integrationType=visitormanagement`
-  const text = html`<h1>${visit.title || 'Come and visit us'}</h1>
-    <p>Hello ${visitor.firstName}, ${hostName} expects you at ${placeName} on ${visit.startAt.slice(0, 16)} UTC.</p>
-    <p><a href="${link}">Answer, and tell us about yourself</a></p>
-    <p>At the reception, hold this code before the tablet, or type ${code}.</p>
-    <img width="200" height="200" alt="Your code" src="${pictureOf(code)}" />`
+  const time = new Date(visit.startAt).toLocaleString('en-GB', { dateStyle: 'full', timeStyle: 'short' })
+  const text = html`<header>
+      <h1>${visit.title || 'Come and visit us'}</h1>
+      <p>Hello ${visitor.firstName}, ${hostName} expects you at ${placeName}: ${time}.</p>
+    </header>
+    <section class="panel">
+      <a href="${link}">Answer, and tell us about yourself</a>
+      <p>At the reception, hold this code before the tablet. Without it, your address will do.</p>
+      <img width="200" height="200" alt="Your code" src="${pictureOf(code)}" />
+    </section>`
   return {
     ...newRecord(),
     senderId: visit.hostId ?? '',

@@ -61,12 +61,14 @@ async function listGuests(): Promise<void> {
 function drawGuest(guest: ExpectedGuest): HTMLElement {
   const time = new Date(guest.startAt).toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' })
   const words = Object.assign(document.createElement('span'), { textContent: `${time} ${guest.name}, ${guest.email}` })
+  // Some come twice a day.
+  const who = `${guest.name} (${guest.title})`
   const item = document.createElement('li')
   item.append(
     words,
-    button('Scan', `Scan code of ${guest.name}`, () => scan(guest.code)),
-    button('Hold up', `Hold up code of ${guest.name}`, () => camera.holdUp(guest.picture)),
-    button('Look in', `Look into the camera as ${guest.name}`, () => camera.showPerson(guest.name)),
+    button('Scan', `Scan code of ${who}`, () => scan(guest.code)),
+    button('Hold up', `Hold up code of ${who}`, () => camera.holdUp(guest.picture)),
+    button('Look in', `Look in as ${who}`, () => camera.showPerson(guest.name)),
   )
   return item
 }
