@@ -1,40 +1,30 @@
-import { TextAlignCenter, TextAlignEnd, TextAlignStart, Printer } from 'lucide-react'
+import { Printer } from 'lucide-react'
 import { observable, toJS } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useMemo, useRef, useState } from 'react'
 import type { Resource } from '~/data/reservations/resource'
-import { themeService } from '~/data/theme/theme-service'
-import type { MediaFile } from '~/data/uploads/media-file'
 import { Button } from '~/kit/buttons/button'
-import { IconButton } from '~/kit/buttons/icon-button'
-import { TextButton } from '~/kit/buttons/text-button'
 import { Skeleton } from '~/kit/feedback/skeleton'
-import { ColorField } from '~/kit/fields/color-field'
-import { Select } from '~/kit/fields/select'
-import { TextArea } from '~/kit/fields/text-area'
-import { FieldPair } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Printout } from '~/kit/media/printout'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { grow, widerStack } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { MediaChooser } from '~/parts/uploads/media-chooser'
 import { printElement } from '~/platform/browser/printing'
 import type { DialogProps } from '~/platform/dialogs'
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { change, deepCopy } from '~/platform/records'
-import { imagePreview } from '~/platform/requests/media-addresses'
+import { deepCopy } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { type CodeLinks, createCodeLinks } from './code-links'
 import { createSheetPrinter } from './code-printing'
 import { CodeSheetPage, type SheetLook } from './code-sheet'
 import { preview } from './code-sheet.css'
-import { isReadableCode, loadPrintStyle, nextAlignment, type PrintStyle, savePrintStyle } from './print-style'
+import { isReadableCode, loadPrintStyle, type PrintStyle, savePrintStyle } from './print-style'
 import * as styles from './print-codes.css'
-import { saveCode } from './saved-code'
+import { PrintStyleFields } from './print-style-fields'
+import { usePrintedLogo } from './printed-logo'
+import { SaveCodes } from './save-codes'
 import { type CodeSheet, divideIntoSheets, layOutSheet } from './sheet-layout'
 
 /** Codes for the doors of places, as labels on paper. */
@@ -49,10 +39,12 @@ export default function ReservationResourcesBatchPrintQrcode({
   return (
     <>
       <ModalHeader>{t('RESERVATIONS.QR.PRINT', 'Print QR codes')}</ModalHeader>
-      {places.length > 0 ? (
-        <PrintForm places={places} leftOut={model.items.length - places.length} onLeave={leave} />
-      ) : (
+      {places.length === 0 ? (
         <NoCodes onLeave={leave} />
+      ) : mobileAppHelper.isApp() ? (
+        <SaveCodes places={places} onLeave={leave} />
+      ) : (
+        <PrintForm places={places} leftOut={model.items.length - places.length} onLeave={leave} />
       )}
     </>
   )
@@ -84,17 +76,16 @@ const PrintForm = observer(function PrintForm({ places, leftOut, onLeave }: Form
   const [links] = useState(createCodeLinks)
   const [printer] = useState(() => createSheetPrinter(links))
   useEffect(() => printer.cancel, [printer])
-  const logo = useLogo()
+  const logo = usePrintedLogo()
   const paper = useRef<HTMLDivElement>(null)
 
   const plainStyle = toJS(style)
   const styleText = JSON.stringify(plainStyle)
-  const logoUrl = logo.file && (logo.file.path ?? logo.file.contentUrl ?? logo.file.thumbnailUrl)
   // Sheets that are drawn already are drawn again only when they look otherwise.
   const look = useMemo((): SheetLook => {
     const style: PrintStyle = JSON.parse(styleText)
-    return { style, layout: layOutSheet(style, Boolean(logoUrl)), logo: logoUrl }
-  }, [styleText, logoUrl])
+    return { style, layout: layOutSheet(style, Boolean(logo.url)), logo: logo.url }
+  }, [styleText, logo.url])
   const sheets = useMemo(() => divideIntoSheets(places, look.layout.pageItemCount), [places, look])
   // What is on its way would come out half in the old look.
   useEffect(() => printer.cancel(), [printer, look])
@@ -111,31 +102,32 @@ const PrintForm = observer(function PrintForm({ places, leftOut, onLeave }: Form
   return (
     <>
       <ModalBody className={styles.columns}>
-        <StyleFields style={style} logo={logo} isReadable={isReadable} />
-        <figure className={styles.preview}>
-          <figcaption className={styles.caption}>{describeSheets(places.length, sheets.length, leftOut)}</figcaption>
-          {sheets[0] && <Preview key={sheets[0].resources.length} sheet={sheets[0]} links={links} look={look} />}
-        </figure>
+        <PrintStyleFields style={style} logo={logo} isReadable={isReadable} />
+        {/* A logo takes room, and with it more sheets. */}
+        {logo.isReady && sheets[0] ? (
+          <figure className={styles.preview}>
+            <figcaption className={styles.caption}>{describeSheets(places.length, sheets.length, leftOut)}</figcaption>
+            <Preview key={sheets[0].resources.length} sheet={sheets[0]} links={links} look={look} />
+          </figure>
+        ) : (
+          <Skeleton height={400} />
+        )}
       </ModalBody>
       <ModalFooter>
         <Progress printer={printer} />
         <Button category="blind" onClick={onLeave}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        {mobileAppHelper.isApp() ? (
-          <SaveButton places={places} links={links} />
-        ) : (
-          <Button
-            icon={Printer}
-            disabled={!isReadable}
-            loading={printer.isDrawing()}
-            onClick={() => void qrCodePrint()}
-          >
-            {t('RESERVATIONS.QR.PRINT_PAGES', 'Print {{count | one: # page | other: # pages}}', {
-              count: sheets.length,
-            })}
-          </Button>
-        )}
+        <Button
+          icon={Printer}
+          disabled={!isReadable || !logo.isReady}
+          loading={printer.isDrawing()}
+          onClick={() => void qrCodePrint()}
+        >
+          {t('RESERVATIONS.QR.PRINT_PAGES', 'Print {{count | one: # page | other: # pages}}', {
+            count: sheets.length,
+          })}
+        </Button>
       </ModalFooter>
       <Printout ref={paper}>
         <DrawnSheets printer={printer} links={links} look={look} />
@@ -216,134 +208,3 @@ const Preview = observer(function Preview({ sheet, links, look }: PreviewProps) 
   if (!hasFailed) return <Skeleton height={400} />
   return <LoadFailure text={t('RESERVATIONS.QR.NOT_LOADED', 'The codes didn’t load.')} onTryAgain={reload} />
 })
-
-interface FieldsProps {
-  style: PrintStyle
-  logo: ReturnType<typeof useLogo>
-  isReadable: boolean
-}
-
-const StyleFields = observer(function StyleFields({ style, logo, isReadable }: FieldsProps) {
-  const { size, callToActionText, callToAction, qrcode } = style
-  const { textAlign } = callToAction
-  const toggleCtaAlignment = () => change(style, { callToAction: { textAlign: nextAlignment(textAlign) } })
-  const onSizeChange = (chosen: PrintStyle['size']) => change(style, { size: chosen, codesPerPage: undefined })
-  return (
-    <div className={widerStack}>
-      <Select
-        label={t('RESERVATIONS.QR.SIZE', 'Size')}
-        options={[
-          { value: 'small', label: t('RESERVATIONS.QR.SMALL', 'Small') },
-          { value: 'medium', label: t('RESERVATIONS.QR.MEDIUM', 'Medium') },
-          { value: 'large', label: t('RESERVATIONS.QR.LARGE', 'Large') },
-        ]}
-        value={size}
-        onChange={onSizeChange}
-      />
-      <div className={styles.textRow}>
-        <div className={grow}>
-          <TextArea
-            label={t('RESERVATIONS.QR.TEXT', 'Text beside the code')}
-            placeholder={t('RESERVATIONS.QR.TEXT_HINT', 'Such as “Scan to book”')}
-            maxLength={120}
-            value={callToActionText}
-            onChange={({ target }) => change(style, { callToActionText: target.value })}
-          />
-        </div>
-        <IconButton
-          category="iconNeutral"
-          size="small"
-          icon={getCtaAlignmentIcon(textAlign)}
-          iconA11yMessage={sayAlignment(textAlign)}
-          onClick={toggleCtaAlignment}
-        />
-      </div>
-      <div>
-        <MediaChooser
-          label={t('RESERVATIONS.QR.LOGO', 'Logo')}
-          maxFiles={1}
-          fileTypes={['image']}
-          value={logo.file ? [logo.file] : []}
-          onChange={([file]) => logo.setFile(file)}
-        />
-        {logo.restoreBrandingLogo && (
-          <TextButton onClick={logo.restoreBrandingLogo}>
-            {t('RESERVATIONS.QR.OWN_LOGO', 'Take the organisation’s logo')}
-          </TextButton>
-        )}
-      </div>
-      <FieldPair>
-        <ColorField
-          label={t('RESERVATIONS.QR.COLOR', 'Colour')}
-          value={qrcode.barcodeColor}
-          error={
-            isReadable
-              ? undefined
-              : t('RESERVATIONS.QR.UNREADABLE', 'Phones can’t read this. It has to be dark on a light ground.')
-          }
-          onChange={(barcodeColor) => change(style, { qrcode: { ...toJS(qrcode), barcodeColor } })}
-        />
-        <ColorField
-          label={t('RESERVATIONS.QR.GROUND', 'Background')}
-          value={qrcode.backgroundColor}
-          onChange={(backgroundColor) => change(style, { qrcode: { ...toJS(qrcode), backgroundColor } })}
-        />
-      </FieldPair>
-    </div>
-  )
-})
-
-function getCtaAlignmentIcon(alignment: string) {
-  if (alignment === 'right') return TextAlignEnd
-  return alignment === 'center' ? TextAlignCenter : TextAlignStart
-}
-
-function sayAlignment(alignment: string): string {
-  if (alignment === 'right') return t('RESERVATIONS.QR.RIGHT', 'Text on the right')
-  return alignment === 'center'
-    ? t('RESERVATIONS.QR.CENTER', 'Text in the middle')
-    : t('RESERVATIONS.QR.LEFT', 'Text on the left')
-}
-
-/** Begins with that of the organisation, if it has one. */
-function useLogo() {
-  const [file, setFile] = useState<MediaFile>()
-  const { result: ownLogo } = useLoaded(readOwnLogo, (read) => setFile(read ?? undefined))
-  const isOwn = !ownLogo || file?.id === ownLogo.id
-  return { file, setFile, restoreBrandingLogo: isOwn ? undefined : () => setFile(ownLogo) }
-}
-
-async function readOwnLogo(): Promise<MediaFile | null> {
-  try {
-    const { contentId } = (await themeService.getAccountTheme()).portal.companyLogo ?? {}
-    const contentUrl = imagePreview(contentId, RAZEnums.ImageProfile.Small)
-    if (!contentId || !contentUrl) return null
-    const name = t('RESERVATIONS.QR.LOGO', 'Logo')
-    return { id: contentId, name, type: 'image', source: 'library', contentUrl, thumbnailUrl: contentUrl }
-  } catch {
-    notificationHelper.showError(t('RESERVATIONS.QR.NO_THEME', 'Error getting your account theme. Please try again.'))
-    return null
-  }
-}
-
-/** The phone's app can't print. */
-function SaveButton({ places, links }: { places: readonly Resource[]; links: CodeLinks }) {
-  const [isSaving, setIsSaving] = useState(false)
-  const save = async () => {
-    setIsSaving(true)
-    try {
-      await links.read(places)
-      // One after the other: each is a file that the phone writes.
-      for (const place of places) await saveCode(place, links.find(place))
-      notificationHelper.showSuccess()
-    } catch {
-      notificationHelper.showError(t('RESERVATIONS.QR.NOT_SAVED', 'Not all codes were saved. Please try again.'))
-    }
-    setIsSaving(false)
-  }
-  return (
-    <Button loading={isSaving} onClick={() => void save()}>
-      {t('RESERVATIONS.QR.SAVE', 'Save {{count | one: # code | other: # codes}}', { count: places.length })}
-    </Button>
-  )
-}

@@ -192,6 +192,7 @@ const Running = ({ progress }: { progress: number }) => (
 const Preview = observer(function Preview({ store, places }: { store: Store; places: ImportedPlaces }) {
   const { state, known, needsLocation, choose } = store
   const { rows, faultyRows } = places.list
+  const storedCount = state.work?.state.storedCount ?? 0
   const title = t('RESERVATIONS.IMPORT.ROWS', 'Places in the workbook')
   return (
     <>
@@ -213,6 +214,9 @@ const Preview = observer(function Preview({ store, places }: { store: Store; pla
                 faults: createErrorMessage(faultyRows),
               })}
         </p>
+        {storedCount > 0 && (
+          <p>{t('RESERVATIONS.IMPORT.STORED', 'Imported already: {{places}}', { places: countRows(storedCount) })}</p>
+        )}
         {places.doubtfulNames.length > 0 && (
           <p>
             {t(

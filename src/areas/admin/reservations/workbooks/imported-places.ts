@@ -39,7 +39,9 @@ export async function importPlaces(
   const fields = getFields(known)
   const places = createImportedRows<PlaceDetails>(fields, sayTwice)
   const findFaultyColumns = (row: PlaceCells) =>
-    fields.flatMap(({ key, findFault }) => (findFault(readColumn(row, key), row as Texts) ? key : []))
+    fields.flatMap(({ key, findFault }) =>
+      findFault(readColumn(row, key), row as Texts) ? (key === 'type' ? [key, 'subtype'] : key) : [],
+    )
   const twice = places.add(cells.map((row) => ({ values: row, details: { faultyColumns: findFaultyColumns(row) } })))
   return {
     ...places,
@@ -118,8 +120,14 @@ function getFields(known: KnownPlaces): ImportedField[] {
     ),
     field(
       'type',
-      () => t('RESERVATIONS.IMPORT.NO_TYPE', 'Room, Space or POI, as the subtype goes with it.'),
+      () => t('RESERVATIONS.IMPORT.NO_TYPE', 'Room, Space or POI, whichever the subtype belongs to.'),
       (_, row) => readKind(row).isTypeValid,
+    ),
+    // With a type that doesn't fit, people may correct either.
+    field(
+      'subtype',
+      () => '',
+      () => true,
     ),
     field(
       'status',

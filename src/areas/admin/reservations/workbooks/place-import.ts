@@ -21,6 +21,8 @@ export function createPlaceImport(places: ImportedPlaces, getSite: () => PlaceSi
     isRunning: false,
     /** From 0 to 1. */
     progress: 0,
+    /** So many rows have left the list. */
+    storedCount: 0,
   })
   const context: ImportContext = { getSite, made: [] }
   let waiting: Chunk[] | undefined
@@ -42,7 +44,10 @@ export function createPlaceImport(places: ImportedPlaces, getSite: () => PlaceSi
           const rows = chunk.rows.filter((row) => places.list.rows.includes(row))
           await chunk.send(rows)
           waiting = waiting.filter((one) => one !== chunk)
-          runInAction(() => rows.forEach(places.remove))
+          runInAction(() => {
+            rows.forEach(places.remove)
+            state.storedCount += rows.length
+          })
         } catch (reason) {
           failure = { reason }
           // The others would wait for an answer as long, and in vain.
