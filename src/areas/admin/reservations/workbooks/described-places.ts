@@ -3,18 +3,19 @@ import { itemCount } from '~/platform/texts/item-count'
 import { arrayToLabel, listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
-import type { ImportedPlace } from './imported-places'
+import { cellsOf, type ImportedPlace } from './imported-places'
 import type { KnownPlaces } from './known-places'
 import { readKind } from './place-kind-cells'
 import { labelOfColumn, type PlaceCells } from './workbook-columns'
 import { writePlace } from './written-places'
 
 /** What will come of a row: a new place and where, or what it changes of one that is there. */
-export function describeRow({ values }: ImportedPlace, known: KnownPlaces, target: ChosenNetwork | undefined): string {
-  if (!values.id) return describeNewPlace(values, known, target)
-  const place = known.find(values.id)
+export function describeRow(row: ImportedPlace, known: KnownPlaces, target: ChosenNetwork | undefined): string {
+  const cells = cellsOf(row)
+  if (!cells.id) return describeNewPlace(cells, known, target)
+  const place = known.find(cells.id)
   if (!place) return ''
-  const { id: _, ...changes } = writePlace(values, place, {})
+  const { id: _, ...changes } = writePlace(cells, place, {})
   const columns = Object.keys(changes).map((field) => labelOfColumn(columnsOfFields[field] ?? field))
   return columns.length === 0
     ? t('RESERVATIONS.IMPORT.NO_CHANGE', 'Stays as it is')

@@ -17,6 +17,8 @@ import { hasOutsideCalendars, readPeopleCount, readStatus, readYesOrNo } from '.
 interface PlaceDetails {
   /** Columns that can be corrected in place, because something was wrong in them when the file was read. */
   faultyColumns: readonly string[]
+  /** Of a place that the workbook names by its id only. It stands there for people's eyes. */
+  knownName?: string
 }
 
 export type ImportedPlace = ImportedRow<PlaceDetails>
@@ -34,15 +36,19 @@ export async function importPlaces(
 ): Promise<ImportedPlaces> {
   const read = sheet.map(readCells)
   await known.resolveResources(read.flatMap(({ id, networkId, floorId }) => [id, networkId, floorId]))
-  const cells = read.map((row) => ({ ...row, name: row.name || (known.find(row.id)?.name ?? '') }))
-
   const fields = getFields(known)
   const places = createImportedRows<PlaceDetails>(fields, sayTwice)
   const findFaultyColumns = (row: PlaceCells) =>
     fields.flatMap(({ key, findFault }) =>
       findFault(readColumn(row, key), row as Texts) ? (key === 'type' ? [key, 'subtype'] : key) : [],
     )
-  const twice = places.add(cells.map((row) => ({ values: row, details: { faultyColumns: findFaultyColumns(row) } })))
+  const twice = places.add(
+    read.map((row) => {
+      const knownName = row.name ? undefined : known.find(row.id)?.name
+      const details = { faultyColumns: findFaultyColumns(row), knownName }
+      return { values: { ...row, name: row.name || (knownName ?? '') }, details }
+    }),
+  )
   return {
     ...places,
     correct(row, key, value) {
@@ -55,6 +61,10 @@ export async function importPlaces(
     repeatedNames: twice.map(({ name, id }) => name || id || ''),
   }
 }
+
+/** What the workbook, or somebody's correction, says of a place. */
+export const cellsOf = ({ values, details: { knownName } }: ImportedPlace): PlaceCells =>
+  knownName !== undefined && values.name === knownName ? { ...values, name: '' } : values
 
 type Texts = Readonly<Record<string, string>>
 

@@ -7,7 +7,7 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { isJustMade, isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'
 import { createTask } from '~/platform/requests/task'
-import type { ImportedPlace, ImportedPlaces } from './imported-places'
+import { cellsOf, type ImportedPlace, type ImportedPlaces } from './imported-places'
 import { type PlaceSite, writePlace } from './written-places'
 
 const rowsAtATime = 20
@@ -92,7 +92,7 @@ function createChunk(rows: readonly ImportedPlace[], { getSite, made }: ImportCo
     const records = wanted.map((row) => {
       const id = idOf(row)
       const place = present.find((one) => one.id.toLowerCase() === id?.toLowerCase())
-      const record = writePlace({ ...row.values, id }, place, getSite())
+      const record = writePlace({ ...cellsOf(row), id }, place, getSite())
       if (!id) sent.set(row, record)
       return record
     })

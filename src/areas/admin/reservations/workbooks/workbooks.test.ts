@@ -71,8 +71,12 @@ test('what was exported comes back with other capacities, and changes nothing el
 test('rows with ids and capacities leave desks where and what they are', async () => {
   const { places, run } = await open([{ id: `{${desk.id.toUpperCase()}}`, capacity: '2' }])
   expect(places.list.rows.map(({ values }) => values.name)).toEqual(['Desk 1'])
+  // Somebody gives it another name while the workbook is being looked through.
+  instance.data.places.change(desk.id, { name: 'Window desk' })
   expect(await run()).toBeUndefined()
-  expect(settingsOf(instance.data.places.get(desk.id))).toEqual(settingsOf({ ...desk, capacity: 2 }))
+  expect(settingsOf(instance.data.places.get(desk.id))).toEqual(
+    settingsOf({ ...desk, name: 'Window desk', capacity: 2 }),
+  )
 })
 
 test('the line breaks amid 100 new desks, and after the next try each exists once', async () => {
