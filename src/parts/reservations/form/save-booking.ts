@@ -72,7 +72,7 @@ async function createReservation(booking: BookingForm): Promise<boolean> {
 }
 
 /** As it is filled in, with everybody as they take part. */
-const writeForm = ({ form, time, isBuildingPass }: BookingForm): ReservationRequest =>
+export const writeForm = ({ form, time, isBuildingPass }: BookingForm): ReservationRequest =>
   writeRequest(
     { ...form, attendees: form.participants, meetingHost: form.chosenMeetingHost ?? '' },
     time,

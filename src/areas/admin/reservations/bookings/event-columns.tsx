@@ -28,19 +28,15 @@ export const toEventRow = (record: ReservationEvent): ListedEvent => ({
   _ActionMenu: [{ items: reservationReservationsHelper.getTableContextMenu(record) }],
 })
 
-export const getEventColumns = (): TableColumn<ListedEvent>[] => [
+/** In the list of one place, each reservation opens with what it is about. */
+export const getEventColumns = (isOnePlace: boolean): TableColumn<ListedEvent>[] => [
   { name: 'thumbnail', template: ({ item }) => <FirstDay event={item.record} /> },
-  {
-    name: 'resources',
-    label: t('RESERVATIONS.LIST.RESERVATION', 'Reservation'),
-    sortable: false,
-    template: ({ item }) => <Places event={item.record} />,
-  },
+  ...(isOnePlace ? [] : [places()]),
   {
     name: 'title',
     label: t('RESERVATIONS.LIST.DETAILS', 'Details'),
     width: '2fr',
-    class: 'hide-column-sm',
+    class: isOnePlace ? undefined : 'hide-column-sm',
     template: ({ item }) => <ReservationEventDetails event={item.record} />,
   },
   {
@@ -58,6 +54,13 @@ export const getEventColumns = (): TableColumn<ListedEvent>[] => [
   },
 ]
 
+const places = (): TableColumn<ListedEvent> => ({
+  name: 'resources',
+  label: t('RESERVATIONS.LIST.RESERVATION', 'Reservation'),
+  sortable: false,
+  template: ({ item }) => <Places event={item.record} />,
+})
+
 interface Props {
   event: ReservationEvent
 }
@@ -67,12 +70,13 @@ function FirstDay({ event }: Props) {
   return <DateBadge month={datetime(day, 'MMM')} day={datetime(day, 'DD')} size={44} />
 }
 
-function Places({ event: { resource, resources } }: Props) {
+function Places({ event: { title, organizer, resource, resources } }: Props) {
   if (resources.length > 1) return <ReservationAdminMultiResourcePopover resources={resources} />
   return (
     <span className={cells.lines}>
       <bdi className={cells.name}>{resource?.name}</bdi>
       <bdi className={cells.note}>{[resource?.floorName, resource?.networkName].filter(Boolean).join(', ')}</bdi>
+      <bdi className={styles.onPhone}>{[title, organizer?.name].filter(Boolean).join(' · ')}</bdi>
     </span>
   )
 }

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
-import { link } from '~/kit/styles/text.css'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as cells from '../places/place-columns.css'
@@ -23,7 +22,7 @@ export function ReservationAdminMultiResourcePopover({ resources }: Pick<Reserva
         aria-expanded={isOpen}
         onClick={() => setIsOpen(true)}
       >
-        <span className={`${cells.note} ${link}`}>{title}</span>
+        <span className={styles.more}>{title}</span>
       </button>
       <FloatingPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={button} title={title}>
         <ul className={styles.places}>

@@ -26,13 +26,15 @@ interface Props {
   eventType: EventType
   /** The location or the place that it is about. For another one, give the list another `key`. */
   where: Filters
+  /** Then nobody needs to read where each of them is. */
+  isOnePlace?: boolean
   emptyState: ReactNode
   /** Further buttons of the bar, before its own. */
   children?: ReactNode
 }
 
 /** What is booked somewhere, for those who look after it. It follows what happens to reservations. */
-export function ReservationEventList({ bar, list, eventType, where, emptyState, children }: Props) {
+export function ReservationEventList({ bar, list, eventType, where, isOnePlace = false, emptyState, children }: Props) {
   const [selection] = useState(createSelection<ListedEvent>)
   const [found, setFound] = useState<number>()
   const table = useRef<TableApi<ListedEvent>>(null)
@@ -81,7 +83,7 @@ export function ReservationEventList({ bar, list, eventType, where, emptyState, 
         {...list}
         ref={table}
         aria-label={name}
-        columns={getEventColumns()}
+        columns={getEventColumns(isOnePlace)}
         selection={selection}
         checkBox={hasRoom ? 'always' : 'onhover'}
         selectAll="all"
@@ -124,8 +126,15 @@ const ReservationReservationsBatchToolbar = observer(function ReservationReserva
   return (
     <BatchBar
       selection={selection}
-      entries={entries.map((entry) => ({ ...entry, isDisabled: isBusy }))}
+      entries={entries.length > 0 ? entries.map((entry) => ({ ...entry, isDisabled: isBusy })) : [nothingFits()]}
       onAction={(rows, action) => void act(rows, action)}
     />
   )
+})
+
+/** Otherwise people would look for the buttons. */
+const nothingFits = () => ({
+  value: 'nothing',
+  label: t('RESERVATIONS.BATCH.NOTHING_FITS', 'Nothing fits all of them'),
+  isDisabled: true,
 })

@@ -11,19 +11,23 @@ import { ReservationEventList } from './reservation-event-list'
 /** What is booked of a place, or of all that lies in it. */
 export function ResourceReservations({ place }: { place: Pick<Resource, 'id' | 'type'> }) {
   const eventType = findEventType('all')
+  const where = findAtPlace(place)
+  const isOnePlace = 'resourceids' in where
+  const filters = getEventFilters(eventType).filter(({ name }) => !isOnePlace || name !== 'resourcetypes')
   const orders = getEventOrders(eventType)
   // The address is that of the page behind the place's editor.
   const [query, setQuery] = useState<ListQuery>({ sortBy: orders[0]?.value })
   return (
     <ReservationEventList
-      bar={{ value: query, onChange: setQuery, filters: getEventFilters(eventType), sortItems: orders }}
+      bar={{ value: query, onChange: setQuery, filters, sortItems: orders }}
       list={{
         query,
         onSortChange: (sortBy) => setQuery({ ...query, sortBy }),
         onClearSearch: () => setQuery({ sortBy: query.sortBy }),
       }}
       eventType={eventType}
-      where={findAtPlace(place)}
+      where={where}
+      isOnePlace={isOnePlace}
       emptyState={
         <EmptyState
           imageSrc="images/smcta/no-reservations.svg"

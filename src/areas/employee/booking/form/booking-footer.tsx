@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { TextButton } from '~/kit/buttons/text-button'
 import { ConfirmFooter } from '~/kit/overlays/confirm-footer'
-import { t } from '~/platform/texts/texts'
 import type { BookingForm } from '~/parts/reservations/form/booking-form'
+import { BookingHindrance } from '~/parts/reservations/form/booking-hindrance'
 import { findObstacle, getConfirmLabel } from '~/parts/reservations/form/obstacles'
 
 interface Props {
@@ -12,19 +11,12 @@ interface Props {
 
 /** The button, and why it is off. */
 export const BookingFooter = observer(function BookingFooter({ booking, onSave }: Props) {
-  const { form, checkAgain } = booking
-  const obstacle = findObstacle(booking)
-  const failure = form.hasCheckFailed && (
-    <>
-      {t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECK_FAILED', 'We couldn’t see whether it is free.')}{' '}
-      <TextButton onClick={checkAgain}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</TextButton>
-    </>
-  )
+  const { form } = booking
   return (
     <ConfirmFooter
-      reason={failure || obstacle || form.notice}
+      reason={<BookingHindrance booking={booking} />}
       loading={form.isSaving}
-      disabled={obstacle !== undefined || form.hasCheckFailed}
+      disabled={findObstacle(booking) !== undefined || form.hasCheckFailed}
       onClick={onSave}
     >
       {getConfirmLabel(booking)}
