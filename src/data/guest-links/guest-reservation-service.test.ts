@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { place } from '~instance/places/place'
 import { resourceLink } from '~instance/places/resource-link'
 import { booking } from '~instance/reservations/booking'
@@ -21,10 +21,11 @@ const booth = place({
 const link = resourceLink({ resourceId: booth.id })
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString()
 
-const start = (more: Organisation = {}) =>
-  startInstance({ as: jonas, locations, places: [booth], resourceLinks: [link], ...more })
-
-beforeEach(() => guestAccessHelper.setDetails({ parameters: { resourceLinkId: link.id } }))
+async function start(more: Organisation = {}) {
+  const instance = await startInstance({ as: jonas, locations, places: [booth], resourceLinks: [link], ...more })
+  guestAccessHelper.setDetails({ parameters: { resourceLinkId: link.id } })
+  return instance
+}
 
 test('a guest with the passcode books, keeps the place for longer, and leaves, without a login', async () => {
   const { data } = await start()
