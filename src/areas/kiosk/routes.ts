@@ -1,3 +1,4 @@
+import type { kioskScreens } from './reception/steps'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
@@ -31,6 +32,11 @@ declare module '~/platform/router/states' {
   }
 }
 
+/** All steps come at once: see there. */
+const kioskScreen = (name: keyof typeof kioskScreens) => async () => ({
+  default: (await import('./reception/steps')).kioskScreens[name],
+})
+
 /** Pages for visitors, who have no login: on their own phones and at the reception. And their badges, to be printed. */
 defineRoutes([
   { name: 'guests', url: '/guests', redirectTo: 'guests.reservations', component: () => import('./shell/guests') },
@@ -45,20 +51,20 @@ defineRoutes([
     url: '/pre-registration?visitorid&eventId',
     component: comesLater,
   },
-  { name: 'guests.visitors.kiosk', url: '/kiosk', component: comesLater },
-  { name: 'guests.visitors.kiosk.welcome', url: '/welcome', component: comesLater },
-  { name: 'guests.visitors.kiosk.visitoremail', url: '/visitoremail', component: comesLater },
-  { name: 'guests.visitors.kiosk.verification', url: '/verification', component: comesLater },
-  { name: 'guests.visitors.kiosk.checkpoints', url: '/checkpoints', component: comesLater },
-  { name: 'guests.visitors.kiosk.preregistration', url: '/preregistration', component: comesLater },
-  { name: 'guests.visitors.kiosk.noreservation', url: '/noreservation', component: comesLater },
-  { name: 'guests.visitors.kiosk.selecthost', url: '/selecthost', component: comesLater },
-  { name: 'guests.visitors.kiosk.newregistration', url: '/newregistration', component: comesLater },
-  { name: 'guests.visitors.kiosk.hostnotified', url: '/hostnotified', component: comesLater },
-  { name: 'guests.visitors.kiosk.hostpending', url: '/hostpending', component: comesLater },
-  { name: 'guests.visitors.kiosk.checkinearly', url: '/checkinearly', component: comesLater },
-  { name: 'guests.visitors.kiosk.checkinsuccess', url: '/checkinsuccess', component: comesLater },
-  { name: 'guests.visitors.kiosk.checkoutsuccess', url: '/checkoutsuccess', component: comesLater },
+  { name: 'guests.visitors.kiosk', url: '/kiosk', component: kioskScreen('kiosk') },
+  { name: 'guests.visitors.kiosk.welcome', url: '/welcome', component: kioskScreen('welcome') },
+  { name: 'guests.visitors.kiosk.visitoremail', url: '/visitoremail', component: kioskScreen('visitoremail') },
+  { name: 'guests.visitors.kiosk.verification', url: '/verification', component: kioskScreen('verification') },
+  { name: 'guests.visitors.kiosk.checkpoints', url: '/checkpoints', component: kioskScreen('checkpoints') },
+  { name: 'guests.visitors.kiosk.preregistration', url: '/preregistration', component: kioskScreen('preregistration') },
+  { name: 'guests.visitors.kiosk.noreservation', url: '/noreservation', component: kioskScreen('noreservation') },
+  { name: 'guests.visitors.kiosk.selecthost', url: '/selecthost', component: kioskScreen('selecthost') },
+  { name: 'guests.visitors.kiosk.newregistration', url: '/newregistration', component: kioskScreen('newregistration') },
+  { name: 'guests.visitors.kiosk.hostnotified', url: '/hostnotified', component: kioskScreen('hostnotified') },
+  { name: 'guests.visitors.kiosk.hostpending', url: '/hostpending', component: kioskScreen('hostpending') },
+  { name: 'guests.visitors.kiosk.checkinearly', url: '/checkinearly', component: kioskScreen('checkinearly') },
+  { name: 'guests.visitors.kiosk.checkinsuccess', url: '/checkinsuccess', component: kioskScreen('checkinsuccess') },
+  { name: 'guests.visitors.kiosk.checkoutsuccess', url: '/checkoutsuccess', component: kioskScreen('checkoutsuccess') },
   { name: 'guests.broadcast', url: '/broadcast', redirectTo: 'guests.broadcast.activation' },
   { name: 'guests.broadcast.activation', url: '/activation?id&command', component: comesLater },
   { name: 'guests.statuses', url: '/statuses/{code}', component: () => import('./shell/guests-statuses') },
@@ -66,6 +72,6 @@ defineRoutes([
   {
     name: 'print.visitorbadge',
     url: '/visitor-badge?inviteid&visitorid&showphoto',
-    component: comesLater,
+    component: () => import('./badge/ov-visitors-print-badge'),
   },
 ])

@@ -14,14 +14,7 @@ import { t } from '~/platform/texts/texts'
  */
 export function prepareRegistration(visitor: Visitor, fields: readonly VisitorQuestion[]): FormField[] {
   return fields.map((asked) => {
-    const { isRequired: _, icon: __, description, ...field } = asked
-    const prepared: FormField = {
-      ...field,
-      description: description ?? undefined,
-      type: isFieldType(asked.type) ? asked.type : undefined,
-      secondaryLabel: describeTarget(asked),
-      readOnly: visitor.isObfuscated,
-    }
+    const prepared = { ...asFormField(asked), secondaryLabel: describeTarget(asked), readOnly: visitor.isObfuscated }
     if (asked.id === 'email') return { ...prepared, ...prepareEmail(visitor, asked) }
     if (isName(asked.id)) return withAnswer({ ...prepared, isRequired: true }, visitor[asked.id])
     if (asked.id === 'photoContentUrl') {
@@ -31,6 +24,12 @@ export function prepareRegistration(visitor: Visitor, fields: readonly VisitorQu
     if (answer) mapVisitorCustomField(prepared, answer)
     return prepared
   })
+}
+
+/** A question as forms ask it, without an answer. Who has to answer depends on who fills the form in. */
+export function asFormField(asked: VisitorQuestion): FormField {
+  const { isRequired: _, icon: __, description, type, ...field } = asked
+  return { ...field, description: description ?? undefined, type: isFieldType(type) ? type : undefined }
 }
 
 const withAnswer = (field: FormField, value: unknown): FormField => ({ ...field, model: { id: field.id, value } })

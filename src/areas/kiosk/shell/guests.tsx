@@ -20,7 +20,7 @@ export default function Guests() {
     }
   }, [])
   return (
-    <div className={styles.page} style={{ background }}>
+    <div className={styles.page} style={{ background, '--ground': background || undefined }}>
       {/* Whoever stands at a tablet has nowhere else to go. */}
       {!isInIframe() && <WaysOut />}
       <ScreenView />

@@ -1,0 +1,65 @@
+import { observable } from 'mobx'
+import { configurationClient } from '~/data/reservations/configuration-client'
+import { getPlacePhoto } from '~/data/reservations/place-photo'
+import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import { resourceRules } from '~/data/reservations/resource-rules'
+import { visitClient } from '~/data/visitors/visit-client'
+import { tintOfPicture } from '~/kit/media/picture-tint'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { change } from '~/platform/records'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { visitorKioskHelper } from './kiosk-session'
+
+const { AllowVisitorDropIn, AllowVisitorReservations } = ReservationEnums.ConstraintRule
+
+/** The building in which the tablet stands. Until it is known, it takes visitors. */
+export const building = observable({
+  isVisitorManagementEnabled: true,
+  picture: undefined as string | undefined,
+  /** The colour of its picture. */
+  tint: undefined as string | undefined,
+})
+
+/** The building's id. Some tablets stand nowhere in particular. */
+export function findTabletLocation(): string | undefined {
+  const { properties = {} }: { properties?: Record<string, string | undefined> } =
+    kioskHelper.getApi()?.getConfig() ?? {}
+  return properties['network.guid'] || undefined
+}
+
+/** Reads anew what holds for visitors here. Without an answer, what was known before stays. */
+export async function readBuildingRules(): Promise<void> {
+  try {
+    const { resourceReservationConfiguration: kinds } = await configurationClient.getConfigurations()
+    if (!kinds?.isVisitorReservationEnabled) return change(building, { isVisitorManagementEnabled: false })
+    const place = await findBuilding()
+    const rules = place ? resourceRules.getResourceRestrictions(place, true, new Date()) : []
+    const valueOf = (type: string) => rules.find((rule) => rule.type === type)?.value
+    visitorKioskHelper.updateSession({ dropinsAllowed: valueOf(AllowVisitorDropIn)?.isAllowed !== false })
+    change(building, { isVisitorManagementEnabled: valueOf(AllowVisitorReservations)?.enabled !== false })
+    if (place) await showPicture(place)
+  } catch {
+    // The next try comes soon, and nobody is kept out meanwhile.
+    const { dropinsAllowed = true } = visitorKioskHelper.getSession()
+    visitorKioskHelper.updateSession({ dropinsAllowed })
+  }
+}
+
+async function findBuilding(): Promise<ReservableResource | undefined> {
+  const resourceIds = findTabletLocation()
+  if (!resourceIds) return undefined
+  const { items } = await visitClient.getReservableResources(
+    criteriaHelper.withFilters(
+      { maxResults: 1, sortBy: 'name' },
+      { reservablestatus: 'available,unavailable,checkin', resourceIds, includesourceobject: true },
+    ),
+  )
+  return items[0]
+}
+
+async function showPicture(place: ReservableResource): Promise<void> {
+  const picture = getPlacePhoto(place, 'image-high') ?? place.thumbnail
+  if (!picture || picture === building.picture) return
+  change(building, { picture, tint: await tintOfPicture(picture) })
+}

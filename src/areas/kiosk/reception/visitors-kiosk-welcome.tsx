@@ -1,0 +1,100 @@
+import { DoorOpen, QrCode, UserPlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useEffect, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { Pressable } from '~/kit/buttons/pressable'
+import { Icon, type IconShape } from '~/kit/icons/icon'
+import { usePicture } from '~/kit/media/use-picture'
+import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { building, findTabletLocation } from './building'
+import { CodeCamera } from './code-camera'
+import { visitorKioskHelper } from './kiosk-session'
+import { StepTitle } from './step-parts'
+import * as styles from './reception.css'
+
+/** Where everybody begins, and where the tablet waits for them. */
+export const VisitorsKioskWelcome = observer(function VisitorsKioskWelcome() {
+  const { welcomeTitle, welcomeDescription } = useWelcomeTexts()
+  const [isScanning, setIsScanning] = useState(false)
+  const { hint, dropinsAllowed } = visitorKioskHelper.getSession()
+  if (!building.isVisitorManagementEnabled) {
+    return (
+      <div className={styles.step}>
+        <section className={styles.message}>
+          <StepTitle>Welcome</StepTitle>
+          <p>Visitors are received at the front desk.</p>
+        </section>
+      </div>
+    )
+  }
+  const begin = (choice: { isCheckout?: boolean; noreservation?: boolean }) => () => {
+    visitorKioskHelper.updateSession(choice)
+    visitorKioskHelper.goNext('visitoremail')
+  }
+  return (
+    <div className={styles.welcome}>
+      <section className={styles.hero}>
+        {isScanning ? <CodeCamera onEnd={() => setIsScanning(false)} /> : <Picture />}
+        <div className={styles.heroWords}>
+          <StepTitle className={styles.heroTitle}>{welcomeTitle}</StepTitle>
+          <p>{welcomeDescription}</p>
+          <Button category="onDeep" className={styles.heroButton} onClick={begin({ isCheckout: false })}>
+            I’m expected
+          </Button>
+        </div>
+      </section>
+      <nav className={styles.ways} aria-label="Other ways">
+        {hint && (
+          <p className={styles.hint} role="alert">
+            {hint}
+          </p>
+        )}
+        <Way icon={QrCode} onClick={() => setIsScanning(true)}>
+          Scan my code
+        </Way>
+        <Way icon={DoorOpen} onClick={begin({ isCheckout: true })}>
+          I’m leaving
+        </Way>
+        {dropinsAllowed && findTabletLocation() && (
+          <Way icon={UserPlus} onClick={begin({ isCheckout: false, noreservation: true })}>
+            I have no invitation
+          </Way>
+        )}
+      </nav>
+    </div>
+  )
+})
+
+const Picture = observer(function Picture() {
+  const picture = usePicture(building.picture)
+  return (
+    <img
+      className={styles.picture}
+      src={picture.url ?? 'images/lgcta/desk-dude.svg'}
+      alt=""
+      onError={picture.onError}
+    />
+  )
+})
+
+const Way = ({ icon, onClick, children }: { icon: IconShape; onClick(): void; children: ReactNode }) => (
+  <Pressable className={styles.way} onClick={onClick}>
+    <Icon path={icon} size={32} />
+    {children}
+  </Pressable>
+)
+
+/** Whoever looks after the tablet may change them at any time. */
+function useWelcomeTexts() {
+  const [welcomeTitle, setTitle] = useState('')
+  const [welcomeDescription, setDescription] = useState('')
+  useEffect(() => {
+    kioskHelper.subscribeToWelcomeTitle(setTitle)
+    kioskHelper.subscribeToWelcomeDescription(setDescription)
+    return () => {
+      kioskHelper.unsubscribeWelcomeTitle(setTitle)
+      kioskHelper.unsubscribeWelcomeDescription(setDescription)
+    }
+  }, [])
+  return { welcomeTitle: welcomeTitle || 'Welcome', welcomeDescription }
+}
