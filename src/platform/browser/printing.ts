@@ -1,13 +1,15 @@
 export type PaperOrientation = 'portrait' | 'landscape'
 
-let tidyUp: (() => void) | undefined
+let finishLast = () => {}
 
 /**
  * Prints one element that lies in the page's body itself, and nothing else of the page. It may be hidden on the screen. No
- * window opens for it: phones would block that. Resolves once people have printed it, or decided otherwise.
+ * window opens for it: phones would block that. Resolves once people go on using the page. Until then the element has to
+ * stay as it is: some browsers draw it only while people look at their printer's settings, and say much earlier that
+ * everything is printed.
  */
 export async function printElement(element: Element, orientation: PaperOrientation = 'portrait'): Promise<void> {
-  tidyUp?.()
+  finishLast()
   const pictures = [...element.querySelectorAll('img')].filter(({ complete }) => !complete)
   // One that can't be read mustn't hold up the others.
   await Promise.all(pictures.map((picture) => picture.decode().catch(() => {})))
@@ -17,18 +19,20 @@ export async function printElement(element: Element, orientation: PaperOrientati
   document.adoptedStyleSheets = [...document.adoptedStyleSheets, sheet]
   element.toggleAttribute(printed, true)
   await new Promise<void>((resolve) => {
-    const finish = () => {
-      tidyUp = undefined
-      window.removeEventListener('afterprint', finish)
+    finishLast = () => {
+      finishLast = () => {}
+      signsOfUse.forEach((sign) => window.removeEventListener(sign, finish, true))
       document.adoptedStyleSheets = document.adoptedStyleSheets.filter((one) => one !== sheet)
       element.toggleAttribute(printed, false)
       resolve()
     }
-    tidyUp = finish
-    window.addEventListener('afterprint', finish)
+    const finish = finishLast
+    signsOfUse.forEach((sign) => window.addEventListener(sign, finish, true))
     window.print()
   })
 }
+
+const signsOfUse = ['pointerdown', 'keydown']
 
 const printed = 'data-printed'
 

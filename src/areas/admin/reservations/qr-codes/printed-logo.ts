@@ -25,7 +25,9 @@ async function readOwnLogo(): Promise<MediaFile | null> {
     const contentUrl = imagePreview(contentId, RAZEnums.ImageProfile.Small)
     if (!contentId || !contentUrl) return null
     const name = t('RESERVATIONS.QR.LOGO', 'Logo')
-    return { id: contentId, name, type: 'image', source: 'library', contentUrl, thumbnailUrl: contentUrl }
+    // Paper shows more than a screen.
+    const path = imagePreview(contentId, RAZEnums.ImageProfile.High)
+    return { id: contentId, name, type: 'image', source: 'library', path, contentUrl, thumbnailUrl: contentUrl }
   } catch {
     notificationHelper.showError(t('RESERVATIONS.QR.NO_THEME', 'Error getting your account theme. Please try again.'))
     return null
