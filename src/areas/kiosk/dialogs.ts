@@ -7,4 +7,6 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+registerDialogs({
+  guestsBroadcastPasscodeModal: () => import('./broadcast/passcode-dialog'),
+})

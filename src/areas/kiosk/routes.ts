@@ -66,7 +66,13 @@ defineRoutes([
   { name: 'guests.visitors.kiosk.checkinsuccess', url: '/checkinsuccess', component: kioskScreen('checkinsuccess') },
   { name: 'guests.visitors.kiosk.checkoutsuccess', url: '/checkoutsuccess', component: kioskScreen('checkoutsuccess') },
   { name: 'guests.broadcast', url: '/broadcast', redirectTo: 'guests.broadcast.activation' },
-  { name: 'guests.broadcast.activation', url: '/activation?id&command', component: comesLater },
+  {
+    name: 'guests.broadcast.activation',
+    url: '/activation?id&command',
+    // It is taken out once it is done.
+    params: { command: { quiet: true } },
+    component: () => import('./broadcast/guests-broadcast-activation'),
+  },
   { name: 'guests.statuses', url: '/statuses/{code}', component: () => import('./shell/guests-statuses') },
   { name: 'print', url: '/print' },
   {

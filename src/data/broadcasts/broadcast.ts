@@ -1,4 +1,5 @@
 import type { Channel, ServerChannel } from '~/data/channels/channel'
+import type { RulesCriteria } from '~/data/targets/target-rules'
 import type { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 
@@ -18,6 +19,45 @@ export interface ServerActiveBroadcast {
   /** In the size "profileName=image-high". */
   thumbnailUrl?: string
   content?: ServerBroadcastContent | null
+}
+
+/** A broadcast as a whole: what it says, and whom it reaches. */
+export interface BroadcastFullItem extends Omit<ServerBroadcastFullItem, 'content'> {
+  content: BroadcastContent | null
+}
+
+export interface ServerBroadcastFullItem {
+  id: string
+  /** How it starts. Lists call it `triggerType`. */
+  type?: ValueOf<typeof BroadcastEnums.TriggerType>
+  priority?: ValueOf<typeof BroadcastEnums.Priority>
+  /** "Active" while it runs. */
+  runningStatus?: string
+  content?: ServerBroadcastContent | null
+  deviceTargetConfiguration?: DeviceTargetConfiguration | null
+  userTargetConfiguration?: UserTargetConfiguration | null
+}
+
+export interface DeviceTargetConfiguration {
+  rules?: RulesCriteria | null
+  displayOptions?: { mode?: ValueOf<typeof BroadcastEnums.DisplayMode> } | null
+}
+
+export interface UserTargetConfiguration {
+  rules?: RulesCriteria | null
+  displayOptions?: {
+    employeeApp?: BroadcastOutlet & { mode?: ValueOf<typeof BroadcastEnums.DisplayMode> }
+    enterpriseMessenger?: BroadcastOutlet
+    email?: BroadcastOutlet
+    sms?: BroadcastOutlet
+  } | null
+}
+
+/** One way in which people hear of it. */
+export interface BroadcastOutlet {
+  enabled?: boolean
+  /** What some services call it. */
+  isEnabled?: boolean
 }
 
 /** What a broadcast says: a text, with contents of the library or a channel. */

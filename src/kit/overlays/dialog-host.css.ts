@@ -134,6 +134,7 @@ const widths = {
   lg: '800px',
   profile: '800px',
   'broadcast-notification': '640px',
+  'broadcast-passcode': '440px',
   'employeeapp-md': '680px',
   'playout-properties': '640px',
   dayparting: '640px',

@@ -1,0 +1,37 @@
+import { RequestFailure } from '~/platform/requests/request-service'
+import { t } from '~/platform/texts/texts'
+
+interface Refusal {
+  title: string
+  desc?: string
+  /** What helps. */
+  wants?: 'login' | 'passcode' | 'another try'
+  isWrongPasscode?: boolean
+}
+
+/** Why a broadcast's link didn't open. The service tells its refusals apart only by how their messages begin. */
+export function describeRefusal(failure: unknown): Refusal {
+  const { status, data } = failure instanceof RequestFailure ? failure.error : {}
+  if (status === 404) return { title: t('GUESTS.BROADCAST.NOT_FOUND', 'Broadcast Not Found') }
+  if (status !== 403) {
+    return { title: t('GUESTS.BROADCAST.NOT_READ', 'Error retrieving broadcast'), wants: 'another try' }
+  }
+  const { message = '', code = '' } = data ?? {}
+  const begins = (words: string) => message.toLowerCase().startsWith(words)
+  if (begins('passcode is required') || begins('passcode is invalid')) {
+    return {
+      title: t('GUESTS.BROADCAST.PASSCODE_REQUIRED', 'Passcode Required'),
+      desc: t('GUESTS.BROADCAST.ENTER_PASSCODE', 'Please enter passcode to continue'),
+      wants: 'passcode',
+      isWrongPasscode: begins('passcode is invalid'),
+    }
+  }
+  if (begins('token is required')) {
+    return {
+      title: t('GUESTS.BROADCAST.LOGIN_REQUIRED', 'Authentication Required'),
+      desc: t('GUESTS.BROADCAST.PLEASE_LOGIN', 'Please login to continue'),
+      wants: 'login',
+    }
+  }
+  return { title: code || message, desc: message === code || !code ? undefined : message }
+}

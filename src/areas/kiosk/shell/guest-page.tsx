@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { EmployeePage } from '~/kit/layout/employee-page'
+import { usePageTitle } from '~/kit/layout/page-title'
+import { text } from '~/kit/styles/text.css'
+import { t } from '~/platform/texts/texts'
+import * as styles from './guest-page.css'
+
+interface Props {
+  title: string
+  lead?: ReactNode
+  /** What to do now: one large `Button` of the category "onDeep", and what else there is. */
+  actions?: ReactNode
+  /** Cards below it, or, on a desk, beside it. */
+  children?: ReactNode
+}
+
+/** A page that guests open on their own phones, with one thing to do. */
+export function GuestPage({ title, lead, actions, children }: Props) {
+  usePageTitle(title)
+  return (
+    <EmployeePage>
+      <div className={styles.columns}>
+        <section className={styles.main}>
+          <h1 className={text.heading2} dir="auto">
+            {title}
+          </h1>
+          {lead && <div>{lead}</div>}
+          {actions && <div className={styles.actions}>{actions}</div>}
+        </section>
+        {children && <div className={styles.rest}>{children}</div>}
+      </div>
+    </EmployeePage>
+  )
+}
+
+export const GuestPageLoading = () => (
+  <EmployeePage>
+    <div className={styles.columns} role="status" aria-label={t('COMMON.LABELS.LOADING', 'Loading')}>
+      <Skeleton width="100%" height={260} borderRadius={28} />
+    </div>
+  </EmployeePage>
+)
