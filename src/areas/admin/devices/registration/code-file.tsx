@@ -17,13 +17,6 @@ import { nameOfRegisterAll } from './register-all'
 export const CodeFile = observer(function CodeFile({ placement }: { placement: PlacementChoice }) {
   const [file] = useState(createCheckedCodes)
   const number = file.valid().length
-  const read = (rows: Record<string, unknown>[]) => {
-    if (rows.length > 0) void file.read(rows)
-    else
-      notificationHelper.showError(
-        t('DEVICES.REGISTRATION.FILE_EMPTY', 'File contains no data. Please check and try again.'),
-      )
-  }
   return (
     <div className={wideStack}>
       <SpreadsheetDrop
@@ -33,7 +26,12 @@ export const CodeFile = observer(function CodeFile({ placement }: { placement: P
           'The codes stand in the column “Code”. All displays get the location and the channels that you choose in the form.',
         )}
         columns={[{ key: 'Code', label: 'Code' }]}
-        onRead={read}
+        onRead={(rows) => void file.read(rows)}
+        onEmpty={() =>
+          notificationHelper.showError(
+            t('DEVICES.REGISTRATION.FILE_EMPTY', 'File contains no data. Please check and try again.'),
+          )
+        }
       />
       {file.codes.length > 0 && (
         <>

@@ -54,14 +54,9 @@ const PlaceImport = observer(function PlaceImport({
   useEffect(() => guard(isRunning && work ? () => askToStop(work.stop) : undefined), [guard, isRunning, work])
 
   const start = async () => {
-    const failure = await work?.run()
-    if (failure) {
-      const reason = readRefusal(failure.reason) ?? ''
-      notificationHelper.showError(
-        `${t('RESERVATIONS.IMPORT.FAILED', 'Failed to fully import the XLSX file. Please try again.')} ${escapeHtml(reason)}`,
-      )
-      return
-    }
+    if (!work) return
+    const { isDone, isStopped, reason } = await work.run()
+    if (!isDone) return isStopped ? showStopped(work.state.storedCount) : showFailure(reason)
     notificationHelper.showSuccess(t('RESERVATIONS.IMPORT.DONE', 'The resources were imported successfully.'))
     answerWith({ location })
     // Takes along the question whether to stop, if that is open.
@@ -93,6 +88,18 @@ const PlaceImport = observer(function PlaceImport({
   )
 })
 
+const showStopped = (count: number) =>
+  void notificationHelper.showInfo(
+    t('RESERVATIONS.IMPORT.STOPPED', 'The import was stopped. Imported before that: {{places}}', {
+      places: countRows(count),
+    }),
+  )
+
+function showFailure(failure: unknown): void {
+  const text = t('RESERVATIONS.IMPORT.FAILED', 'Failed to fully import the XLSX file. Please try again.')
+  notificationHelper.showError(`${text} ${escapeHtml(readRefusal(failure) ?? '')}`)
+}
+
 interface State {
   /** Where new places go that name no location. */
   location?: ChosenNetwork
@@ -105,6 +112,7 @@ type Store = ReturnType<typeof createStore>
 
 function createStore(current: ChosenNetwork | undefined) {
   const known = createKnownPlaces()
+  let newest: unknown
   const hasRoom = current?.type === Building || current?.type === Floor
   const state = observable<State>({ location: hasRoom ? current : undefined, isReading: false }, {}, { deep: false })
   const set = (changed: Partial<State>) => runInAction(() => void Object.assign(state, changed))
@@ -124,9 +132,12 @@ function createStore(current: ChosenNetwork | undefined) {
     },
     choose: (location: ChosenNetwork | null) => set({ location: location ?? undefined }),
     async read(sheet: readonly Record<string, unknown>[]): Promise<void> {
+      newest = sheet
       set({ isReading: sheet.length > 0, places: undefined, work: undefined })
       if (sheet.length === 0) return
       const places = await importPlaces(sheet, known)
+      // Somebody may have chosen another workbook meanwhile.
+      if (newest !== sheet) return
       set({ isReading: false, places, work: createPlaceImport(places, getSite) })
     },
   }

@@ -30,11 +30,10 @@ export function createPlaceImport(places: ImportedPlaces, getSite: () => PlaceSi
 
   return {
     state,
-    /** Answers why some rows aren't stored, and nothing when all are. */
-    async run(): Promise<{ reason: unknown } | undefined> {
+    async run(): Promise<ImportOutcome> {
       waiting ??= divide(places.list.rows, context)
       const chunks = [...waiting]
-      let failure: { reason: unknown } | undefined
+      let reason: unknown
       runInAction(() => (state.isRunning = true))
       for (const [index, chunk] of chunks.entries()) {
         if (isStopped) break
@@ -48,20 +47,29 @@ export function createPlaceImport(places: ImportedPlaces, getSite: () => PlaceSi
             rows.forEach(places.remove)
             state.storedCount += rows.length
           })
-        } catch (reason) {
-          failure = { reason }
+        } catch (failure) {
+          reason = failure
           // The others would wait for an answer as long, and in vain.
-          if (isWithoutAnswer(reason)) break
+          if (isWithoutAnswer(failure)) break
         }
       }
       runInAction(() => Object.assign(state, { isRunning: false, progress: 0 }))
-      return failure
+      return { isDone: waiting.length === 0, isStopped, reason }
     },
     /** Lets what is on its way arrive, and sends no more. */
     stop(): void {
       isStopped = true
     },
   }
+}
+
+interface ImportOutcome {
+  /** Every row is stored. */
+  isDone: boolean
+  /** People didn't want the rest any more. */
+  isStopped: boolean
+  /** Why the last that failed isn't stored. */
+  reason?: unknown
 }
 
 interface ImportContext {

@@ -73,7 +73,7 @@ test('rows with ids and capacities leave desks where and what they are', async (
   expect(places.list.rows.map(({ values }) => values.name)).toEqual(['Desk 1'])
   // Somebody gives it another name while the workbook is being looked through.
   instance.data.places.change(desk.id, { name: 'Window desk' })
-  expect(await run()).toBeUndefined()
+  expect(await run()).toMatchObject({ isDone: true })
   expect(settingsOf(instance.data.places.get(desk.id))).toEqual(
     settingsOf({ ...desk, name: 'Window desk', capacity: 2 }),
   )
@@ -94,17 +94,25 @@ test('the line breaks amid 100 new desks, and after the next try each exists onc
     }
     return answer
   }
-  expect(await run()).toBeDefined()
+  expect(await run()).toMatchObject({ isDone: false, isStopped: false })
   expect([places.list.rows.length, state.isRunning, sizes]).toEqual([60, false, [20, 20, 20]])
 
   instance.network.isDown = false
-  expect(await run()).toBeUndefined()
+  expect(await run()).toMatchObject({ isDone: true })
   expect(sizes).toEqual([20, 20, 20, 20, 20])
   const made = instance.data.places.all().filter(({ id }) => id !== birch.id && id !== desk.id)
   expect(made.map(({ name }) => name).toSorted()).toEqual(rows.map(({ name }) => name).toSorted())
   expect(new Set(made.map(({ type, subType, floorId }) => `${type} ${subType} ${floorId}`))).toEqual(
     new Set([`Space Desk ${attic.id}`]),
   )
+})
+
+test('whoever stops an import keeps what is on its way, and hears that it is not all', async () => {
+  const { run, stop } = await open(Array.from({ length: 45 }, (_, index) => ({ name: `Desk ${index}` })))
+  const running = run()
+  stop()
+  expect(await running).toMatchObject({ isDone: false, isStopped: true })
+  expect(instance.data.places.all()).toHaveLength(2 + 20)
 })
 
 test.each([
