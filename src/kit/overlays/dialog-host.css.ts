@@ -153,6 +153,7 @@ const widths = {
   'reservation-import-resources': '800px',
   'reservation-iot-devices': '560px',
   'import-sensors': '800px',
+  'reservation-manage-provider': '800px',
   'reservation-resources-batch-print-qrcode': '960px',
   full: '100%',
   'reservation-edit-resource-floorplan': '100%',

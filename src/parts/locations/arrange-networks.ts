@@ -22,7 +22,7 @@ export interface NetworkTreeOptions {
   excludeBranches?: readonly string[]
   /** Floors and zones that the signed-in person may not manage can't be chosen. */
   excludeManagementPermission?: boolean
-  /** Says why, in place of our own words. */
+  /** Says why, in place of our own words. With `excludeTypes` it is about those, and not about missing rights. */
   disabledTooltip?: string
   /** What can't be chosen goes, with all below it. */
   prune?: boolean
@@ -121,6 +121,8 @@ export function createCheck(options: NetworkTreeOptions) {
   const { networkAdminOnly, channelPublisherOnly, disabledTooltip, excludeTypes, excludeNetworks } = options
   const types = new Set(excludeTypes)
   const ids = new Set(excludeNetworks)
+  // A sentence about types would be wrong about rights.
+  const sentence = types.size > 0 ? undefined : disabledTooltip
   return {
     findExclusion: ({ id, type = '' }: Pick<Network, 'id' | 'type'>): string | undefined =>
       types.has(type) || ids.has(id) ? whyExcluded(options) : undefined,
@@ -128,11 +130,11 @@ export function createCheck(options: NetworkTreeOptions) {
       if (channelPublisherOnly) {
         return permissionHelper.canCreateChannels(networkId)
           ? undefined
-          : disabledTooltip || t('LOCATIONS.LABELS.NO_CHANNELS', 'You can’t create channels in this location.')
+          : sentence || t('LOCATIONS.LABELS.NO_CHANNELS', 'You can’t create channels in this location.')
       }
       return !networkAdminOnly || permissionHelper.isNetworkAdmin(networkId)
         ? undefined
-        : disabledTooltip || t('LOCATIONS.LABELS.NOT_ADMIN', 'You don’t administer this location.')
+        : sentence || t('LOCATIONS.LABELS.NOT_ADMIN', 'You don’t administer this location.')
     },
   }
 }

@@ -76,8 +76,8 @@ declare module '~/platform/dialogs' {
     reservationProviderChangePassportModal: { resolve: { model: ReservationProvider }; result: ReservationProvider }
     /** Asks whether it may go. */
     reservationDeleteProviderModal: { resolve: { model: ReservationProvider }; result: void }
-    /** Says which rooms would come, go and change, and asks whether they shall. */
-    reservationChangesConfirmationModal: { resolve: { model: ProviderChanges }; result: true }
+    /** Says which rooms would come, go and change, and asks whether they shall. Emptied, no building is left. */
+    reservationChangesConfirmationModal: { resolve: { model: ProviderChanges; isEmptied?: boolean }; result: true }
     /** Changes a copy of the filter, or makes one. The query is the last one of the rooms that are shown behind it. */
     reservationConfigureResourcesFilter: {
       resolve: { provider: ReservationProvider; resourceQuery?: ProviderRoomQuery; model?: ProviderFilter }
@@ -121,4 +121,9 @@ registerDialogs({
   notificationTemplateEditor: () => import('./settings/notifications/template/notification-template-editor'),
   reservationConciergeModal: () => import('./settings/concierge/reservation-concierge-modal'),
   reservationIotDevicesModal: () => import('./devices/reservation-iot-devices-modal'),
+  reservationManageProvider: () => import('./calendars/manage-provider'),
+  reservationProviderChangePassportModal: () => import('./calendars/change-passport'),
+  reservationDeleteProviderModal: () => import('./calendars/delete-provider'),
+  reservationChangesConfirmationModal: () => import('./calendars/changes-confirmation'),
+  reservationConfigureResourcesFilter: () => import('./calendars/rooms/configure-resources-filter'),
 })

@@ -1,0 +1,26 @@
+import { modalHelper } from '~/data/dialogs/modal-helper'
+import { providerClient } from '~/data/reservations/provider-client'
+import type { PassportProvider } from '~/data/reservations/reservation-provider'
+import { serviceUtils } from '~/platform/requests/service-utils'
+import { listFacts } from '~/platform/texts/phrases'
+
+/** "Almanac, rooms@pellandry.example": organisations have several at one calendar. */
+export const nameAccount = ({ id, appDisplayName, appAccountName }: PassportProvider): string =>
+  listFacts([appDisplayName, appAccountName]) || id
+
+/** All that can become a provider, or only those of one calendar. */
+export const readAccounts = (type?: string): PromiseLike<PassportProvider[]> =>
+  serviceUtils
+    .getAllItemsPaged(providerClient.getPassportProviders, { limit: 100 })
+    .map(({ items }) => (type ? items.filter((account) => account.type === type) : items))
+
+/** Lets people sign in to a calendar. Nothing when they don't, or when it has no rooms or bookings to offer. */
+export async function createAccount(type?: string): Promise<PassportProvider | undefined> {
+  try {
+    const { id } = await modalHelper.openCreatePassportModal('calendar', type)
+    return (await readAccounts(type)).find((account) => account.id === id)
+  } catch {
+    // People were told, or have changed their mind.
+    return undefined
+  }
+}

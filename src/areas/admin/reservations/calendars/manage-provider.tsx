@@ -1,0 +1,105 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import { Button } from '~/kit/buttons/button'
+import { Steps } from '~/kit/navigation/steps'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { askToDiscard } from '~/parts/editing/editor-dialog'
+import { ReadFirst } from '~/parts/editing/read-first'
+import type { DialogProps } from '~/platform/dialogs'
+import { t } from '~/platform/texts/texts'
+import { AccountStep } from './account-step'
+import { ReservationConfigureLocations } from './mapping/reservation-configure-locations'
+import { readProvider } from './provider-draft'
+import { createProviderSetup, type ProviderSetupStore, type SetupStep } from './provider-setup'
+import { ReservationConfigureResources } from './rooms/reservation-configure-resources'
+import { ReservationSyncSettings } from './reservation-sync-settings'
+
+/** Connects an outside calendar, or changes what comes from it. */
+export default function ReservationManageProvider(dialog: DialogProps<'reservationManageProvider'>) {
+  const { model } = dialog.resolve
+  if (!model) return <Setup {...dialog} />
+  return (
+    <ReadFirst
+      title={model.name}
+      read={() => readProvider(model.id)}
+      failure={t('RESERVATIONS.CALENDARS.NOT_READ', 'Failed to retrieve provider details')}
+    >
+      {(provider) => <Setup {...dialog} provider={provider} />}
+    </ReadFirst>
+  )
+}
+
+interface Props extends DialogProps<'reservationManageProvider'> {
+  provider?: ReservationProvider
+}
+
+const Setup = observer(function Setup({ provider, close, dismiss, guard }: Props) {
+  const [setup] = useState(() => createProviderSetup(provider))
+  const { step, isLoading } = setup.state
+  const isDirty = setup.isDirty()
+  useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
+
+  const steps = setup.listSteps()
+  const names: Record<SetupStep, string> = {
+    // Whose it is stands already.
+    account: provider?.name ?? t('RESERVATIONS.CALENDARS.ACCOUNT', 'Account'),
+    places: t('RESERVATIONS.CALENDARS.PLACES', 'Places'),
+    rooms: t('RESERVATIONS.CALENDARS.ROOMS', 'Rooms'),
+    bookings: t('RESERVATIONS.CALENDARS.BOOKINGS', 'Bookings'),
+  }
+  const finish = async () => {
+    const saved = await setup.importClick()
+    if (saved) close(saved)
+  }
+  return (
+    <>
+      <ModalHeader>
+        {provider
+          ? t('RESERVATIONS.CALENDARS.SET_UP', 'Set up {{name}}', { name: provider.name })
+          : t('RESERVATIONS.CALENDARS.CONNECT', 'Connect a calendar')}
+      </ModalHeader>
+      {/* Each begins at its top. */}
+      <ModalBody key={step} isTall className={wideStack}>
+        <Steps steps={steps.map((one) => names[one])} current={steps.indexOf(step)} />
+        <CurrentStep setup={setup} />
+      </ModalBody>
+      <ModalFooter>
+        {setup.canGoBack() ? (
+          <Button category="blind" disabled={isLoading} onClick={setup.previous}>
+            {t('COMMON.ACTIONS.PREVIOUS', 'Previous')}
+          </Button>
+        ) : (
+          <Button category="blind" onClick={() => void dismiss('cancel')}>
+            {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+          </Button>
+        )}
+        <Button
+          loading={isLoading}
+          disabled={!setup.canGoOn()}
+          onClick={() => void (setup.isLast() ? finish() : setup.next())}
+        >
+          {!setup.isLast()
+            ? t('COMMON.ACTIONS.NEXT', 'Next')
+            : steps.includes('rooms')
+              ? t('COMMON.ACTIONS.IMPORT', 'Import')
+              : t('COMMON.ACTIONS.SAVE', 'Save')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+})
+
+const CurrentStep = observer(function CurrentStep({ setup }: { setup: ProviderSetupStore }) {
+  const { step, draft } = setup.state
+  if (step === 'account' || !draft) return <AccountStep setup={setup} />
+  switch (step) {
+    case 'places':
+      return <ReservationConfigureLocations mapping={draft.mapping} calendarName={draft.provider.name} />
+    case 'rooms':
+      return <ReservationConfigureResources draft={draft} />
+    case 'bookings':
+      return <ReservationSyncSettings draft={draft} />
+  }
+})

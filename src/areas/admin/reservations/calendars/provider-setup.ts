@@ -1,0 +1,149 @@
+import { observable } from 'mobx'
+import { providerClient } from '~/data/reservations/provider-client'
+import type { PassportProvider, ProviderChanges, ReservationProvider } from '~/data/reservations/reservation-provider'
+import { modalService } from '~/platform/dialogs'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { change } from '~/platform/records'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { createProviderDraft, isOnlyCalendar, type ProviderDraft } from './provider-draft'
+
+export type SetupStep = 'account' | 'places' | 'rooms' | 'bookings'
+export type ProviderSetupStore = ReturnType<typeof createProviderSetup>
+
+const { SyncType } = ReservationEnums
+
+/** How somebody sets up a calendar, step by step. An `existing` one has its account. */
+export function createProviderSetup(existing?: ReservationProvider) {
+  /** By account and kind. Whoever goes back and chooses the same again finds what they did. */
+  const drafts = new Map<string, ProviderDraft>()
+  const firstDraft = existing && createProviderDraft(existing)
+  const state = observable(
+    {
+      step: (!existing ? 'account' : isOnlyCalendar(existing) ? 'bookings' : 'places') as SetupStep,
+      passport: undefined as PassportProvider | undefined,
+      /** What people have chosen. Some accounts offer only one. */
+      providerSyncType: SyncType.Resource as string,
+      draft: firstDraft,
+      isLoading: false,
+    },
+    {},
+    { deep: false },
+  )
+  const getSyncType = () =>
+    existing?.syncType ??
+    (state.passport && isOnlyCalendar(state.passport) ? SyncType.Calendar : state.providerSyncType)
+  const listSteps = (): SetupStep[] =>
+    getSyncType() === SyncType.Calendar ? ['account', 'bookings'] : ['account', 'places', 'rooms', 'bookings']
+  const move = (by: number) => {
+    const steps = listSteps()
+    change(state, { step: steps[steps.indexOf(state.step) + by] ?? state.step })
+  }
+
+  /** A provider keeps its account and its kind, so another choice makes another one. */
+  async function connect(): Promise<ProviderDraft | undefined> {
+    const { passport } = state
+    if (!passport) return undefined
+    const syncType = getSyncType()
+    const key = `${passport.id} ${syncType}`
+    const earlier = drafts.get(key)
+    if (earlier) return earlier
+    change(state, { isLoading: true })
+    try {
+      const provider = await providerClient.createProvider({ passportId: passport.id, syncType })
+      if (!provider) throw new Error('The server made no provider.')
+      const draft = createProviderDraft(provider)
+      drafts.set(key, draft)
+      return draft
+    } catch (reason) {
+      console.error('Failed to create a provider', reason)
+      notificationHelper.showError(
+        escapeHtml(readFailure(reason) ?? t('RESERVATIONS.CALENDARS.NOT_CREATED', 'Failed to create provider')),
+      )
+      return undefined
+    } finally {
+      change(state, { isLoading: false })
+    }
+  }
+
+  return {
+    state,
+    listSteps,
+    getSyncType,
+    isEditing: existing !== undefined,
+    isDirty: () => state.draft?.isDirty() ?? false,
+    isLast: () => state.step === 'bookings',
+    canGoBack: () => listSteps().indexOf(state.step) > (existing ? listSteps().indexOf(firstStepOf(existing)) : 0),
+    previous: () => move(-1),
+    /** Whether there is something to go on with. Of a calendar that is here already, nothing may be left. */
+    canGoOn(): boolean {
+      const { step, passport, draft } = state
+      if (step === 'account') return passport !== undefined
+      if (step !== 'places' || existing) return true
+      return draft?.mapping.hasImports() ?? false
+    },
+    async next(): Promise<void> {
+      if (state.step === 'account') {
+        const draft = await connect()
+        if (!draft) return
+        change(state, { draft })
+      }
+      if (state.step === 'places' && !state.draft?.mapping.check()) return
+      move(1)
+    },
+    /** Answers the provider once it is saved; nothing when people change their mind, or when it failed. */
+    async importClick(): Promise<ReservationProvider | undefined> {
+      const { draft } = state
+      if (!draft || state.isLoading) return undefined
+      change(state, { isLoading: true })
+      try {
+        return await importFrom(draft, existing !== undefined)
+      } catch (reason) {
+        console.error('Failed to save a provider', reason)
+        const refusal = readFailure(reason)
+        notificationHelper.showError(refusal && escapeHtml(refusal))
+        return undefined
+      } finally {
+        change(state, { isLoading: false })
+      }
+    },
+  }
+}
+
+const firstStepOf = (provider: ReservationProvider): SetupStep => (isOnlyCalendar(provider) ? 'bookings' : 'places')
+
+async function importFrom(draft: ProviderDraft, isEditing: boolean): Promise<ReservationProvider | undefined> {
+  const setup = await draft.prepare()
+  if (isEditing && !draft.isCalendarOnly) {
+    const changes = await draft.calculateProviderResourceImportDelta(setup).then(undefined, (reason: unknown) => {
+      throw (
+        readFailure(reason) ??
+        t(
+          'RESERVATIONS.CALENDARS.NO_DELTA',
+          'Nobody could work out what would change, so nothing was saved. Please try again.',
+        )
+      )
+    })
+    if (hasAny(changes) && !(await askToImport(changes, setup.mappings.length === 0))) return undefined
+  }
+  const saved = await draft.save(setup)
+  const name = escapeHtml(saved.name)
+  notificationHelper.showSuccess(
+    draft.isCalendarOnly
+      ? t('RESERVATIONS.CALENDARS.SAVED', '{{name}} is saved.', { name })
+      : t('RESERVATIONS.CALENDARS.ROOMS_FOLLOW', '{{name}} is saved. Its rooms follow within 15 minutes.', { name }),
+  )
+  return saved
+}
+
+const hasAny = ({ removed, added, changed }: ProviderChanges) =>
+  [removed, added, changed].some((rooms) => (rooms?.size ?? 0) > 0)
+
+const askToImport = (model: ProviderChanges, isEmptied: boolean) =>
+  modalService.ask({
+    component: 'reservationChangesConfirmationModal',
+    size: 'md',
+    resolve: { model, isEmptied },
+  })

@@ -1,0 +1,3 @@
+import { style } from '@vanilla-extract/css'
+
+export const place = style({ display: 'grid', minWidth: 0 })
