@@ -60,7 +60,7 @@ test('only administrators see whom it reaches', async () => {
     },
   )
   const devices = [device({ name: 'Entrance', networkId: harbourHouse.id })]
-  const { signInAs } = await startInstance({ locations, people: [maya], devices, broadcasts: [drill], as: maya })
+  const { signInAs } = await startInstance({ locations, people: [maya, jonas], devices, broadcasts: [drill], as: maya })
   const first = await open({ id: drill.id })
   await screen.findByText('1 · Screen Takeover')
   screen.getByText('0')
