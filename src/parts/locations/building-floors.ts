@@ -2,6 +2,7 @@ import type { Floor } from '~/data/maps/floor'
 import { mapApiService } from '~/data/maps/map-api-service'
 import type { Zone } from '~/data/maps/zone'
 import { resourceAdministrationClient } from '~/data/reservations/resource-administration-client'
+import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -77,7 +78,7 @@ export function arrangeFloors(
 /** The ids of the places that the signed-in person may not manage. */
 export async function readClosedPlaces(): Promise<ReadonlySet<string>> {
   const read = resourceAdministrationClient.getMyResourceManagementPermission
-  const { items } = await serviceUtils.getAllItemsPaged(read, { maxResults: 100 })
+  const { items } = await serviceUtils.getAllItemsPaged(read, { maxResults: largestPage })
   return new Set(
     items.flatMap(({ resourceId, isManagementAllowed }) => (isManagementAllowed === false ? resourceId : [])),
   )

@@ -38,6 +38,9 @@ const light = {
 export const clear = style(light)
 
 export const count = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s8,
   paddingInlineEnd: spacings.s12,
   fontVariantNumeric: 'tabular-nums',
   whiteSpace: 'nowrap',
@@ -64,7 +67,8 @@ export const action = style({
   fontSize: fontSizes.overline,
   fontWeight: fontWeights.bold,
   cursor: 'pointer',
-  ...light,
+  selectors: { ...light.selectors, '&[aria-disabled]': { opacity: 0.5, cursor: 'progress' } },
+  color: light.color,
   '@media': {
     [onDesk]: {
       flexDirection: 'row',

@@ -2,6 +2,7 @@ import { Ellipsis, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { InlineMarkup } from '~/kit/feedback/inline-markup'
+import { Spinner } from '~/kit/feedback/spinner'
 import { Icon } from '~/kit/icons/icon'
 import { usePageMark } from '~/kit/layout/page-mark'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
@@ -12,7 +13,7 @@ import * as styles from './batch-bar.css'
 import type { ListSelection } from './list-selection'
 
 interface Props<Item extends ListRecord> {
-  selection: Pick<ListSelection<Item>, 'size' | 'clear' | 'getItems'>
+  selection: Pick<ListSelection<Item>, 'size' | 'isIncomplete' | 'clear' | 'getItems'>
   entries: MenuItems
   onAction: (items: Item[], value: string) => void
 }
@@ -25,17 +26,17 @@ export const BatchBar = observer<typeof Bar>(Bar)
 
 function Bar<Item extends ListRecord>({ selection, entries, onAction }: Props<Item>) {
   const { translate } = useTranslations()
-  const { size } = selection
+  const { size, isIncomplete } = selection
   usePageMark('data-batch-bar', size > 0)
   if (size === 0) return null
   const all = groupEntries(entries).flatMap((group) => group.items)
   const buttons = all.length > buttonCount ? all.slice(0, buttonCount - 1) : all
   const others = all.slice(buttons.length)
-  const act = (value: string) => onAction(selection.getItems(), value)
+  const act = (value: string) => isIncomplete || onAction(selection.getItems(), value)
   const selected = translate('{{number}} selected', { number: size })
   return (
     <div className={styles.place}>
-      <div className={styles.bar} role="toolbar" aria-label={selected}>
+      <div className={styles.bar} role="toolbar" aria-label={selected} aria-busy={isIncomplete}>
         <IconButton
           category="iconNeutral"
           size="small"
@@ -45,11 +46,20 @@ function Bar<Item extends ListRecord>({ selection, entries, onAction }: Props<It
           onClick={selection.clear}
         />
         <b className={styles.count} aria-hidden>
+          {isIncomplete && <Spinner />}
           <span className={styles.shortCount}>{size}</span>
           <span className={styles.longCount}>{selected}</span>
         </b>
         {buttons.map(({ value, label, icon, isDisabled }) => (
-          <button key={value} type="button" className={styles.action} disabled={isDisabled} onClick={() => act(value)}>
+          <button
+            key={value}
+            type="button"
+            className={styles.action}
+            disabled={isDisabled}
+            // "Select all" can be one of them, and keeps the focus.
+            aria-disabled={isIncomplete || undefined}
+            onClick={() => act(value)}
+          >
             {icon && <Icon path={icon} />}
             <span className={styles.words}>{typeof label === 'string' ? <InlineMarkup text={label} /> : label}</span>
           </button>
@@ -64,6 +74,7 @@ function Bar<Item extends ListRecord>({ selection, entries, onAction }: Props<It
             renderButton={(trigger) => (
               <IconButton
                 {...trigger}
+                disabled={isIncomplete}
                 category="iconNeutral"
                 size="small"
                 className={styles.clear}

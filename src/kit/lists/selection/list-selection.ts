@@ -31,6 +31,10 @@ export function createSelection<Item extends ListRecord>({
   /** Chosen by id before their records came. */
   const expected = new Set<RecordId>()
   const met = new Set<RecordId>()
+  /** Whatever is ticked but still on its way. */
+  const arrivals = observable.set<symbol>()
+  /** What people have taken out since. */
+  const takenOut = new Set<RecordId>()
   const lists = new Set<(area: Area) => Iterable<Item>>()
 
   const hasTick = (id: RecordId) => ticked.has(id)
@@ -43,8 +47,10 @@ export function createSelection<Item extends ListRecord>({
   const tick = (items: Iterable<Item>, isTicked: boolean) =>
     runInAction(() => {
       for (const item of items) {
-        if (!isTicked) ticked.delete(item.id)
-        else if (canTick(item)) {
+        if (!isTicked) {
+          ticked.delete(item.id)
+          takenOut.add(item.id)
+        } else if (canTick(item)) {
           if (isSingle) ticked.clear()
           ticked.set(item.id, item)
         }
@@ -59,6 +65,10 @@ export function createSelection<Item extends ListRecord>({
     get size() {
       return ticked.size
     },
+    /** Somebody has ticked more than is here yet, so nobody should act on the rest alone. */
+    get isIncomplete() {
+      return arrivals.size > 0
+    },
     getItems: () => [...ticked.values()],
     getIds: () => [...ticked.keys()],
     isTicked: (item: Item) => hasTick(item.id) || isInOther(item) || (item.isSelected === true && !isFit(item)),
@@ -67,7 +77,23 @@ export function createSelection<Item extends ListRecord>({
       runInAction(() => {
         ticked.clear()
         expected.clear()
+        arrivals.clear()
       }),
+
+    /** Ticks what is still to be read. Answers how to hand it over: nothing if it doesn't come. After `clear` it is too late. */
+    tickLater(): (items?: readonly Item[]) => void {
+      const arrival = Symbol('ticked')
+      takenOut.clear()
+      runInAction(() => void arrivals.add(arrival))
+      return (items = []) =>
+        runInAction(() => {
+          if (!arrivals.delete(arrival)) return
+          tick(
+            items.filter(({ id }) => !takenOut.has(id)),
+            true,
+          )
+        })
+    },
 
     /** A list says which of its records lie in an area, whether they are drawn or not. Answers how to leave. */
     join(findIn: (area: Area) => Iterable<Item>): () => void {

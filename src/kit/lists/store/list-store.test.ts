@@ -179,6 +179,27 @@ it('ticks every row of the list, also those on other pages', async () => {
   expect(server.asked.length).toBeLessThan(5)
 })
 
+it('says that ticks are still on their way, and forgets them when people think better of it', async () => {
+  const store = await open(serve(2500))
+  const { selection } = store
+  const [first] = store.list.items
+  const ticking = store.tickAll('all')
+  expect([selection.size, selection.isIncomplete]).toEqual([20, true])
+  selection.tick(first ? [first] : [], false)
+  await ticking
+  expect([selection.size, selection.isIncomplete]).toEqual([2499, false])
+
+  const tickingAgain = store.tickAll('all')
+  selection.clear()
+  await tickingAgain
+  expect([selection.size, selection.isIncomplete]).toEqual([0, false])
+
+  const close = store.open()
+  void store.tickAll('all')
+  close()
+  expect(selection.isIncomplete).toBe(false)
+})
+
 it('says when a request failed and tries it again', async () => {
   const { server, retrieveItemsAsync } = serve(30)
   server.isDown = true

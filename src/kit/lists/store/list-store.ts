@@ -86,7 +86,6 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
       /** Where the rows go on that aren't here yet. */
       next: undefined as ListPosition | undefined,
       reading: undefined as 'rows' | 'more' | undefined,
-      isTickingAll: false,
       failure: undefined as ListFailure | undefined,
       hasLoaded: false,
       /** Goes up when other rows take the place of these, so that people see them from the first one on. */
@@ -135,6 +134,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   let isOpen = false
   let toast: Pick<Toast, 'api'> | void
   let lastTicked: RecordId | undefined
+  let stopTicking = () => {}
   const query = () => ({ ...options.query, sortBy: list.sortOrder })
   const reading = () => ({ retrieve: retrieveRows, query: query(), pageSize: pageSize() })
 
@@ -233,15 +233,18 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   async function tickAll(scope: 'shown' | 'all' = 'shown'): Promise<void> {
     selection.tick(list.items, true)
     if (scope === 'shown' || list.items.length >= list.totalItems) return
-    change(list, { isTickingAll: true, failure: undefined })
+    change(list, { failure: undefined })
+    stopTicking()
+    const arrive = selection.tickLater()
+    stopTicking = arrive
     try {
       const everything = { retrieve: retrieveAll, query: { ...query(), getAllQuery: true }, pageSize: pageSize() }
       const { items } = await readFromStart(everything, Infinity)
-      selection.tick(items.map(toLiveRecord), true)
+      arrive(items.map(toLiveRecord))
     } catch (reason) {
+      arrive()
       fail('ticks', reason, () => void tickAll(scope))
     }
-    change(list, { isTickingAll: false })
   }
 
   return {
@@ -281,6 +284,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
         isInterrupted = list.reading !== undefined
         retrieveRows.cancel()
         retrieveAll.cancel()
+        stopTicking()
       }
     },
 

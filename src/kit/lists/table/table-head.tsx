@@ -102,7 +102,7 @@ function AllTicked<Row extends TableRecord>({ view: { store, options } }: { view
       label={translate('Select all')}
       isTicked={isTicked}
       isPartly={!isTicked && selection.size > 0}
-      disabled={list.isTickingAll || possible.length === 0}
+      disabled={possible.length === 0}
       onChange={tick}
     />
   )
