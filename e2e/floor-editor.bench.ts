@@ -6,7 +6,7 @@ import { location } from '~instance/locations/location'
 import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
 import { top } from '~/testing/people'
-import { openBrowser, signIn } from './browser'
+import { openBrowser, signIn, type Size } from './browser'
 
 const hangar = location({ name: 'Hangar', type: 'Building', parentId: top.id })
 const metadata = { floorPlanWidth: 1200, floorPlanHeight: 700 }
@@ -40,13 +40,24 @@ const open = openBrowser({
   places: desks,
 })
 let page: Page
+let phone: Page
 
-beforeAll(async () => {
-  ;({ page } = await open('desk'))
+/** With the processor of a slow phone. */
+async function openEditor(size: Size): Promise<Page> {
+  const { page } = await open(size)
   await signIn(page, 'Maya', `#!/locations/${hangar.id}/floor/${hall.id}`)
   await page.getByRole('application', { name: 'Plan of Hall' }).waitFor()
   const browser = await page.context().newCDPSession(page)
   await browser.send('Emulation.setCPUThrottlingRate', { rate: 6 })
+  return page
+}
+
+const waitForPicture = (page: Page) =>
+  page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))))
+
+beforeAll(async () => {
+  page = await openEditor('desk')
+  phone = await openEditor('phone')
 }, 120_000)
 
 // Thousands of places and sixty zones, on a slow phone's processor.
@@ -59,7 +70,7 @@ describe.each([
     'until it is seen',
     async () => {
       await page.keyboard.press('x')
-      await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))))
+      await waitForPicture(page)
     },
     {
       iterations: 10,
@@ -77,3 +88,24 @@ describe.each([
     },
   )
 })
+
+bench(
+  'a new desk among them, until it is seen',
+  async () => {
+    await phone.keyboard.press('Enter')
+    await waitForPicture(phone)
+  },
+  {
+    iterations: 10,
+    time: 0,
+    warmupIterations: 0,
+    warmupTime: 0,
+    async setup() {
+      if (await phone.getByRole('button', { name: 'Stop drawing' }).isVisible()) return
+      await phone.getByRole('button', { name: 'Add place' }).click()
+      await phone.getByRole('menuitem', { name: 'Desk', exact: true }).click()
+      await phone.getByRole('button', { name: 'Stop drawing' }).waitFor()
+      await phone.getByRole('application', { name: 'Plan of Hall' }).focus()
+    },
+  },
+)
