@@ -69,6 +69,12 @@ test('opens on all locations, and a building lists its floors from the lowest up
   expect(screen.getByRole('button', { name: 'Add floor' })).toBeTruthy()
 })
 
+test('whoever reloads the list of all buildings finds it again', async () => {
+  await open('buildings')
+  await expectListed('Mill Yard', 'Sail loft')
+  expect(routerService.getParameter('networkid')).toBe('buildings')
+})
+
 test('a region goes with all below it, from the lowest up, and one location takes over what it held', async () => {
   const user = await open()
   await user.click(await screen.findByRole('checkbox', { name: /Coast/ }))

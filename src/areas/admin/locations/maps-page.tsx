@@ -64,8 +64,9 @@ const LocationsPage = observer(function LocationsPage() {
   useEffect(() => {
     // What is new is being read at this moment.
     if (!isLost || store.tree.isReading) return
-    const [first] = findEntries([...arranged.lookup.values()], currentId)
-    const networkid = (!shownId && first?.id) || currentId
+    const entriesToCome = findEntries([...arranged.lookup.values()], currentId)
+    if (entriesToCome.some(({ id }) => id === shownId)) return
+    const networkid = (!shownId && entriesToCome[0]?.id) || currentId
     void routerService.goTo({ state: 'map.location', params: { networkid } }, { location: 'replace' })
   })
   useFailureToasts(state.name === 'map.location.floor')
