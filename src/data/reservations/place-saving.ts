@@ -1,7 +1,7 @@
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { criteriaHelper } from '~/platform/requests/criteria'
+import { readByIds } from '~/platform/requests/read-by-ids'
 import { unlessDone } from '~/platform/requests/lost-answers'
 import { t } from '~/platform/texts/texts'
 import { findPlaceChanges, type PlaceEdit } from './place-changes'
@@ -75,26 +75,8 @@ async function readPlace({ id, type }: Resource): Promise<Resource> {
 }
 
 /** Many places by their ids. Nobody answers for those that don't exist. */
-export async function readPlaces(ids: readonly string[]): Promise<Resource[]> {
-  const wanted = [...new Set(ids)]
-  const parts = Array.from({ length: Math.ceil(wanted.length / idsAtATime) }, (_, index) =>
-    wanted.slice(index * idsAtATime, (index + 1) * idsAtATime),
-  )
-  const found: Resource[][] = []
-  const readNext = async (): Promise<void> => {
-    const part = parts.shift()
-    if (!part) return undefined
-    const criteria = criteriaHelper.createCriteria({ limit: idsAtATime, filters: { ids: part } })
-    found.push((await resourceClient.getResources(criteria)).items)
-    return readNext()
-  }
-  await Promise.all(Array.from({ length: requestsAtATime }, readNext))
-  return found.flat()
-}
-
-/** Longer addresses are refused on the way. */
-const idsAtATime = 50
-const requestsAtATime = 4
+export const readPlaces = (ids: readonly string[]): Promise<Resource[]> =>
+  readByIds(ids, (criteria) => resourceClient.getResources(criteria))
 
 const { Default, Geo, Campus } = RAZEnums.NetworkType
 const locationTypes: readonly string[] = [Default, Geo, Campus, ReservationEnums.ResourceType.Location]

@@ -16,3 +16,9 @@ export async function excelToJson(
   const isFilled = (row: readonly unknown[]) => row.some((value) => value !== null)
   return rows.filter(isFilled).map((row) => Object.fromEntries(toRecord(row)))
 }
+
+/** The same row, with texts in place of what spreadsheet programs have made of them: 3-10 may have become a date. */
+export const readTexts = (row: Readonly<Record<string, unknown>>): Record<string, string> =>
+  Object.fromEntries(Object.entries(row).map(([column, cell]) => [column, readText(cell)]))
+
+const readText = (cell: unknown) => (cell instanceof Date ? cell.toISOString().slice(0, 10) : String(cell ?? '').trim())

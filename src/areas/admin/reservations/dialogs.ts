@@ -126,4 +126,8 @@ registerDialogs({
   reservationDeleteProviderModal: () => import('./calendars/delete-provider'),
   reservationChangesConfirmationModal: () => import('./calendars/changes-confirmation'),
   reservationConfigureResourcesFilter: () => import('./calendars/rooms/configure-resources-filter'),
+  reservationIotSensorsAddModal: () => import('./sensors/reservation-iot-sensors-add-modal'),
+  reservationIotSensorsEditModal: () => import('./sensors/reservation-iot-sensors-edit-modal'),
+  reservationIotSensorsBatchEditModal: () => import('./sensors/reservation-iot-sensors-batch-edit-modal'),
+  iotSensorsImportSensors: () => import('./sensors/import/iot-sensors-import-sensors'),
 })

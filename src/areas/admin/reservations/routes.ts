@@ -120,13 +120,17 @@ defineRoutes([
     url: '/iot-sensors',
     isAllowed: mayLookAfterDevices,
     redirectTo: 'reservations.settings.iot-sensors.sensors',
-    component: comesLater,
+    component: () => import('./sensors/reservation-iot-sensors'),
   },
   {
     name: 'reservations.settings.iot-sensors.sensors',
     url: '/sensors?location&search&sort&driverid',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./sensors/iot-sensors-manage-sensors'),
   },
-  { name: 'reservations.settings.iot-sensors.drivers', url: '/drivers', component: comesLater },
+  {
+    name: 'reservations.settings.iot-sensors.drivers',
+    url: '/drivers',
+    component: () => import('./sensors/drivers/iot-sensors-manage-drivers'),
+  },
 ])

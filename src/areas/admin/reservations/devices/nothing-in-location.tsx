@@ -14,7 +14,7 @@ interface Props {
 
 /** Stands where no device or sensor belongs to the chosen location. */
 export function NothingInLocation({ isEverywhere, title, text, children }: Props) {
-  const image = 'images/iot/icon-duotone.svg'
+  const image = 'images/iot/driver-cta.svg'
   if (isEverywhere) {
     return (
       <EmptyState imageSrc={image} title={title} text={text}>

@@ -4,15 +4,14 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { downloadService } from '~/data/downloads/download-service'
 import { Button } from '~/kit/buttons/button'
-import { TextButton } from '~/kit/buttons/text-button'
 import { ProgressBar } from '~/kit/feedback/progress-bar'
 import { Skeleton } from '~/kit/feedback/skeleton'
-import { SpreadsheetDrop } from '~/kit/fields/spreadsheet-drop'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { stack, wideStack } from '~/kit/styles/arranging.css'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { ImportedTable } from '~/parts/records/imported-table'
+import { WorkbookField } from '~/parts/records/workbook-field'
 import { type DialogProps, modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { readRefusal } from '~/platform/requests/failure-texts'
@@ -144,44 +143,27 @@ function createStore(current: ChosenNetwork | undefined) {
 }
 
 interface FileFieldProps {
-  /** Nobody has chosen a workbook yet, so it says what one looks like. */
   isFirst: boolean
   onRead(rows: readonly Record<string, unknown>[]): Promise<void>
 }
 
-function FileField({ isFirst, onRead }: FileFieldProps) {
-  return (
-    <div className={stack}>
-      <SpreadsheetDrop
-        label={t('RESERVATIONS.IMPORT.FILE', 'Workbook with places')}
-        hint={
-          isFirst
-            ? t(
-                'RESERVATIONS.IMPORT.FILE_HINT',
-                'As an export writes it. Rows with a resource id change that place, all others make a new one. What the workbook leaves out stays as it is.',
-              )
-            : undefined
-        }
-        columns={workbookColumns}
-        onRead={(rows) => void onRead(rows)}
-        onEmpty={() => {
-          void onRead([])
-          notificationHelper.showWarning(
-            t(
-              'RESERVATIONS.IMPORT.EMPTY',
-              'We did not find any resources in your XLSX file. Please check your file and try again.',
-            ),
-          )
-        }}
-      />
-      {isFirst && (
-        <div>
-          <TextButton onClick={downloadSample}>{t('RESERVATIONS.IMPORT.SAMPLE', 'Download a sample')}</TextButton>
-        </div>
-      )}
-    </div>
-  )
-}
+const FileField = ({ isFirst, onRead }: FileFieldProps) => (
+  <WorkbookField
+    label={t('RESERVATIONS.IMPORT.FILE', 'Workbook with places')}
+    hint={t(
+      'RESERVATIONS.IMPORT.FILE_HINT',
+      'As an export writes it. Rows with a resource id change that place, all others make a new one. What the workbook leaves out stays as it is.',
+    )}
+    isFirst={isFirst}
+    columns={workbookColumns}
+    emptyText={t(
+      'RESERVATIONS.IMPORT.EMPTY',
+      'We did not find any resources in your XLSX file. Please check your file and try again.',
+    )}
+    onRead={(rows) => void onRead(rows)}
+    onSample={downloadSample}
+  />
+)
 
 function downloadSample(): void {
   const name = hasOutsideCalendars() ? 'sample_import_resources_provider.xlsx' : 'sample_import_resources.xlsx'

@@ -7,6 +7,7 @@ import {
 } from '~/parts/records/imported-rows'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { readTexts } from '~/platform/files/imports'
 import { bareId, isGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
 import type { KnownPlaces } from './known-places'
@@ -34,8 +35,8 @@ export async function importPlaces(
   sheet: readonly Record<string, unknown>[],
   known: KnownPlaces,
 ): Promise<ImportedPlaces> {
-  const read = sheet.map(readCells)
-  await known.resolveResources(read.flatMap(({ id, networkId, floorId }) => [id, networkId, floorId]))
+  const read: (Texts & PlaceCells)[] = sheet.map(readTexts)
+  await known.resolve(read.flatMap(({ id, networkId, floorId }) => [id, networkId, floorId]))
   const fields = getFields(known)
   const places = createImportedRows<PlaceDetails>(fields, sayTwice)
   const findFaultyColumns = (row: PlaceCells) =>
@@ -53,7 +54,7 @@ export async function importPlaces(
     ...places,
     correct(row, key, value) {
       places.correct(row, key, value)
-      void known.resolveResources([value])
+      void known.resolve([value])
     },
     doubtfulNames: sheet.flatMap(({ name }) =>
       typeof name === 'number' && !Number.isInteger(name) ? String(name) : [],
@@ -69,12 +70,6 @@ export const cellsOf = ({ values, details: { knownName } }: ImportedPlace): Plac
 type Texts = Readonly<Record<string, string>>
 
 const readColumn = (row: PlaceCells, column: string) => (row as Texts)[column] ?? ''
-
-const readCells = (row: Record<string, unknown>): Texts & PlaceCells =>
-  Object.fromEntries(Object.entries(row).map(([column, cell]) => [column, readCell(cell)]))
-
-/** Programs make dates of names such as 3-10. */
-const readCell = (cell: unknown) => (cell instanceof Date ? cell.toISOString().slice(0, 10) : String(cell ?? '').trim())
 
 const sayTwice = () => t('RESERVATIONS.IMPORT.TWICE', 'This place is in the list twice.')
 

@@ -4,8 +4,9 @@ import { resourceClient } from '~/data/reservations/resource-client'
 import type { FilterQuery } from '~/data/reservations/saved-filter'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { loginChoice } from '~/platform/session/login-choices'
+import { readByIds } from '~/platform/requests/read-by-ids'
 import { buildCheckpointList, validateCheckpoints } from './checkpoint-choices'
-import { type DashboardKind, readByIds } from './dashboard-kind'
+import type { DashboardKind } from './dashboard-kind'
 
 /** Checkpoints stay when people clear their filters: they look for the same ones in other places next. */
 export const clearedChoice = (): Partial<CalendarChoice> => ({

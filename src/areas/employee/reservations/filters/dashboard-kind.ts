@@ -30,18 +30,3 @@ export interface DashboardKind {
   /** What people see without one. */
   readUsualChoice(): Promise<Partial<CalendarChoice>>
 }
-
-/** Ids of places and people, fifty at a time: more don't fit into an address. Their order stays. */
-export async function readByIds<Item extends { id: string }>(
-  ids: readonly string[],
-  read: (criteria: Criteria) => PromiseLike<ListPage<Item>>,
-): Promise<Item[]> {
-  const groups = Array.from({ length: Math.ceil(ids.length / 50) }, (_, index) =>
-    ids.slice(index * 50, index * 50 + 50),
-  )
-  const pages = await Promise.all(
-    groups.map((group) => read({ limit: group.length, filters: [{ key: 'ids', value: group.join(',') }] })),
-  )
-  const found = new Map(pages.flatMap(({ items }) => items).map((item) => [item.id, item]))
-  return ids.flatMap((id) => found.get(id) ?? [])
-}

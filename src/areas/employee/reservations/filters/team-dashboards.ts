@@ -4,7 +4,8 @@ import { userService } from '~/data/users/user-service'
 import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { loginChoice } from '~/platform/session/login-choices'
-import { type DashboardKind, readByIds } from './dashboard-kind'
+import { readByIds } from '~/platform/requests/read-by-ids'
+import type { DashboardKind } from './dashboard-kind'
 
 /** Everybody who works for the signed-in person, as columns. */
 export const getAllReports = () =>

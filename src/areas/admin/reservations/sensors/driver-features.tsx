@@ -1,0 +1,46 @@
+import { reservationIotHelper } from '~/data/sensors/reservation-iot-helper'
+import type { SensorDriver } from '~/data/sensors/sensor'
+import { Explained } from '~/kit/overlays/tooltip'
+import { listFacts } from '~/platform/texts/phrases'
+import * as styles from './driver-features.css'
+
+interface Props {
+  /** Of a sensor: some have none. */
+  driver: Pick<SensorDriver, 'readingTypes'> | undefined
+  /** Where there is room for words. */
+  hasNames?: boolean
+}
+
+const mostShown = 4
+
+/** What sensors with this driver measure, as pictures. */
+export function DriverFeatures({ driver, hasNames = false }: Props) {
+  const features = reservationIotHelper.mapDriverFeaturesFromPayload(getReadingTypes(driver))
+  if (features.length === 0) return '—'
+  const others = features.slice(mostShown).map(({ label }) => label)
+  return (
+    <span className={hasNames ? styles.withNames : styles.features}>
+      {features.slice(0, mostShown).map(({ label, icon }) => (
+        <span key={label} className={styles.feature}>
+          <img src={icon} width={18} height={18} alt={hasNames ? '' : label} title={label} />
+          {hasNames && label}
+        </span>
+      ))}
+      {others.length > 0 &&
+        (hasNames ? (
+          <Explained text={listFacts(others)}>
+            <button type="button" aria-label={listFacts(others)} className={styles.rest}>
+              {others.length}+
+            </button>
+          </Explained>
+        ) : (
+          <span role="img" aria-label={listFacts(others)} title={others.join('\n')} className={styles.rest}>
+            {others.length}+
+          </span>
+        ))}
+    </span>
+  )
+}
+
+export const getReadingTypes = (driver: Props['driver']): string[] =>
+  driver?.readingTypes?.map(({ type }) => type) ?? []
