@@ -28,14 +28,14 @@ export function openEvent(event: ReservationEvent): void {
   reservationSidebarHelper.openEventSidebar(event, options)
 }
 
-/** Does with reservations what somebody has chosen, and answers those with which it is done. */
+/** Does with reservations what somebody has chosen in their menu, and answers those that are ended by it. */
 export async function actOnEvents(
-  action: EventAction,
+  action: string,
   events: readonly ReservationEvent[],
 ): Promise<readonly ReservationEvent[]> {
   const [first, another] = events
   if (!first) return []
-  if (action === 'view') {
+  if (!isEnding(action)) {
     openEvent(first)
     return []
   }
@@ -47,6 +47,8 @@ export async function actOnEvents(
 }
 
 type Ending = Exclude<EventAction, 'view'>
+
+const isEnding = (action: string): action is Ending => action in ending
 
 function askAboutAll(action: Ending, events: readonly ReservationEvent[]): Promise<boolean> {
   const texts = ending[action]

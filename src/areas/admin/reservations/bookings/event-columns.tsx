@@ -76,7 +76,10 @@ function Places({ event: { title, organizer, resource, resources } }: Props) {
     <span className={cells.lines}>
       <bdi className={cells.name}>{resource?.name}</bdi>
       <bdi className={cells.note}>{[resource?.floorName, resource?.networkName].filter(Boolean).join(', ')}</bdi>
-      <bdi className={styles.onPhone}>{[title, organizer?.name].filter(Boolean).join(' · ')}</bdi>
+      {/* Many are called like their place. */}
+      <bdi className={styles.onPhone}>
+        {[title === resource?.name ? '' : title, organizer?.name].filter(Boolean).join(' · ')}
+      </bdi>
     </span>
   )
 }
@@ -100,14 +103,14 @@ function DateAndTime({ event }: Props) {
   const { time, date, multiDayProgress } = getDateTimeLabel(event)
   return (
     <span className={cells.lines}>
-      <span className={cells.fact}>{multiDayProgress ? `${time} (${multiDayProgress})` : time}</span>
+      <bdi className={cells.fact}>{multiDayProgress ? `${time} (${multiDayProgress})` : time}</bdi>
       {event.recurrence ? (
         <span className={styles.withSign}>
           <Icon path={Repeat} size={14} />
-          <span className={cells.note}>{browseReservationUIService.getRecurrenceLabel(event.recurrence)}</span>
+          <bdi className={cells.note}>{browseReservationUIService.getRecurrenceLabel(event.recurrence)}</bdi>
         </span>
       ) : (
-        <span className={cells.note}>{date}</span>
+        <bdi className={cells.note}>{date}</bdi>
       )}
     </span>
   )

@@ -57,7 +57,7 @@ const ReservationAdminReservations = observer(function ReservationAdminReservati
 export default ReservationAdminReservations
 
 /** How things stand in one tab says nothing about the next. */
-const showEventType = ({ id }: EventType) =>
+const eventTypeClick = ({ id }: EventType) =>
   void routerService.changeParameters({ tab: id === 'all' ? null : id, sort: null, status: null })
 
 const EventTypeButtons = ({ current }: { current: EventType }) =>
@@ -66,7 +66,7 @@ const EventTypeButtons = ({ current }: { current: EventType }) =>
       key={eventType.id}
       isOn={eventType.id === current.id}
       aria-pressed={eventType.id === current.id}
-      onClick={() => showEventType(eventType)}
+      onClick={() => eventTypeClick(eventType)}
     >
       {eventType.label}
     </BarButton>
@@ -75,7 +75,7 @@ const EventTypeButtons = ({ current }: { current: EventType }) =>
 type Bookable = 'reservation' | 'buildingPass'
 
 /** Books for whomever they like. The list follows. */
-const create = (action: Bookable) =>
+const onCreateClick = (action: Bookable) =>
   reservationSidebarHelper.openReservationSidebar(null, {
     ...administratorRights,
     allowOrganizerChange: true,
@@ -86,7 +86,7 @@ const NewReservation = observer(function NewReservation() {
   const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
   const { buildingEnabled, workspaceEnabled } = readBookableKinds()
   const pass = t('RESERVATIONS.LIST.PASS', 'Building pass')
-  const createPass = () => void create('buildingPass')
+  const createPass = () => void onCreateClick('buildingPass')
   if (!workspaceEnabled) {
     return (
       <PageAction icon={Plus} onClick={createPass}>
@@ -110,7 +110,7 @@ const NewReservation = observer(function NewReservation() {
             onClick={createPass}
           />
         ))}
-      <PageAction icon={Plus} onClick={() => void create('reservation')}>
+      <PageAction icon={Plus} onClick={() => void onCreateClick('reservation')}>
         {t('RESERVATIONS.LIST.NEW', 'New booking')}
       </PageAction>
     </>

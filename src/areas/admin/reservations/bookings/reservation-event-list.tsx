@@ -49,9 +49,10 @@ export function ReservationEventList({ bar, list, eventType, where, isOnePlace =
   useEffect(() => onReservationChange(() => readAgain()), [])
 
   const act = async (action: string, rows: readonly ListedEvent[]) => {
-    const events = rows.map(({ record }) => record)
-    const entry = reservationReservationsHelper.getTableContextMenu(events[0]!).find(({ value }) => value === action)
-    const done = entry ? await actOnEvents(entry.value, events) : []
+    const done = await actOnEvents(
+      action,
+      rows.map(({ record }) => record),
+    )
     // What was refused stays ticked, for another try.
     selection.tick(
       rows.filter(({ record }) => done.includes(record)),

@@ -41,10 +41,10 @@ export function listPlaceTabs(editor: PlaceEditor, onDelete?: () => void): (Dial
     label: t('RESERVATIONS.TABS.RESERVATIONS', 'Reservations'),
     panel: <ResourceReservations place={place} />,
   }
-  return [general, rules, permissions, ...(hasManagers(place.type) ? [management] : []), reservations]
+  const isAboveBuildings = determineType(place.type) === 'location'
+  if (isAboveBuildings) return [general, rules, permissions]
+  return [general, rules, permissions, ...(hasManagers() ? [management] : []), reservations]
 }
 
-/** Locations above the buildings have administrators, and nobody else. */
-const hasManagers = (type: string) =>
-  determineType(type) !== 'location' &&
-  featureService.isFeatureOn(PlatformEnums.Features.ReservationSubLocationAdministration)
+/** Otherwise a place is looked after by the administrators of its location, and nobody else. */
+const hasManagers = () => featureService.isFeatureOn(PlatformEnums.Features.ReservationSubLocationAdministration)

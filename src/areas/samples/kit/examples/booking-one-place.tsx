@@ -1,4 +1,6 @@
 import { useState } from 'react'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { ReservationEditEventGeneral } from '~/parts/reservations/form/reservation-edit-event-general'
 import type { KitExample } from '../kit-example'
 import { State } from '../state'
@@ -8,6 +10,9 @@ export const example: KitExample = { group: 'Booking', title: 'One place for som
 
 function BookingOnePlace() {
   const [isValid, setIsValid] = useState(false)
+  // The employee app's frame reads how long people usually book; this page has another.
+  const { result: configuration } = useLoaded(browseReservationUIService.refreshReservationConfiguration)
+  if (!configuration) return null
   return (
     <div className={fields}>
       <State wide name={isValid ? 'Can be saved' : 'Can’t be saved yet'}>
