@@ -106,7 +106,16 @@ export const records: Organisation = {
   visitorTypes: ['Guest', 'Supplier', 'Candidate', 'Courier', 'Other'].map(choice),
   visitPurposes: ['Meeting', 'Delivery', 'Interview', 'Maintenance', 'Tasting'].map(choice),
   visitorFields: [
-    { ...question, id: company, displayName: 'Company', type: 'TextBox', isRequired: true, order: 0 },
+    {
+      ...question,
+      id: company,
+      displayName: 'Company',
+      // Whoever comes without an invitation can only answer at the tablet.
+      displayTarget: undefined,
+      type: 'TextBox',
+      isRequired: true,
+      order: 0,
+    },
     { ...question, id: car, displayName: 'Do you come by car?', type: 'ToggleButton', order: 1 },
     {
       ...question,

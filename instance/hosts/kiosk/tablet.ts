@@ -44,7 +44,7 @@ export function createTablet(place: string, onChange: (state: TabletState) => vo
     printBadge: 'auto',
     printBadgePhoto: true,
     checkinTitle: 'You’re checked in',
-    checkinDescription: 'Take your badge, and have a seat by the window.',
+    checkinDescription: 'Have a seat by the window.',
     notifyTitle: 'We’re asking your host',
     notifyDescription: 'Please have a seat. Once they have answered, come back here to check in.',
     welcomeTitle: 'Good to see you here',

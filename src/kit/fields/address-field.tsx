@@ -1,4 +1,5 @@
 import { useTranslations } from '~/kit/translations'
+import { autofill } from './autofill'
 import { FieldFrame, type FieldTexts } from './field-frame'
 import * as styles from './address-field.css'
 import { Input } from './input'
@@ -25,7 +26,7 @@ export function AddressField({ value, onChange, disabled, id, ...texts }: Addres
   const part = (name: keyof PostalAddress, autoComplete: string, label: string) => ({
     'aria-label': label,
     placeholder: label,
-    autoComplete,
+    autoComplete: autofill(autoComplete),
     disabled,
     value: value[name] ?? '',
     'aria-invalid': (Boolean(texts.error) && isMissing(value, name)) || undefined,

@@ -12,6 +12,7 @@ import { useMemo, useState } from 'react'
 import { useLocale } from 'react-aria/I18nProvider'
 import { Icon } from '~/kit/icons/icon'
 import { useTranslations } from '~/kit/translations'
+import { autofill } from './autofill'
 import { bareInput, mark } from './field.css'
 import { FieldBox } from './field-box'
 import { homeCountry, listCountries } from './phone-countries'
@@ -60,7 +61,7 @@ export default function PhoneEntry({ value, onChange, names, isInvalid, placehol
       <input
         {...names}
         type="tel"
-        autoComplete="tel"
+        autoComplete={autofill('tel')}
         dir="ltr"
         className={`${bareInput} ${styles.number}`}
         aria-invalid={isInvalid || undefined}

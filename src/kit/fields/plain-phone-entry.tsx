@@ -1,3 +1,4 @@
+import { autofill } from './autofill'
 import { box } from './field.css'
 import type { FieldNames } from './field-frame'
 import * as styles from './input.css'
@@ -22,7 +23,7 @@ export const PlainPhoneEntry = ({
   <input
     {...names}
     type="tel"
-    autoComplete="tel"
+    autoComplete={autofill('tel')}
     className={`${box} ${styles.input}`}
     aria-invalid={isInvalid || undefined}
     {...{ value, placeholder, disabled }}

@@ -15,6 +15,7 @@ import { DropArea } from '~/parts/uploads/drop-area'
 import { FileRow, UploadedFileRow } from '~/parts/uploads/file-row'
 import { PictureBox, removeLabel } from '~/parts/uploads/picture-box'
 import { type SentFile, useWorkspaceUpload } from '~/parts/uploads/workspace-upload'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { readRefusal } from '~/platform/requests/failure-texts'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { requiresCameraUpload } from '~/platform/session/surroundings'
@@ -94,6 +95,8 @@ export const FileUploadControl = observer(function FileUploadControl(props: Cont
 
 export const PhotoControl = observer(function PhotoControl(props: ControlProps) {
   const { input, field, disabled, onChange } = props
+  /** The files of its tablet are nobody’s business. */
+  const isAtReception = kioskHost.isEnabled()
   const { maxFileSize, supportedFileTypes: acceptedFileTypes = ['image'] } = input.options ?? {}
   const { photoContentUrl, photoContentId } = partsIn<{ photoContentUrl: string; photoContentId: string }>(
     input.model?.value,
@@ -111,7 +114,7 @@ export const PhotoControl = observer(function PhotoControl(props: ControlProps) 
     upload.send([await fitPhoto(photo, maxFileSize)], { acceptedFileTypes, maxFileSize, singleFile: true })
   }
   const takePhoto = () =>
-    photoUploadHelper.takePhoto({ showPhotoCountdownTimer: true }).then(
+    photoUploadHelper.takePhoto({ showPhotoCountdownTimer: true, mirrorCamera: isAtReception }).then(
       ({ files }) => send(files),
       (reason: unknown) => setRefusal(readRefusal(reason)),
     )
@@ -138,11 +141,12 @@ export const PhotoControl = observer(function PhotoControl(props: ControlProps) 
             }
             disabled={disabled}
             isInvalid={Boolean(error)}
+            canChooseFile={!isAtReception}
             onFiles={(files) => void send(files)}
             onStop={upload.stop}
             onRemove={() => onChange({ value: { photoContentUrl: null } })}
           >
-            {requiresCameraUpload() && (
+            {(isAtReception || requiresCameraUpload()) && (
               <Button category="blind" size="small" icon={Camera} onClick={() => void takePhoto()}>
                 {t('COMMON.ACTIONS.TAKE_PHOTO', 'Take a photo')}
               </Button>

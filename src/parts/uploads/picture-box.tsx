@@ -22,6 +22,8 @@ interface Props {
   file?: UploadedFile
   acceptedFileTypes?: readonly string[]
   chooseLabel: string
+  /** false: only the other ways lead to a picture. */
+  canChooseFile?: boolean
   disabled?: boolean
   isInvalid?: boolean
   onFiles(files: File[]): void
@@ -40,6 +42,7 @@ export const PictureBox = observer(function PictureBox({
   file,
   acceptedFileTypes = ['image'],
   chooseLabel,
+  canChooseFile = true,
   disabled = false,
   isInvalid,
   onFiles,
@@ -60,14 +63,16 @@ export const PictureBox = observer(function PictureBox({
         ) : (
           <div className={styles.ways}>
             {children}
-            <FileTrigger
-              acceptedFileTypes={[toAcceptFilter({ acceptedFileTypes })]}
-              onSelect={(chosen) => onFiles([...(chosen ?? [])])}
-            >
-              <Button category="blind" size="small" icon={ImageUp}>
-                {chooseLabel}
-              </Button>
-            </FileTrigger>
+            {canChooseFile && (
+              <FileTrigger
+                acceptedFileTypes={[toAcceptFilter({ acceptedFileTypes })]}
+                onSelect={(chosen) => onFiles([...(chosen ?? [])])}
+              >
+                <Button category="blind" size="small" icon={ImageUp}>
+                  {chooseLabel}
+                </Button>
+              </FileTrigger>
+            )}
           </div>
         )}
         {(isUploading || picture) && (

@@ -4,7 +4,15 @@ import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 const tablet = mediaQueries.tabletPortrait
 
-export const print = style({ justifyItems: 'center', textAlign: 'center', overflow: 'hidden' })
+export const print = style({
+  gridTemplateRows: 'auto',
+  alignContent: 'center',
+  justifyItems: 'center',
+  gap: spacings.s16,
+  padding: spacings.s32,
+  textAlign: 'center',
+  overflow: 'hidden',
+})
 
 /** Where the printer lets the badge out. */
 export const slit = style({

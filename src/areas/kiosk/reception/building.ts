@@ -28,21 +28,26 @@ export function findTabletLocation(): string | undefined {
   return properties['network.guid'] || undefined
 }
 
-/** Reads anew what holds for visitors here. Without an answer, what was known before stays. */
-export async function readBuildingRules(): Promise<void> {
+/** Reads anew what holds for visitors here, and answers whether it came. If not, what was known before stays. */
+export async function readBuildingRules(): Promise<boolean> {
   try {
     const { resourceReservationConfiguration: kinds } = await configurationClient.getConfigurations()
-    if (!kinds?.isVisitorReservationEnabled) return change(building, { isVisitorManagementEnabled: false })
+    if (!kinds?.isVisitorReservationEnabled) {
+      change(building, { isVisitorManagementEnabled: false })
+      return true
+    }
     const place = await findBuilding()
     const rules = place ? resourceRules.getResourceRestrictions(place, true, new Date()) : []
     const valueOf = (type: string) => rules.find((rule) => rule.type === type)?.value
     visitorKioskHelper.updateSession({ dropinsAllowed: valueOf(AllowVisitorDropIn)?.isAllowed !== false })
     change(building, { isVisitorManagementEnabled: valueOf(AllowVisitorReservations)?.enabled !== false })
     if (place) await showPicture(place)
+    return true
   } catch {
     // The next try comes soon, and nobody is kept out meanwhile.
     const { dropinsAllowed = true } = visitorKioskHelper.getSession()
     visitorKioskHelper.updateSession({ dropinsAllowed })
+    return false
   }
 }
 

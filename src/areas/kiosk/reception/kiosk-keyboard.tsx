@@ -46,7 +46,7 @@ export function KioskKeyboard({ field, onChange }: Props) {
           <Icon path={Delete} size={32} />
         </Key>
       </div>
-      <div className={styles.keyRow}>{keys('@.-_')}</div>
+      <div className={`${styles.keyRow} ${styles.lastRow}`}>{keys('@.-_')}</div>
     </div>
   )
 }

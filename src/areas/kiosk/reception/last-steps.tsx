@@ -8,8 +8,9 @@ import { kioskHelper } from '~/platform/hosts/kiosk-helper'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { datetime } from '~/platform/time/format'
 import { findTabletLocation } from './building'
+import { BuildingPicture } from './building-picture'
 import { visitorKioskHelper } from './kiosk-session'
-import { StepTitle, useLastLook } from './step-parts'
+import { MessageStep, StepTitle, useLastLook } from './step-parts'
 import { earliest } from './verification'
 import * as styles from './reception.css'
 
@@ -30,8 +31,11 @@ export function LastStep({ title, children, host, hostTitle, hostText }: Props) 
   return (
     <div className={styles.lastStep}>
       <section className={styles.news}>
-        <StepTitle className={styles.heroTitle}>{title}</StepTitle>
-        {children}
+        <BuildingPicture />
+        <div className={styles.newsWords}>
+          <StepTitle className={styles.heroTitle}>{title}</StepTitle>
+          {children}
+        </div>
       </section>
       <HostCard host={host} title={hostTitle} hostText={hostText}>
         <Button className={styles.done} onClick={leave}>
@@ -111,7 +115,9 @@ export const VisitorsKioskCheckinEarly = observer(function VisitorsKioskCheckinE
       <p>
         Your visit begins: <b>{write(startAt)}</b>.
       </p>
-      <p>You can check in from {write(startAt - earliest)} on.</p>
+      <p>
+        Check-in opens: <b>{write(startAt - earliest)}</b>.
+      </p>
     </LastStep>
   )
 })
@@ -127,24 +133,21 @@ export const VisitorsKioskNoReservation = observer(function VisitorsKioskNoReser
   const { dropinsAllowed, isCheckout, verification } = getSession()
   const canAskHost = dropinsAllowed && !isCheckout && findTabletLocation() !== undefined
   return (
-    <div className={styles.step}>
-      <section className={styles.message}>
-        <StepTitle>{isCheckout ? 'You aren’t checked in here' : 'We have no visit for you today'}</StepTitle>
-        {verification?.email && <p dir="ltr">{verification.email}</p>}
-        <p>
-          {canAskHost
-            ? 'Tell us whom you visit, and we’ll ask them. Or try another address.'
-            : 'Perhaps it is under another address. If not, please speak to the front desk.'}
-        </p>
-        {canAskHost && (
-          <Button className={styles.huge} onClick={() => goNext('selecthost')}>
-            Choose whom I visit
-          </Button>
-        )}
-        <Button category="blind" className={styles.huge} onClick={goBack}>
-          Use another address
+    <MessageStep title={isCheckout ? 'You aren’t checked in here' : 'We have no visit for you today'}>
+      {verification?.email && <p dir="ltr">{verification.email}</p>}
+      <p>
+        {canAskHost
+          ? 'Tell us whom you visit, and we’ll ask them. Or try another address.'
+          : 'Perhaps it is under another address. If not, please speak to the front desk.'}
+      </p>
+      {canAskHost && (
+        <Button className={styles.huge} onClick={() => goNext('selecthost')}>
+          Choose whom I visit
         </Button>
-      </section>
-    </div>
+      )}
+      <Button category="blind" className={styles.huge} onClick={goBack}>
+        Use another address
+      </Button>
+    </MessageStep>
   )
 })

@@ -102,7 +102,7 @@ export const picture = style({
   objectFit: 'cover',
   borderRadius: radii.lg,
   overflow: 'hidden',
-  '@media': { [lying]: { order: 2 } },
+  '@media': { [lying]: { selectors: { [`${hero} > &`]: { order: 2 } } } },
 })
 export const heroWords = style({
   display: 'grid',
@@ -221,20 +221,35 @@ export const wideKey = style([
   { flexGrow: 1.5, maxWidth: 'none', background: `color-mix(in oklab, var(--wash) 60%, ${colors.neutral0})` },
 ])
 
+export const lastRow = style({})
+globalStyle(`${lastRow} > ${key}`, { maxWidth: 'none' })
+
 /** What a step says in a card: that it waits, or why it doesn't go on. */
 export const message = style([
   card,
   {
-    alignSelf: 'center',
-    justifySelf: 'center',
     display: 'grid',
-    justifyItems: 'start',
-    gap: spacings.s16,
-    width: 'min(100%, 720px)',
-    padding: spacings.s24,
-    '@media': { [tablet]: { padding: spacings.s40 } },
+    gridTemplateRows: 'minmax(0, 1fr) auto',
+    minHeight: 0,
+    padding: spacings.s8,
+    '@media': { [lying]: { gridTemplate: 'minmax(0, 1fr) / 44% minmax(0, 1fr)' } },
   },
 ])
+export const scene = style({
+  width: '100%',
+  height: '100%',
+  minHeight: 0,
+  objectFit: 'cover',
+  borderRadius: radii.lg,
+})
+export const messageWords = style({
+  display: 'grid',
+  alignContent: 'center',
+  justifyItems: 'start',
+  gap: spacings.s16,
+  padding: spacings.s20,
+  '@media': { [tablet]: { gap: spacings.s20, padding: spacings.s40 } },
+})
 export const waiting = style({
   display: 'grid',
   placeContent: 'center',
@@ -254,15 +269,19 @@ export const news = style([
   deep,
   {
     display: 'grid',
-    alignContent: 'center',
-    gap: spacings.s16,
+    gridTemplateRows: 'minmax(0, 1fr) auto',
     minHeight: 0,
-    padding: spacings.s24,
+    padding: spacings.s8,
     borderRadius: radii.xl,
     boxShadow: shadows.md,
-    '@media': { [tablet]: { padding: spacings.s48 } },
   },
 ])
+export const newsWords = style({
+  display: 'grid',
+  gap: spacings.s12,
+  padding: spacings.s20,
+  '@media': { [tablet]: { padding: spacings.s32 } },
+})
 export const host = style([
   card,
   {
@@ -295,7 +314,16 @@ export const formCard = style([
   { display: 'grid', gap: spacings.s24, '@media': { [tablet]: { padding: spacings.s32 } } },
 ])
 export const people = style({ display: 'grid', gap: spacings.s8 })
-export const chips = style({ display: 'flex', flexWrap: 'wrap', gap: spacings.s8 })
+export const chips = style({ display: 'flex', flexWrap: 'wrap', gap: spacings.s12 })
+globalStyle(`${chips} > [class]`, { minHeight: 64, fontSize: fontSizes.bodyMd })
+/** Its name and its button stay in sight, however many questions there are. */
+export const form = style([
+  formCard,
+  { gridTemplateRows: 'auto minmax(0, 1fr) auto', alignSelf: 'start', minHeight: 0, maxHeight: '100%' },
+])
+export const fields = style({ overflowY: 'auto', margin: `-${spacings.s4}`, padding: spacings.s4 })
+
+/** A checkpoint has the parts of a dialog. Here they are as large as the rest. */
 export const checkpoint = style([
   card,
   {
@@ -304,10 +332,12 @@ export const checkpoint = style([
     flexDirection: 'column',
     minHeight: 0,
     padding: 0,
-    alignSelf: 'start',
-    maxHeight: '100%',
+    '@media': { [tablet]: { vars: { '--edge': spacings.s40, '--above': spacings.s40 } } },
   },
 ])
+globalStyle(`${checkpoint} h2`, { fontSize: '2rem' })
+globalStyle(`${checkpoint} p`, { fontSize: fontSizes.bodyLg })
+globalStyle(`${checkpoint} footer button`, { flex: '1 1 0', minHeight: 88, fontSize: '1.25rem' })
 
 export const question = style({
   position: 'fixed',
@@ -317,4 +347,10 @@ export const question = style({
   placeItems: 'center',
   padding: spacings.s24,
   background: `color-mix(in srgb, ${colors.neutral900} 56%, transparent)`,
+})
+
+/** Made for a hand that holds a phone; here somebody stands before them. */
+globalStyle(`${formCard} input:is([type=text], [type=email], [type=tel])`, {
+  minHeight: 64,
+  fontSize: fontSizes.bodyLg,
 })

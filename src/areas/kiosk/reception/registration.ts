@@ -32,7 +32,7 @@ export async function findRegistrationProblem(): Promise<Problem | undefined> {
   const host = event?.hosts[0]?.name ?? 'your host'
   return {
     error: 'Something is missing',
-    description: `It isn’t yours to answer. Please ask ${host}, or speak to the front desk.`,
+    description: `Only your host can fill it in. Please ask ${host}, or speak to the front desk.`,
   }
 }
 

@@ -60,8 +60,9 @@ function keepAlive(): () => void {
   return () => clearInterval(timer)
 }
 
-function readWhatHolds(): Promise<unknown> {
-  return Promise.all([eaVisitorsService.refreshVisitorUserConfiguration(), readBuildingRules()])
+/** The second asks until it is answered. During a night without a line, that would pile up. */
+async function readWhatHolds(): Promise<void> {
+  if (await readBuildingRules()) await eaVisitorsService.refreshVisitorUserConfiguration()
 }
 
 async function readLogo(): Promise<void> {

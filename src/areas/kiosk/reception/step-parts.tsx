@@ -28,23 +28,33 @@ const ErrorPanel = observer(function ErrorPanel() {
   if (!error) return null
   const { error: title, description, tryAgain } = error
   return (
-    <div className={styles.step}>
-      <section className={styles.message} role="alert">
-        <StepTitle>{title}</StepTitle>
-        <p>{description}</p>
-        {tryAgain ? (
-          <Button className={styles.huge} onClick={tryAgain}>
-            Try again
-          </Button>
-        ) : (
-          <Button className={styles.huge} onClick={visitorKioskHelper.leave}>
-            Done
-          </Button>
-        )}
-      </section>
-    </div>
+    <MessageStep title={title}>
+      <p role="alert">{description}</p>
+      {tryAgain ? (
+        <Button className={styles.huge} onClick={tryAgain}>
+          Try again
+        </Button>
+      ) : (
+        <Button className={styles.huge} onClick={visitorKioskHelper.leave}>
+          Done
+        </Button>
+      )}
+    </MessageStep>
   )
 })
+
+/** For what can't be settled here, or not yet. The picture shows who helps. */
+export const MessageStep = ({ title, children }: { title: string; children: ReactNode }) => (
+  <div className={styles.step}>
+    <section className={styles.message}>
+      <img className={styles.scene} src="images/lgcta/desk-dude.svg" alt="" />
+      <div className={styles.messageWords}>
+        <StepTitle>{title}</StepTitle>
+        {children}
+      </div>
+    </section>
+  </div>
+)
 
 /** Milliseconds after which people wonder. */
 const patience = 15_000

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { type FormEvent, useRef, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import type { FormField } from '~/parts/forms/form-field'
 import { type FormApi, OvFormRenderer } from '~/parts/forms/form-renderer'
@@ -24,24 +24,27 @@ function Questions({ title, questions }: { title: string; questions: readonly Fo
   const form = useRef<FormApi>(undefined)
   const [answers, setAnswers] = useState(questions)
   const requiredFields = answers.some((field) => field.isRequired && isOpen(field))
-  const saveClick = () => {
+  const saveClick = (event: FormEvent) => {
+    event.preventDefault()
     if (!form.current?.checkError()) void saveRegistration(answers)
   }
   return (
-    <div className={styles.scrollingStep}>
-      <section className={styles.formCard}>
+    <div className={styles.step}>
+      <form className={styles.form} autoComplete="off" noValidate onSubmit={saveClick}>
         <StepTitle>{title}</StepTitle>
-        <OvFormRenderer
-          model={questions}
-          options={{ errorOn: 'check' }}
-          onApiReady={(api) => (form.current = api)}
-          onChange={({ value }) => setAnswers(value)}
-        />
+        <div className={styles.fields}>
+          <OvFormRenderer
+            model={questions}
+            options={{ errorOn: 'check' }}
+            onApiReady={(api) => (form.current = api)}
+            onChange={({ value }) => setAnswers(value)}
+          />
+        </div>
         {/* Whoever presses it too early is led to what is missing. */}
-        <Button category={requiredFields ? 'secondary' : 'primary'} className={styles.huge} onClick={saveClick}>
+        <Button category={requiredFields ? 'secondary' : 'primary'} className={styles.huge} type="submit">
           Go on
         </Button>
-      </section>
+      </form>
     </div>
   )
 }

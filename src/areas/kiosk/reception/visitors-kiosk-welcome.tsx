@@ -4,12 +4,12 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Icon, type IconShape } from '~/kit/icons/icon'
-import { usePicture } from '~/kit/media/use-picture'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
 import { building, findTabletLocation } from './building'
+import { BuildingPicture } from './building-picture'
 import { CodeCamera } from './code-camera'
 import { visitorKioskHelper } from './kiosk-session'
-import { StepTitle } from './step-parts'
+import { MessageStep, StepTitle } from './step-parts'
 import * as styles from './reception.css'
 
 /** Where everybody begins, and where the tablet waits for them. */
@@ -19,25 +19,26 @@ export const VisitorsKioskWelcome = observer(function VisitorsKioskWelcome() {
   const { hint, dropinsAllowed } = visitorKioskHelper.getSession()
   if (!building.isVisitorManagementEnabled) {
     return (
-      <div className={styles.step}>
-        <section className={styles.message}>
-          <StepTitle>Welcome</StepTitle>
-          <p>Visitors are received at the front desk.</p>
-        </section>
-      </div>
+      <MessageStep title="Welcome">
+        <p>Visitors are received at the front desk.</p>
+      </MessageStep>
     )
   }
   const begin = (choice: { isCheckout?: boolean; noreservation?: boolean }) => () => {
     visitorKioskHelper.updateSession(choice)
     visitorKioskHelper.goNext('visitoremail')
   }
+  const scan = () => {
+    visitorKioskHelper.updateSession({ hint: undefined })
+    setIsScanning(true)
+  }
   return (
     <div className={styles.welcome}>
       <section className={styles.hero}>
-        {isScanning ? <CodeCamera onEnd={() => setIsScanning(false)} /> : <Picture />}
+        {isScanning ? <CodeCamera onEnd={() => setIsScanning(false)} /> : <BuildingPicture />}
         <div className={styles.heroWords}>
-          <StepTitle className={styles.heroTitle}>{welcomeTitle}</StepTitle>
-          <p>{welcomeDescription}</p>
+          <StepTitle className={styles.heroTitle}>{isScanning ? 'Hold up your code' : welcomeTitle}</StepTitle>
+          <p>{isScanning ? 'It is in your invitation, and on your badge.' : welcomeDescription}</p>
           <Button category="onDeep" className={styles.heroButton} onClick={begin({ isCheckout: false })}>
             I’m expected
           </Button>
@@ -49,7 +50,7 @@ export const VisitorsKioskWelcome = observer(function VisitorsKioskWelcome() {
             {hint}
           </p>
         )}
-        <Way icon={QrCode} onClick={() => setIsScanning(true)}>
+        <Way icon={QrCode} onClick={scan}>
           Scan my code
         </Way>
         <Way icon={DoorOpen} onClick={begin({ isCheckout: true })}>
@@ -62,18 +63,6 @@ export const VisitorsKioskWelcome = observer(function VisitorsKioskWelcome() {
         )}
       </nav>
     </div>
-  )
-})
-
-const Picture = observer(function Picture() {
-  const picture = usePicture(building.picture)
-  return (
-    <img
-      className={styles.picture}
-      src={picture.url ?? 'images/lgcta/desk-dude.svg'}
-      alt=""
-      onError={picture.onError}
-    />
   )
 })
 
