@@ -181,7 +181,10 @@ const MarkerIcon = ({
   size: number
   y: number
   color: string
-}) => <Icon path={icon} size={size} x={-size / 2} y={y - size / 2} strokeColor={color} />
+}) => (
+  // It points to something on the plan, which never turns round.
+  <Icon path={icon} size={size} x={-size / 2} y={y - size / 2} strokeColor={color} style={{ scale: 'none' }} />
+)
 
 /** Side by side, each a little over the one before; the last says how many more there are. */
 function Faces({
