@@ -270,9 +270,10 @@ export const visibleVisits = (call: Call): Visit[] =>
 
 const ownVisits = (call: Call): Visit[] => visibleVisits(call).filter(({ hostId }) => hostId === call.me.id)
 
-/** The earliest first. */
+/** The earliest first, unless somebody wants the latest. */
 function pageOfVisits(visits: Visit[], call: Call) {
-  const inOrder = visits.toSorted((one, other) => Date.parse(one.startAt) - Date.parse(other.startAt))
+  const direction = call.query.sort?.startsWith('-') ? -1 : 1
+  const inOrder = visits.toSorted((one, other) => direction * (Date.parse(one.startAt) - Date.parse(other.startAt)))
   return pageOf(inOrder, { ...call, query: { ...call.query, sort: '' } }, choiceOfVisits(call), (one) =>
     showVisit(one, call),
   )

@@ -19,9 +19,9 @@ export function createDomainEvents<Event>() {
     subscribers = subscribers.filter((one) => one !== callback)
   }
   return {
-    /** Answers how to stop. */
+    /** Answers how to stop. Each callback is called once, however often it was handed in. */
     subscribe(callback: (event: Event) => void): () => void {
-      subscribers = [...subscribers, callback]
+      if (!subscribers.includes(callback)) subscribers = [...subscribers, callback]
       return () => unsubscribe(callback)
     },
     unsubscribe,

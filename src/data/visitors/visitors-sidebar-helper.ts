@@ -28,10 +28,13 @@ export interface InviteDrawerOptions {
   }
 }
 
+/** Some questions are only for one type of visitors. */
+type VisitorDrawerItem = { id: string; visitorType?: string }
+
 export type VisitorDrawer =
   | { sidebarType: 'event' | 'party'; item: { id: string }; options?: VisitDrawerOptions }
   | { sidebarType: 'invite'; item?: InviteDrawerItem; options?: InviteDrawerOptions }
-  | { sidebarType: 'visitor'; item: { id: string }; options?: { readOnly?: boolean } }
+  | { sidebarType: 'visitor'; item: VisitorDrawerItem; options?: { readOnly?: boolean } }
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
@@ -55,7 +58,7 @@ export const visitorsSidebarHelper = {
   openInviteSidebar: (item?: InviteDrawerItem, options?: InviteDrawerOptions): Drawer =>
     visitorsSidebarHelper.openSidebar({ sidebarType: 'invite', item: deepCopy(item), options }),
 
-  openVisitorSidebar: (item: { id: string }, options?: { readOnly?: boolean }, onDismiss?: () => void): Drawer =>
+  openVisitorSidebar: (item: VisitorDrawerItem, options?: { readOnly?: boolean }, onDismiss?: () => void): Drawer =>
     visitorsSidebarHelper.openSidebar({ sidebarType: 'visitor', item: deepCopy(item), options }, undefined, onDismiss),
 
   /** `size` "lg" is a wide one. `onDismiss` isn't called when the drawer ends with an answer. */

@@ -1,4 +1,3 @@
-import type { Visitor } from '~/data/visitors/visitor'
 import type { VisitorChoice, VisitorQuestion } from '~/data/visitors/visitor-settings'
 import type { WatchlistEntry } from '~/data/visitors/watchlist-client'
 import type { Grant } from '~/parts/grants/grant'
@@ -7,9 +6,6 @@ import { registerDialogs } from '~/platform/dialogs'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
-    /** Changes somebody in the directory, and answers them as they were saved. */
-    visitorsEditVisitor: { resolve: { item: Visitor }; result: Visitor | null }
-
     /** Changes a question of the visitors' form, or adds one. Answers once it is saved. */
     visitorsEditField: { resolve: { item?: VisitorQuestion }; result: true }
     /** Shows the form as visitors see it, and stores nothing. */

@@ -42,13 +42,13 @@ defineRoutes([
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initVisitorsExt().show,
     redirectTo: 'visitors.visitors',
-    component: comesLater,
+    component: () => import('./visitors-page'),
   },
   {
     name: 'visitors.visitors',
     url: '/visitors?tab&search&sort&from&until&locationid&visitortype&purpose&checkinstatus&hostid',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./directory/directory-page'),
   },
   {
     name: 'visitors.settings',

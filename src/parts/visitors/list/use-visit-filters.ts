@@ -20,11 +20,13 @@ export interface VisitDays {
   endDate: CalendarDate | null
 }
 
-/** They stand in the page's address, so that a reload, a sent link and the way back find the same visits. */
-export function useVisitFilters() {
+/**
+ * They stand in the page's address, so that a reload, a sent link and the way back find the same visits. Until somebody
+ * chooses other days, the usual ones are on show: this week, unless given.
+ */
+export function useVisitFilters(usual: VisitDays = getWeek()) {
   const { params } = useCurrentStateAndParams()
   const read = (name: string): string => (typeof params[name] === 'string' ? params[name] : '')
-  const week = getWeek()
   const from = readDay(read('from'))
   const filters: VisitFilters = {
     keywords: read('search'),
@@ -33,8 +35,8 @@ export function useVisitFilters() {
     purpose: read('purpose') || 'all',
     checkinStatus: read('checkinstatus') || 'all',
     hostId: read('hostid') || 'all',
-    startDate: from ?? week.startDate,
-    endDate: from ? readDay(read('until')) : week.endDate,
+    startDate: from ?? usual.startDate,
+    endDate: from ? readDay(read('until')) : usual.endDate,
   }
 
   /** The way back leads to where people came from, not through everything that they chose. */
@@ -43,7 +45,7 @@ export function useVisitFilters() {
       ...filters,
       ...changes,
     }
-    const isThisWeek = startDate.compare(week.startDate) === 0 && endDate?.compare(week.endDate) === 0
+    const isUsual = String([startDate, endDate]) === String([usual.startDate, usual.endDate])
     void routerService.changeParameters(
       {
         search: keywords || null,
@@ -52,8 +54,8 @@ export function useVisitFilters() {
         purpose: valueOf(purpose) ?? null,
         checkinstatus: valueOf(checkinStatus) ?? null,
         hostid: valueOf(hostId) ?? null,
-        from: isThisWeek ? null : String(startDate),
-        until: isThisWeek || !endDate ? null : String(endDate),
+        from: isUsual ? null : String(startDate),
+        until: isUsual || !endDate ? null : String(endDate),
       },
       'replace',
     )

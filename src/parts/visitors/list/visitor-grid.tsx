@@ -28,6 +28,8 @@ interface Props {
   options: {
     /** Only those that the signed-in person hosts. */
     queryMyEvents: boolean
+    /** The latest comes first, and no days are folded away. */
+    isHistory?: boolean
   }
   ref?: Ref<VisitorGridApi>
   onOpen: (visit: VisitorsEvent) => void
@@ -50,7 +52,7 @@ interface VisitCounts {
  */
 export const VisitorGrid = observer(function VisitorGrid({
   filters,
-  options: { queryMyEvents },
+  options: { queryMyEvents, isHistory = false },
   ref,
   onOpen,
   emptyState,
@@ -59,7 +61,7 @@ export const VisitorGrid = observer(function VisitorGrid({
   const [selection] = useState(() => createSelection<VisitListRow>())
   const [counts] = useState(() => observable<VisitCounts>({}))
   const readVisits = queryMyEvents ? visitClient.getMyEvents : visitClient.getEvents
-  const { past, rest } = foldPast(filters)
+  const { past, rest } = isHistory ? { rest: filters } : foldPast(filters)
 
   /** The numbers come with the first page, so that nothing moves afterwards. */
   const readRest = async (criteria: Criteria) => {
@@ -67,7 +69,7 @@ export const VisitorGrid = observer(function VisitorGrid({
     const query = toQuery(filters)
     const isNarrowed = query.filters.length > 0 || Boolean(query.keywords)
     const [page, found, all] = await Promise.all([
-      readVisits(withWindow(criteria, rest)),
+      readVisits({ ...withWindow(criteria, rest), ...(isHistory && { sortBy: '-startAt' }) }),
       isFirst && past && readVisits(withWindow({ ...query, limit: 0 }, filters)),
       isFirst && isNarrowed && readVisits(withWindow({ limit: 0 }, filters)),
     ])

@@ -1,4 +1,6 @@
+import type { CalendarDate } from '@internationalized/date'
 import { CalendarDays } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { visitorChoices, type VisitorFilters } from '~/data/visitors/visitor-choices'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import { PanelFilter } from '~/kit/lists/bar/panel-filter'
@@ -14,11 +16,15 @@ interface Props {
   filters: VisitFilters
   /** Whether visits of others are among them. */
   hasHosts: boolean
+  /** That people can choose. */
+  lastDay?: CalendarDate
   onChange: (changes: Partial<VisitFilters>) => void
+  /** Further buttons, before the others. */
+  children?: ReactNode
 }
 
 /** Says which visits the list shows, and lets people choose others. */
-export function VisitsBar({ filters, hasHosts, onChange }: Props) {
+export function VisitsBar({ filters, hasHosts, lastDay, onChange, children }: Props) {
   const { keywords, locationId, visitorType, purpose, checkinStatus, hostId } = filters
   const chosen: VisitorFilters = { visitorType, purpose, checkinStatus, hostId }
   return (
@@ -32,7 +38,8 @@ export function VisitsBar({ filters, hasHosts, onChange }: Props) {
       }
       searchPlaceholder={t('EMPLOYEEAPP.VISITORS.LABELS.SEARCH_VISITORS', 'Name or address')}
     >
-      <DaysFilter filters={filters} onChange={onChange} />
+      {children}
+      <DaysFilter filters={filters} lastDay={lastDay} onChange={onChange} />
       <BuildingButton
         model={locationId ? { id: locationId } : null}
         onChange={(building) => onChange({ locationId: building?.id })}
@@ -42,7 +49,7 @@ export function VisitsBar({ filters, hasHosts, onChange }: Props) {
   )
 }
 
-function DaysFilter({ filters: { startDate, endDate }, onChange }: Omit<Props, 'hasHosts'>) {
+function DaysFilter({ filters: { startDate, endDate }, lastDay, onChange }: Omit<Props, 'hasHosts' | 'children'>) {
   const days = instantsOf({ start: startDate, end: endDate })
   const name =
     days.startDate && days.endDate
@@ -51,6 +58,7 @@ function DaysFilter({ filters: { startDate, endDate }, onChange }: Omit<Props, '
   const pickDays = () => (
     <DateRangeField
       value={{ start: startDate, end: endDate }}
+      max={lastDay}
       onChange={({ start, end }) => start && onChange({ startDate: start, endDate: end })}
     />
   )

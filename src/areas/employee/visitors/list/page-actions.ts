@@ -4,9 +4,8 @@ import { describeImportError } from '~/data/visitors/visitor-import'
 import { visitorsHelper } from '~/data/visitors/visitors-helper'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { sayNotExported } from '~/parts/visitors/list/export-visits'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
-import type { VisitorGridApi } from '~/parts/visitors/list/visitor-grid'
 
 /** What else people do on the page. */
 export const listPageActions = (): MenuEntry[] => [
@@ -44,26 +43,3 @@ async function importVisitors(): Promise<void> {
     isValid ? undefined : { error: describeImportError() },
   )
 }
-
-export async function onExportClick(grid: VisitorGridApi | null): Promise<void> {
-  if (!grid) {
-    notificationHelper.showError(
-      t(
-        'EMPLOYEEAPP.VISITORS.LABELS.STILL_LOADING',
-        'The page is still initializing. Please try again in a few moments.',
-      ),
-    )
-    return
-  }
-  try {
-    await grid.exportVisitors()
-    notificationHelper.showSuccess(t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_EXPORT_SUCCESS', 'The visits are exported.'))
-  } catch {
-    sayNotExported()
-  }
-}
-
-const sayNotExported = () =>
-  notificationHelper.showError(
-    t('EMPLOYEEAPP.VISITORS.LABELS.EXPORT_ERROR', 'Export was unsuccessful. Please try again.'),
-  )

@@ -17,8 +17,9 @@ import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { listPageActions, onExportClick, onInviteDropdownClick } from './page-actions'
+import { listPageActions, onInviteDropdownClick } from './page-actions'
 import { useVisitLink } from './use-visit-link'
+import { exportVisits } from '~/parts/visitors/list/export-visits'
 import { toQuery, useVisitFilters, withWindow } from '~/parts/visitors/list/use-visit-filters'
 import { CountCard, VisitorCounts } from './visitor-counts'
 import { VisitRowSkeleton } from '~/parts/visitors/list/visit-row'
@@ -48,7 +49,7 @@ const EaVisitors = observer(function EaVisitors() {
   const run = async (action: string): Promise<void> => {
     if (action !== 'export') return onInviteDropdownClick(action)
     setIsDownloading(true)
-    await onExportClick(grid.current)
+    await exportVisits(grid.current)
     setIsDownloading(false)
   }
   const query = toQuery(filters)

@@ -10,7 +10,7 @@ import { useVisitorDetails, VisitorDetails } from './visitor-details'
 export default function VisitorSidebar({ item, options = {}, dismiss, guard }: VisitorDrawerProps<'visitor'>) {
   const [isDirty, setIsDirty] = useState(false)
   useEffect(() => guard(isDirty ? askToLeave : undefined), [guard, isDirty])
-  const details = useVisitorDetails(item.id)
+  const details = useVisitorDetails(item.id, { visitortype: item.visitorType })
   const visitor = details.result?.visitor
   return (
     <>

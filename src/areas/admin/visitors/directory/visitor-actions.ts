@@ -1,0 +1,70 @@
+import { adminVisitorsService } from '~/data/visitors/admin-visitors-service'
+import type { Visitor } from '~/data/visitors/visitor'
+import { visitorClient } from '~/data/visitors/visitor-client'
+import { modalService } from '~/platform/dialogs'
+import { deleteOnce } from '~/platform/requests/lost-answers'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { tellOutcome } from '~/platform/requests/tell-outcome'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+
+/** Asks first. Answers whether they are gone. */
+export async function deleteVisitors(visitors: readonly Visitor[]): Promise<boolean> {
+  const [first, ...others] = visitors
+  if (!first) return false
+  return others.length === 0 ? deleteOne(first) : deleteAll(visitors.map(({ id }) => id))
+}
+
+async function deleteOne({ id, fullName = '' }: Visitor): Promise<boolean> {
+  const isSure = await confirm(
+    t('VISITORS.DELETE.ONE', 'You are about to delete the visitor <b>{{name}}</b>. Do you want to proceed?', {
+      name: escapeHtml(fullName),
+    }),
+    t('COMMON.ACTIONS.DELETE', 'Delete'),
+  )
+  return (
+    isSure &&
+    tellOutcome(
+      deleteOnce(visitorClient.deleteVisitor(id), () => visitorClient.getVisitor(id)),
+      t('VISITORS.DELETE.DONE', 'The visitor has been deleted.'),
+    )
+  )
+}
+
+async function deleteAll(ids: string[]): Promise<boolean> {
+  const isSure = await confirm(
+    t('VISITORS.DELETE.ALL', 'You are about to delete {{number}} visitors. Do you wish to proceed?', {
+      number: ids.length,
+    }),
+    t('VISITORS.DELETE.ALL_BUTTON', 'Delete Visitors'),
+  )
+  if (!isSure) return false
+  try {
+    await visitorClient.deleteVisitors(ids)
+    return true
+  } catch (failure) {
+    const reason = readFailure(failure)
+    notificationHelper.showError(
+      reason ? escapeHtml(reason) : t('VISITORS.DELETE.FAILED', 'Failed to delete the users. Please try again.'),
+    )
+    return false
+  }
+}
+
+const confirm = (content: string, confirmLabel: string): Promise<boolean> =>
+  modalService
+    .openConfirmation({
+      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+      content,
+      confirmLabel,
+      isDestructive: true,
+    })
+    .catch(() => false)
+
+export const exportChosen = (visitors: readonly Visitor[]): Promise<void> =>
+  adminVisitorsService.exportVisitors(visitors).catch(() => {
+    notificationHelper.showError(
+      t('EMPLOYEEAPP.VISITORS.LABELS.EXPORT_ERROR', 'Export was unsuccessful. Please try again.'),
+    )
+  })
