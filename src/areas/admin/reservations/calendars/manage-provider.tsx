@@ -11,6 +11,7 @@ import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { AccountStep } from './account-step'
 import { ReservationConfigureLocations } from './mapping/reservation-configure-locations'
+import * as styles from './manage-provider.css'
 import { readProvider } from './provider-draft'
 import { createProviderSetup, type ProviderSetupStore, type SetupStep } from './provider-setup'
 import { ReservationConfigureResources } from './rooms/reservation-configure-resources'
@@ -37,7 +38,7 @@ interface Props extends DialogProps<'reservationManageProvider'> {
 
 const Setup = observer(function Setup({ provider, close, dismiss, guard }: Props) {
   const [setup] = useState(() => createProviderSetup(provider))
-  const { step, isLoading } = setup.state
+  const { step, waitsFor } = setup.state
   const isDirty = setup.isDirty()
   useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
 
@@ -66,8 +67,11 @@ const Setup = observer(function Setup({ provider, close, dismiss, guard }: Props
         <CurrentStep setup={setup} />
       </ModalBody>
       <ModalFooter>
+        <p role="status" className={styles.waiting}>
+          {waitsFor}
+        </p>
         {setup.canGoBack() ? (
-          <Button category="blind" disabled={isLoading} onClick={setup.previous}>
+          <Button category="blind" disabled={waitsFor !== undefined} onClick={setup.previous}>
             {t('COMMON.ACTIONS.PREVIOUS', 'Previous')}
           </Button>
         ) : (
@@ -76,7 +80,7 @@ const Setup = observer(function Setup({ provider, close, dismiss, guard }: Props
           </Button>
         )}
         <Button
-          loading={isLoading}
+          loading={waitsFor !== undefined}
           disabled={!setup.canGoOn()}
           onClick={() => void (setup.isLast() ? finish() : setup.next())}
         >

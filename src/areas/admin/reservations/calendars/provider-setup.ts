@@ -1,13 +1,20 @@
 import { observable } from 'mobx'
 import { providerClient } from '~/data/reservations/provider-client'
-import type { PassportProvider, ProviderChanges, ReservationProvider } from '~/data/reservations/reservation-provider'
+import type {
+  PassportProvider,
+  ProviderChanges,
+  ProviderMapping,
+  ReservationProvider,
+} from '~/data/reservations/reservation-provider'
 import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { nameAccount } from './accounts'
 import { createProviderDraft, isOnlyCalendar, type ProviderDraft } from './provider-draft'
 
 export type SetupStep = 'account' | 'places' | 'rooms' | 'bookings'
@@ -27,7 +34,8 @@ export function createProviderSetup(existing?: ReservationProvider) {
       /** What people have chosen. Some accounts offer only one. */
       providerSyncType: SyncType.Resource as string,
       draft: firstDraft,
-      isLoading: false,
+      /** Outside calendars answer slowly, so it says what people wait for. */
+      waitsFor: undefined as string | undefined,
     },
     {},
     { deep: false },
@@ -50,7 +58,9 @@ export function createProviderSetup(existing?: ReservationProvider) {
     const key = `${passport.id} ${syncType}`
     const earlier = drafts.get(key)
     if (earlier) return earlier
-    change(state, { isLoading: true })
+    change(state, {
+      waitsFor: t('RESERVATIONS.CALENDARS.CONNECTING', 'Connecting to {{name}} …', { name: nameAccount(passport) }),
+    })
     try {
       const provider = await providerClient.createProvider({ passportId: passport.id, syncType })
       if (!provider) throw new Error('The server made no provider.')
@@ -64,7 +74,7 @@ export function createProviderSetup(existing?: ReservationProvider) {
       )
       return undefined
     } finally {
-      change(state, { isLoading: false })
+      change(state, { waitsFor: undefined })
     }
   }
 
@@ -96,17 +106,17 @@ export function createProviderSetup(existing?: ReservationProvider) {
     /** Answers the provider once it is saved; nothing when people change their mind, or when it failed. */
     async importClick(): Promise<ReservationProvider | undefined> {
       const { draft } = state
-      if (!draft || state.isLoading) return undefined
-      change(state, { isLoading: true })
+      if (!draft || state.waitsFor) return undefined
+      const wait = (waitsFor: string) => change(state, { waitsFor })
       try {
-        return await importFrom(draft, existing !== undefined)
+        return await importFrom(draft, existing !== undefined, wait)
       } catch (reason) {
         console.error('Failed to save a provider', reason)
         const refusal = readFailure(reason)
         notificationHelper.showError(refusal && escapeHtml(refusal))
         return undefined
       } finally {
-        change(state, { isLoading: false })
+        change(state, { waitsFor: undefined })
       }
     },
   }
@@ -114,19 +124,19 @@ export function createProviderSetup(existing?: ReservationProvider) {
 
 const firstStepOf = (provider: ReservationProvider): SetupStep => (isOnlyCalendar(provider) ? 'bookings' : 'places')
 
-async function importFrom(draft: ProviderDraft, isEditing: boolean): Promise<ReservationProvider | undefined> {
+async function importFrom(
+  draft: ProviderDraft,
+  isEditing: boolean,
+  wait: (text: string) => void,
+): Promise<ReservationProvider | undefined> {
+  const saving = t('RESERVATIONS.CALENDARS.SAVING', 'Saving …')
+  wait(saving)
   const setup = await draft.prepare()
   if (isEditing && !draft.isCalendarOnly) {
-    const changes = await draft.calculateProviderResourceImportDelta(setup).then(undefined, (reason: unknown) => {
-      throw (
-        readFailure(reason) ??
-        t(
-          'RESERVATIONS.CALENDARS.NO_DELTA',
-          'Nobody could work out what would change, so nothing was saved. Please try again.',
-        )
-      )
-    })
-    if (hasAny(changes) && !(await askToImport(changes, setup.mappings.length === 0))) return undefined
+    wait(t('RESERVATIONS.CALENDARS.WORKING_OUT', 'Working out which rooms come and go …'))
+    const changes = await draft.calculateProviderResourceImportDelta(setup).then(undefined, rejectDelta)
+    if (hasAny(changes) && !(await askToImport(changes, !setup.mappings.some(hasTarget)))) return undefined
+    wait(saving)
   }
   const saved = await draft.save(setup)
   const name = escapeHtml(saved.name)
@@ -138,8 +148,22 @@ async function importFrom(draft: ProviderDraft, isEditing: boolean): Promise<Res
   return saved
 }
 
+/** Nobody agrees to what they haven't seen. */
+const rejectDelta = (reason: unknown) =>
+  Promise.reject(
+    readFailure(reason) ??
+      t(
+        'RESERVATIONS.CALENDARS.NO_DELTA',
+        'Nobody could work out what would change, so nothing was saved. Please try again.',
+      ),
+  )
+
 const hasAny = ({ removed, added, changed }: ProviderChanges) =>
   [removed, added, changed].some((rooms) => (rooms?.size ?? 0) > 0)
+
+/** Buildings that aren't imported may stand among the others. */
+const hasTarget = ({ providerResourceType, targetId }: ProviderMapping) =>
+  providerResourceType === 'Building' && !isEmpty(targetId)
 
 const askToImport = (model: ProviderChanges, isEmptied: boolean) =>
   modalService.ask({

@@ -88,7 +88,13 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
         sortable
         paging={{ type: 'virtual', itemsPerPage: 60 }}
         noSearchResultsImage="images/smcta/no-search-results.svg"
-        emptyState={<NoPlaces>{emptyAction}</NoPlaces>}
+        emptyState={
+          shown.provider ? (
+            <NoRoomsYet onLookAgain={() => void table.current?.reloadData()} />
+          ) : (
+            <NoPlaces>{emptyAction}</NoPlaces>
+          )
+        }
         retrieveItemsAsync={(criteria) =>
           readShown(criteria, shown).map(({ items, size }) => ({ size, items: items.map(toPlaceRow) }))
         }
@@ -119,6 +125,16 @@ const NoPlaces = ({ children }: { children: ReactNode }) => (
   >
     {children}
   </EmptyState>
+)
+
+/** What a calendar brings comes a little later. */
+const NoRoomsYet = ({ onLookAgain }: { onLookAgain(): void }) => (
+  <EmptyState
+    title={t('RESERVATIONS.RESOURCES.NONE_BROUGHT', 'No rooms from there yet')}
+    text={t('RESERVATIONS.RESOURCES.NONE_BROUGHT_TEXT', 'They follow within 15 minutes of an import.')}
+    buttonText={t('RESERVATIONS.RESOURCES.LOOK_AGAIN', 'Look again')}
+    onButtonClick={onLookAgain}
+  />
 )
 
 /** Hears of places that came, went or changed. */

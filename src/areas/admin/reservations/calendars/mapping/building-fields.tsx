@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { TextButton } from '~/kit/buttons/text-button'
 import { FieldFrame } from '~/kit/fields/field-frame'
 import { OpenerBox } from '~/kit/fields/opener-box'
 import { Select } from '~/kit/fields/select'
 import { Icon } from '~/kit/icons/icon'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { locationIcon } from '~/parts/locations/location-icon'
 import { LoadFailure } from '~/parts/screens/load-failure'
@@ -71,14 +71,7 @@ export const BuildingFields = observer(function BuildingFields({ building, mappi
           </FieldFrame>
         )}
       </div>
-      {importOption !== 'dontImport' && building.floors.length > 0 && (
-        <Floors
-          // Another building has other floors.
-          key={selectedLocation}
-          building={building}
-          mapping={mapping}
-        />
-      )}
+      {importOption !== 'dontImport' && building.floors.length > 0 && <Floors building={building} mapping={mapping} />}
     </div>
   )
 })
@@ -110,15 +103,18 @@ const Floors = observer(function Floors({ building, mapping }: Omit<Props, 'onCh
   const choice = mapping.findChoice(building)
   const { importOption, selectedLocation = '' } = choice
   const isInBuilding = importOption === 'existingLocation' && isBuilding(mapping.findTarget(selectedLocation))
-  const reading = useLoaded(async () => (isInBuilding ? mapping.readFloors(selectedLocation) : []))
-  const floorsHere = reading.result ?? []
+  const found = isInBuilding ? mapping.findFloors(selectedLocation) : []
+  const floorsHere = Array.isArray(found) ? found : []
+  useEffect(() => {
+    if (isInBuilding) void mapping.readFloors(selectedLocation)
+  }, [isInBuilding, selectedLocation, mapping])
   const choose = (id: string, floor: FloorTarget) => mapping.choose(building, chooseFloor(choice, id, floor))
   return (
     <>
-      {reading.hasFailed && (
+      {found === 'failed' && (
         <LoadFailure
           text={t('LOCATIONS.ERRORS.FLOORS', 'Error getting floors for the building')}
-          onTryAgain={reading.reload}
+          onTryAgain={() => void mapping.readFloors(selectedLocation)}
         />
       )}
       <ul className={styles.floors} aria-label={t('RESERVATIONS.CALENDARS.FLOORS', 'Floors')}>

@@ -75,7 +75,8 @@ export function createLocationMapping(provider: Pick<ReservationProvider, 'id' |
   const changed = observable.map<string, BuildingChoice>([], { deep: false })
   /** Of locations that aren't in the tree: what they are, whether they are gone, or that nobody knows. */
   const others = observable.map<string, Target | 'reading' | 'gone' | 'unread'>([], { deep: false })
-  const floors = new Map<string, PromiseLike<FieldOption[]>>()
+  /** Of the buildings here that somebody has opened, to choose from. */
+  const floors = observable.map<string, readonly FieldOption[] | 'reading' | 'failed'>([], { deep: false })
 
   const findInitial = (building: OutsideBuilding) => initial.get(building.id) ?? readMappings(building, [])
   const findTarget = (id: string | undefined): Target | undefined => {
@@ -162,17 +163,18 @@ export function createLocationMapping(provider: Pick<ReservationProvider, 'id' |
       runInAction(() => others.delete(findInitial(building).selectedLocation ?? ''))
       void readOthers()
     },
-    /** Of a building here, to choose from. They are read once. */
-    readFloors(locationId: string): PromiseLike<FieldOption[]> {
-      const earlier = floors.get(locationId)
-      if (earlier) return earlier
+    findFloors: (locationId: string) => floors.get(locationId),
+    /** Once for all that go to the same building. */
+    async readFloors(locationId: string): Promise<void> {
+      if (Array.isArray(floors.get(locationId)) || floors.get(locationId) === 'reading') return
+      const set = (found: readonly FieldOption[] | 'reading' | 'failed') =>
+        runInAction(() => void floors.set(locationId, found))
+      set('reading')
       const filters = [{ key: 'buildingid', value: locationId }]
-      const reading = mapApiService
-        .getFloors({ start: 0, limit: 200, sortBy: 'floornumber', filters })
-        .map(({ items }) => items.map(({ id, name }) => ({ value: id, label: name })))
-      floors.set(locationId, reading)
-      reading.then(undefined, () => floors.delete(locationId))
-      return reading
+      await mapApiService.getFloors({ start: 0, limit: 200, sortBy: 'floornumber', filters }).then(
+        ({ items }) => set(items.map(({ id, name }) => ({ value: id, label: name }))),
+        () => set('failed'),
+      )
     },
 
     search: (keywords: string) => change(list, { keywords }),

@@ -69,7 +69,14 @@ export const pair = style({
   '@media': { [desk]: { gridTemplateColumns: 'repeat(2, minmax(0, 1fr))' } },
 })
 
-export const floors = style({ display: 'grid', gap: spacings.s12, listStyle: 'none', margin: 0, padding: 0 })
+export const floors = style({
+  display: 'grid',
+  gap: spacings.s20,
+  listStyle: 'none',
+  margin: 0,
+  padding: 0,
+  '@media': { [desk]: { gap: spacings.s12 } },
+})
 export const floor = style({
   display: 'grid',
   gap: spacings.s8,
