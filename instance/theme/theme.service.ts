@@ -1,4 +1,5 @@
 import { defineService } from '../core/service'
+import { forGuests } from '../visitors/guests'
 import { accountOperations } from './account-themes'
 import { homepageOperations, homepages } from './homepages'
 
@@ -6,4 +7,6 @@ import { homepageOperations, homepages } from './homepages'
 export const service = defineService({
   collections: { '/homepages': homepages },
   operations: { ...accountOperations, ...homepageOperations },
+  // Whose guests they are.
+  guestOperations: forGuests(accountOperations, ['GET /accounts/:id']),
 })

@@ -49,7 +49,7 @@ defineRoutes([
   {
     name: 'guests.visitors.preregistration',
     url: '/pre-registration?visitorid&eventId',
-    component: comesLater,
+    component: () => import('./registration/guests-visitors-preregistration'),
   },
   { name: 'guests.visitors.kiosk', url: '/kiosk', component: kioskScreen('kiosk') },
   { name: 'guests.visitors.kiosk.welcome', url: '/welcome', component: kioskScreen('welcome') },

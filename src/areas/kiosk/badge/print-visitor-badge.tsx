@@ -2,9 +2,8 @@ import { type Ref, useEffect, useEffectEvent, useState } from 'react'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import type { InvitationVisitor, VisitorsEvent } from '~/data/visitors/visit'
 import type { Visitor } from '~/data/visitors/visitor'
+import { getVisitorCode } from '~/data/visitors/visitor-code'
 import QrCode from '~/kit/media/qr-code'
-import { configurationService } from '~/platform/requests/configuration-service'
-import { routerService } from '~/platform/router/router'
 import { datetime } from '~/platform/time/format'
 import * as styles from './badge.css'
 
@@ -65,6 +64,5 @@ export function PrintVisitorBadge({ visitor, event, isPrintBadgePhotoVisible, on
 function findCode(visitor: Props['visitor'], { visitors }: VisitorsEvent): string | undefined {
   const visitorId = 'visitorId' in visitor ? visitor.visitorId : visitor.id
   const accesscode = visitors.findLast((one) => one.visitorId === visitorId)?.registrationCode
-  const route = accesscode && routerService.getHref('guests.visitors', { accesscode })
-  return route ? configurationService.getConsoleBaseUrl().replace(/#!\/$/, '') + route : undefined
+  return getVisitorCode(accesscode)
 }

@@ -23,6 +23,8 @@ export const columns = style({
   },
 })
 
+export const logo = style({ display: 'flex', justifyContent: 'center', paddingBlockStart: spacings.s12 })
+
 export const main = style([
   deep,
   {

@@ -11,28 +11,36 @@ interface Props {
   lead?: ReactNode
   /** What to do now: one large `Button` of the category "onDeep", and what else there is. */
   actions?: ReactNode
+  /** Whose guests they are. */
+  logo?: ReactNode
   /** Cards below it, or, on a desk, beside it. */
   children?: ReactNode
 }
 
 /** A page that guests open on their own phones, with one thing to do. */
-export function GuestPage({ title, lead, actions, children }: Props) {
+export function GuestPage({ title, lead, actions, logo, children }: Props) {
   usePageTitle(title)
   return (
-    <EmployeePage>
-      <div className={styles.columns}>
-        <section className={styles.main}>
-          <h1 className={text.heading2} dir="auto">
-            {title}
-          </h1>
-          {lead && <div>{lead}</div>}
-          {actions && <div className={styles.actions}>{actions}</div>}
-        </section>
-        {children && <div className={styles.rest}>{children}</div>}
-      </div>
-    </EmployeePage>
+    <GuestFrame logo={logo}>
+      <section className={styles.main}>
+        <h1 className={text.heading2} dir="auto">
+          {title}
+        </h1>
+        {lead && <div>{lead}</div>}
+        {actions && <div className={styles.actions}>{actions}</div>}
+      </section>
+      {children && <div className={styles.rest}>{children}</div>}
+    </GuestFrame>
   )
 }
+
+/** The ground of such a page, with one or two columns. */
+export const GuestFrame = ({ logo, children }: Pick<Props, 'logo' | 'children'>) => (
+  <EmployeePage>
+    {logo && <div className={styles.logo}>{logo}</div>}
+    <div className={styles.columns}>{children}</div>
+  </EmployeePage>
+)
 
 export const GuestPageLoading = () => (
   <EmployeePage>

@@ -1,0 +1,93 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { observable } from 'mobx'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { findVisitLocation } from '~/data/visitors/visit-location'
+import { visitorsApiService } from '~/data/visitors/visitors-api-service'
+import { Card } from '~/kit/layout/card'
+import { MessagePage } from '~/kit/layout/message-page'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { GuestsVisitorsPreregistrationForm } from '~/parts/visitors/guests-visitors-preregistration-form'
+import { onComingBack } from '~/platform/browser/coming-back'
+import { deepCopy } from '~/platform/records'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { isForbidden, isGone } from '~/platform/requests/request-service'
+import { t } from '~/platform/texts/texts'
+import { GuestFrame, GuestPageLoading } from '../shell/guest-page'
+import { GuestsReservationsError } from '../shell/guests-reservations-error'
+import { GuestsVisitorsPreregistrationPreview } from './guests-visitors-preregistration-preview'
+
+/** Where the link in an invitation leads: the visitor answers it, tells of themselves, and has their code for the door. */
+export default function GuestsVisitorsPreregistration() {
+  const { visitorid, eventId } = useCurrentStateAndParams().params
+  if (!visitorid || !eventId) return <GuestsReservationsError errorCode="404" />
+  return <OwnVisit key={`${visitorid} ${eventId}`} visitorId={visitorid} eventId={eventId} />
+}
+
+function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }) {
+  const [showForm, setShowForm] = useState(false)
+  const { result, hasFailed, failure, reload } = useLoaded(() => readVisit(visitorId, eventId))
+  // Meanwhile somebody may have checked in at the tablet, or their host has changed something.
+  const catchUp = useEffectEvent(() => {
+    if (!showForm) reload()
+  })
+  useEffect(() => onComingBack(() => catchUp()), [])
+
+  if (hasFailed && isForbidden(failure)) return <GuestsReservationsError errorCode="403" />
+  if (result === null || (hasFailed && isGone(failure))) {
+    return (
+      <MessagePage
+        title={t('GUESTS.REGISTRATION.GONE', 'This visit isn’t there any more')}
+        desc={t('GUESTS.REGISTRATION.GONE_TEXT', 'Ask your host for a new invitation if you still want to come.')}
+        icon="images/lgcta/404.svg"
+      />
+    )
+  }
+  if (!result) {
+    return hasFailed ? (
+      <LoadFailure title={t('GUESTS.REGISTRATION.NOT_LOADED', 'Your visit didn’t load')} onTryAgain={reload} />
+    ) : (
+      <GuestPageLoading />
+    )
+  }
+  const { visitor, invite, config } = result
+  if (!showForm) {
+    return (
+      <GuestsVisitorsPreregistrationPreview
+        visitor={visitor}
+        invite={invite}
+        config={config}
+        onCompletePreregistrationClick={() => setShowForm(true)}
+        onReload={reload}
+      />
+    )
+  }
+  return (
+    <GuestFrame>
+      <Card title={t('GUESTS.REGISTRATION.DETAILS', 'Your details')}>
+        <GuestsVisitorsPreregistrationForm
+          visitor={visitor}
+          config={config}
+          onCancel={() => setShowForm(false)}
+          onSave={() => {
+            setShowForm(false)
+            reload()
+          }}
+        />
+      </Card>
+    </GuestFrame>
+  )
+}
+
+/** Null when one of them is gone. What is asked depends on where somebody goes, and as what. */
+async function readVisit(visitorId: string, eventId: string) {
+  const [visitor, visit] = await Promise.all([
+    visitorsApiService.getVisitor(visitorId),
+    visitorsApiService.getEvent(eventId),
+  ])
+  if (!visitor || !visit) return null
+  const config = await visitorsApiService.getConfiguration(
+    criteriaHelper.withFilters({}, { locationid: findVisitLocation(visit), visitortype: visitor.visitorType }),
+  )
+  return { visitor, invite: observable(deepCopy(visit)), config }
+}
