@@ -10,6 +10,7 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import type { DialogProps } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { readFailure } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import { getScopeChoices } from './confirmations/scope-choices'
 
@@ -21,11 +22,11 @@ export default function CancelDialog({ resolve, close, dismiss }: DialogProps<'r
   const isSeries = Boolean(event.recurrence)
   const [scope, setScope] = useState<Scope>(ReservationEnums.RecurrenceUpdate.ThisEventOnly)
   const [isBusy, setIsBusy] = useState(false)
-  const [hasFailed, setHasFailed] = useState(false)
+  const [failure, setFailure] = useState<string>()
 
   async function cancel(): Promise<void> {
     setIsBusy(true)
-    setHasFailed(false)
+    setFailure(undefined)
     const updateOption = isSeries ? scope : undefined
     const payload = browseReservationUIService.getResourcePayload(event.resource?.id)
     try {
@@ -34,7 +35,10 @@ export default function CancelDialog({ resolve, close, dismiss }: DialogProps<'r
         : onceForEvent.cancelEvent(event.id, updateOption, payload))
     } catch (error) {
       setIsBusy(false)
-      setHasFailed(true)
+      setFailure(
+        readFailure(error) ??
+          t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_ERROR', 'Your reservation is still there. Please try again.'),
+      )
       browseReservationUIService.fireEvent({ type, state: 'error', item: event, error })
       return
     }
@@ -48,15 +52,7 @@ export default function CancelDialog({ resolve, close, dismiss }: DialogProps<'r
         <span dir="auto">{nameAction(event.title, isDelete)}</span>
       </ModalHeader>
       <ModalBody className={wideStack}>
-        {hasFailed && (
-          <BannerAlert
-            type="negative"
-            message={t(
-              'EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_ERROR',
-              'Your reservation is still there. Please try again.',
-            )}
-          />
-        )}
+        {failure && <BannerAlert type="negative" message={failure} />}
         {isSeries ? (
           <RadioGroup
             label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_SCOPE', 'This reservation repeats. What should go?')}

@@ -5,6 +5,8 @@ import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -24,7 +26,10 @@ export default function DeleteHereDialog({
     try {
       await onceForEvent.deleteEvent(id, null, true)
     } catch (error) {
-      notificationHelper.showError('Failed to delete the reservation')
+      const reason = readFailure(error)
+      notificationHelper.showError(
+        ['Failed to delete the reservation', reason && escapeHtml(reason)].filter(Boolean).join('<br>'),
+      )
       reservationEvents.fireEvent({ type: EventDelete, state: 'error', item: { id }, error })
       close(false)
       return
