@@ -1,10 +1,11 @@
 import type { kioskScreens } from './reception/steps'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
     guests: object
-    'guests.reservations': object
+    /** For how long somebody wants the place: it outlives their session, and a reload. */
+    'guests.reservations': { length?: string }
     /** The code that visitors show at the reception holds this address. */
     'guests.visitors': { accesscode?: string }
     'guests.visitors.preregistration': { visitorid?: string; eventId?: string }
@@ -40,7 +41,12 @@ const kioskScreen = (name: keyof typeof kioskScreens) => async () => ({
 /** Pages for visitors, who have no login: on their own phones and at the reception. And their badges, to be printed. */
 defineRoutes([
   { name: 'guests', url: '/guests', redirectTo: 'guests.reservations', component: () => import('./shell/guests') },
-  { name: 'guests.reservations', url: '/reservations', component: comesLater },
+  {
+    name: 'guests.reservations',
+    url: '/reservations?length',
+    hasQuietQuery: true,
+    component: () => import('./booking/guests-reservations'),
+  },
   {
     name: 'guests.visitors',
     url: '/visitors?accesscode',
