@@ -27,7 +27,7 @@ interface Report {
 }
 
 interface Props {
-  /** A booking that changes, or what a new one begins with. Another record begins anew. */
+  /** A booking that changes, or what a new one begins with. One with another id begins anew. */
   model: ReservationEvent | BookingSubject | null
   /** Called once for what it begins with, and after each change. Saving is up to the caller. */
   onChange: (report: Report) => void
@@ -36,7 +36,7 @@ interface Props {
 /** Books one place for somebody, or changes such a booking, for those who look after places. */
 export const ReservationEditEventGeneral = observer(function ReservationEditEventGeneral({ model, onChange }: Props) {
   const [opened, setOpened] = useState(() => open(model))
-  if (opened.model !== model) setOpened(open(model))
+  if (opened.id !== idOf(model)) setOpened(open(model))
   const { booking } = opened
   useEffect(() => watchPlaces(booking), [booking])
 
@@ -62,8 +62,10 @@ export const ReservationEditEventGeneral = observer(function ReservationEditEven
   )
 })
 
+const idOf = (model: Props['model']) => (model && 'id' in model ? model.id : undefined)
+
 const open = (model: Props['model']) => ({
-  model,
+  id: idOf(model),
   booking: createBookingForm(model, {
     allowOrganizerChange: true,
     grantAdminsOrganizerPermission: true,

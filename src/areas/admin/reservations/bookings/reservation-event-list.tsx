@@ -4,7 +4,7 @@ import { eventClient } from '~/data/reservations/event-client'
 import { onReservationChange } from '~/data/reservations/reservation-changes'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
-import { ListBar, type ListBarProps, writeCount } from '~/kit/lists/bar/list-bar'
+import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
 import { BatchBar } from '~/kit/lists/selection/batch-bar'
 import { createSelection, type ListSelection } from '~/kit/lists/selection/list-selection'
 import { ItemTable } from '~/kit/lists/table/item-table'
@@ -41,7 +41,6 @@ export function ReservationEventList({ bar, list, eventType, where, isOnePlace =
   const { result: total, reload: countAgain } = useLoaded(() =>
     eventClient.getEvents(toEventCriteria({ limit: 0 }, eventType, where)),
   )
-  const count = total?.size
   const readAgain = useEffectEvent(() => {
     void table.current?.reloadData()
     countAgain()
@@ -67,14 +66,8 @@ export function ReservationEventList({ bar, list, eventType, where, isOnePlace =
       <ListBar
         {...bar}
         aria-label={name}
-        searchPlaceholder={
-          count
-            ? t('RESERVATIONS.LIST.SEARCH_COUNT', 'Search {{count | one: # reservation | other: # reservations}}', {
-                count: writeCount(count),
-              })
-            : t('RESERVATIONS.LIST.SEARCH', 'Search reservations')
-        }
-        totalItems={count}
+        searchPlaceholder={t('RESERVATIONS.LIST.SEARCH', 'Search bookings')}
+        totalItems={total?.size}
         totalFilteredItems={found}
       >
         {children}
