@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
+import { type DatedEvent, findEventDays } from './event-days'
 import type { ReservationEvent } from './reservation'
 import { timeLabels, writeMoment } from './time-labels'
 
@@ -36,9 +37,10 @@ const writeEnd = (endAt: string) => (isToday(endAt) ? datetime(endAt, 't') : wri
 const isToday = (date: string) => new Date(date).toDateString() === new Date().toDateString()
 
 /** "Today at 8:30 AM - 5:00 PM", or "Today · All day", which is a day where the place is. */
-export function writeEventTime({ startAt, endAt, isAllDay, startTimeZone }: ReservationEvent): string {
-  if (!isAllDay) return daterange(startAt, endAt)
-  const [first, last] = [startAt, endAt].map((date) => writeDay(date, startTimeZone))
+export function writeEventTime(event: DatedEvent): string {
+  if (!event.isAllDay) return daterange(event.startAt, event.endAt)
+  const { first: firstDay, last: lastDay } = findEventDays(event)
+  const [first, last] = [firstDay, lastDay].map((day) => writeDay(day.toString()))
   const days = first === last ? first : `${first} - ${last}`
   return `${days} · ${t('COMMON.LABELS.ALL_DAY', 'All day')}`
 }
@@ -51,7 +53,7 @@ export function writeEventTimeThere(event: ReservationEvent): string {
 }
 
 /** "Tomorrow", then for some days "Sunday", then the date. */
-function writeDay(date: string, timeZone?: string): string {
+function writeDay(date: string): string {
   const distance = dayjs(date).startOf('day').diff(dayjs().startOf('day'), 'day')
-  return datetime(date, distance > 1 && distance < 6 ? 'dddd' : 'd', timeZone)
+  return datetime(date, distance > 1 && distance < 6 ? 'dddd' : 'd')
 }

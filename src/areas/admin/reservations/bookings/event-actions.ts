@@ -13,7 +13,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { shortDate } from '~/platform/time/format'
 import { createFailureMessage, notificationHelper } from '~/platform/toasts'
-import { findEventDays } from './event-times'
+import { findEventDays } from '~/data/reservations/event-days'
 import type { EventAction } from './reservation-reservations-helper'
 
 /** Whoever looks after bookings counts as the organizer of each, and needn't stand at the place. */

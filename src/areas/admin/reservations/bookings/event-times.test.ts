@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { writeEventTime } from '~/data/reservations/event-labels'
 import type { Recurrence } from '~/data/reservations/recurrence'
 import type { Resource } from '~/data/reservations/resource'
 import { toInstant } from '~/platform/time/time-zone-helper'
@@ -46,4 +47,9 @@ test.each([
   ['a pass for a week', { startAt: at(5), endAt: at(12), resource: building }, ['Week pass', 'Mar 5 - 11, 2026']],
 ])('%s', (_, event, [time, date, multiDayProgress]) => {
   expect(getDateTimeLabel(event)).toEqual({ time, date, ...(multiDayProgress && { multiDayProgress }) })
+})
+
+test('a whole day until midnight is one day everywhere', () => {
+  expect(writeEventTime({ startAt: at(4), endAt: at(5), isAllDay: true })).toBe('Today · All day')
+  expect(writeEventTime({ startAt: at(4), endAt: at(6), isAllDay: true })).toBe('Today - Tomorrow · All day')
 })

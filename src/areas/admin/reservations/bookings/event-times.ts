@@ -1,10 +1,10 @@
-import { type CalendarDate, getLocalTimeZone, toCalendarDate, today } from '@internationalized/date'
+import { getLocalTimeZone, today } from '@internationalized/date'
+import { findEventDays } from '~/data/reservations/event-days'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationsUIService } from '~/data/reservations/reservations-ui-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { daterange, daterangeGroup, datetime } from '~/platform/time/format'
-import { toWallClock } from '~/platform/time/time-zone-helper'
 
 type TimedEvent = Pick<ReservationEvent, 'startAt' | 'endAt' | 'isAllDay' | 'startTimeZone' | 'recurrence' | 'resource'>
 
@@ -41,18 +41,4 @@ function writeOneDay({ startAt, endAt, isAllDay, resource }: TimedEvent, start: 
     time: isAllDay ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.ALL_DAY', 'All day') : daterange(startAt, endAt, 'LT'),
     date: datetime(start, 'MMMM D, YYYY'),
   }
-}
-
-/**
- * The days on which it is. Whole days are those of the place, whatever the clocks show here. An end at midnight belongs to
- * the day before.
- */
-export function findEventDays({ startAt, endAt, isAllDay, startTimeZone, resource }: TimedEvent): {
-  first: CalendarDate
-  last: CalendarDate
-} {
-  const timeZone = isAllDay ? startTimeZone || resource?.currentTimeZone : undefined
-  const [start, end] = [toWallClock(startAt, timeZone), toWallClock(endAt, timeZone)]
-  const first = toCalendarDate(start)
-  return { first, last: end.compare(start) > 0 ? toCalendarDate(end.subtract({ milliseconds: 1 })) : first }
 }
