@@ -14,6 +14,7 @@ export default function LayerSelectorDialog({ resolve, close }: DialogProps<'map
         <OptionList
           aria-label={title}
           options={layers.map(({ settingId, name }) => ({ value: settingId, label: nameLayer(name) }))}
+          autoFocus
           selectionMode="single"
           disallowEmptySelection
           selectedKeys={currentLayer ? [currentLayer] : []}
