@@ -9,13 +9,16 @@ import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { soft, text } from '~/kit/styles/text.css'
 import { nameLayer } from '~/parts/floor-plan/layer-selector-dialog'
+import { LoadFailure } from '~/parts/screens/load-failure'
 import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { MapFloorPlan } from './drawing/floor-plan-panel'
 import type { EditorView } from './editor-view'
 import { MapFloorInfo } from './floor-info'
 import { describeEntrance } from './plan/building-entrance'
+import { failureTexts } from './plan/plan-notes'
 import type { EditedPoi } from './store/edited-floor'
+import type { FloorPart } from './store/floor-reading'
 import type { FloorStore } from './store/floor-store'
 
 interface Props {
@@ -68,7 +71,11 @@ const PlaceList = observer(function PlaceList({ store, view }: Props) {
   const { selection } = store
   const { isChoosingMore } = view.state
   if (pois.length === 0)
-    return <Nothing>{t('MAPS.EDITOR.NO_PLACES', 'Add the first room or desk on the plan.')}</Nothing>
+    return (
+      <Nothing store={store} part="pois">
+        {t('MAPS.EDITOR.NO_PLACES', 'Add the first room or desk on the plan.')}
+      </Nothing>
+    )
   return (
     <Tree<PlaceNode>
       aria-label={t('MAPS.EDITOR.PLACES', 'Places')}
@@ -121,7 +128,7 @@ const ZoneList = observer(function ZoneList({ store, view }: Props) {
   const { selection } = store
   if (zones.length === 0) {
     return (
-      <Nothing>
+      <Nothing store={store} part="zones">
         {t('MAPS.EDITOR.NO_ZONES', 'A zone is an area with desks that belong together, such as a team’s.')}
       </Nothing>
     )
@@ -162,7 +169,16 @@ const Entrance = observer(function Entrance({ store }: Props) {
   )
 })
 
-const Nothing = ({ children }: { children: string }) => <EmptyState text={children} />
+interface NothingProps extends Pick<Props, 'store'> {
+  part: FloorPart
+  children: string
+}
+
+/** A list that couldn't be read isn't empty. */
+const Nothing = observer(function Nothing({ store, part, children }: NothingProps) {
+  if (!store.failures.includes(part)) return <EmptyState text={children} />
+  return <LoadFailure text={failureTexts[part]()} onTryAgain={() => void store.load()} />
+})
 
 const lists: Partial<Record<FloorStore['activeMenu'], ComponentType<Props>>> = {
   resources: PlaceList,

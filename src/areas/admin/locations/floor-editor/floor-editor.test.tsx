@@ -110,8 +110,10 @@ test('what didn’t load is named and asked for again, and nothing is saved befo
   await user.type(await name(), '!')
   expect(screen.getByRole('alert').textContent).toContain('Its zones didn’t load.')
   expect(save().disabled).toBe(true)
+  await user.click(screen.getByRole('tab', { name: 'Zones' }))
+  expect(screen.queryByText(/^A zone is/)).toBeNull()
 
   network.troubles = []
-  await user.click(screen.getByRole('button', { name: 'Try again' }))
+  await user.click(screen.getAllByRole('button', { name: 'Try again' }).at(-1) ?? save())
   await waitFor(() => expect(save().disabled).toBe(false))
 })

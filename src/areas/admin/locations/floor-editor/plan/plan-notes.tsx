@@ -75,7 +75,7 @@ const listFailures = (failures: readonly FloorPart[]) =>
     t('MAPS.EDITOR.SAVE_AFTER_LOADING', 'You can save as soon as all of the floor is here.'),
   ].join(' ')
 
-const failureTexts: Readonly<Record<FloorPart, () => string>> = {
+export const failureTexts: Readonly<Record<FloorPart, () => string>> = {
   floor: () => t('MAPS.EDITOR.FLOOR_FAILED', 'This floor didn’t load'),
   pois: () => t('MAPS.EDITOR.PLACES_FAILED', 'Its rooms and desks didn’t load.'),
   zones: () => t('MAPS.EDITOR.ZONES_FAILED', 'Its zones didn’t load.'),
