@@ -234,6 +234,7 @@ test('what was stored before its answer got lost can still be removed', async ()
 })
 
 test('when saving fails during a change of layers, people stay with their changes', async () => {
+  toasts.clear()
   const store = await open()
   const desk = drawDesk(store, 510)
   instance.network.troubles.push({ request: 'nodes/settings/batchupsert', effect: 'fails' })
@@ -244,9 +245,11 @@ test('when saving fails during a change of layers, people stay with their change
   expect(store.currentLayerId).toBe(own.id)
   expect(store.pois[0]?.id).toBe(desk)
   expect(store.isDirty).toBe(true)
+  expect(toasts.map(({ type }) => type)).toEqual(['error'])
 
   instance.network.troubles.length = 0
   expect(await store.saveClick()).toBe(true)
+  expect(toasts.map(({ type }) => type)).toEqual(['success'])
   expect(await store.onLayerChange(secret.id)).toBe(true)
   expect([store.pois, store.zones, store.path]).toEqual([[], [], undefined])
 })

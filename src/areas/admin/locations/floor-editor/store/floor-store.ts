@@ -6,7 +6,7 @@ import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage, notificationHelper } from '~/platform/toasts'
 import { askToApply } from './ask-to-apply'
 import { createDrawingTools, type DrawingTools, type FloorMenu } from './drawing-tools'
 import type { EditedPlan, EditedPoi, EditedZone } from './edited-floor'
@@ -70,6 +70,7 @@ export function createFloorStore(floorId: string): FloorStore {
   const access = createFloorReading(floorId, content)
   const changes = createFloorChanges(content)
   const status = observable({ isSaving: false })
+  const failureMessage = createFailureMessage()
   let saving: Promise<boolean> | undefined
   /** Another picture is stored, but not yet where things lie on it. Without that, nobody could ever put them right. */
   let isPictureAhead = false
@@ -101,6 +102,7 @@ export function createFloorStore(floorId: string): FloorStore {
     if (!areNamesValid()) return tellInvalidNames()
     if (!from) return false
     toolBox.tools.stopDrawing()
+    failureMessage.clear()
     runInAction(() => void (status.isSaving = true))
     try {
       const { length } = pois.stored
@@ -114,7 +116,7 @@ export function createFloorStore(floorId: string): FloorStore {
       if (!areNamesValid()) return tellInvalidNames()
       // The request layer has told of the others.
       if (!(reason instanceof RequestFailure)) console.error('The floor could not be saved', reason)
-      notificationHelper.showError()
+      failureMessage.show()
       return false
     } finally {
       runInAction(() => void (status.isSaving = false))
