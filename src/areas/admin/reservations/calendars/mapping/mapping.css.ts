@@ -36,7 +36,8 @@ export const opener = style({
 
 export const words = style({ display: 'grid', minWidth: 0 })
 export const name = style([cutOff, { fontWeight: fontWeights.bold }])
-export const note = style([cutOff, { ...typographyCss('bodySm'), color: colors.neutral600 }])
+/** Rows are grey below the pointer. */
+export const note = style([cutOff, { ...typographyCss('bodySm'), color: colors.neutral700 }])
 export const choice = style([
   cutOff,
   {

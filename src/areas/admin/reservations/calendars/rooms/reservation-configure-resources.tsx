@@ -54,24 +54,28 @@ export const ReservationConfigureResources = observer(function ReservationConfig
   return (
     <>
       {!mayChangeAll && <ForAllRooms />}
-      <div className={wrappingRow} role="group" aria-label={t('RESERVATIONS.CALENDARS.FILTERS', 'Filters')}>
-        {filters.map((filter, index) => (
-          <Chip
-            key={index}
-            size="large"
-            onClick={mayChangeAll ? () => void edit(filter) : undefined}
-            onDelete={mayChangeAll ? () => deleteFilter(filter) : undefined}
-            deleteButtonA11yLabel={t('COMMON.ACTIONS.REMOVE_NAME', 'Remove {{name}}', { name: getFilterLabel(filter) })}
-          >
-            {getFilterLabel(filter)}
-          </Chip>
-        ))}
-        {mayChangeAll && (
-          <Button category="blind" size="small" icon={ListFilter} onClick={() => void edit()}>
-            {t('RESERVATIONS.CALENDARS.ADD_FILTER', 'Add filter')}
-          </Button>
-        )}
-      </div>
+      {(filters.length > 0 || mayChangeAll) && (
+        <div className={wrappingRow} role="group" aria-label={t('RESERVATIONS.CALENDARS.FILTERS', 'Filters')}>
+          {filters.map((filter, index) => (
+            <Chip
+              key={index}
+              size="large"
+              onClick={mayChangeAll ? () => void edit(filter) : undefined}
+              onDelete={mayChangeAll ? () => deleteFilter(filter) : undefined}
+              deleteButtonA11yLabel={t('COMMON.ACTIONS.REMOVE_NAME', 'Remove {{name}}', {
+                name: getFilterLabel(filter),
+              })}
+            >
+              {getFilterLabel(filter)}
+            </Chip>
+          ))}
+          {mayChangeAll && (
+            <Button category="blind" size="small" icon={ListFilter} onClick={() => void edit()}>
+              {t('RESERVATIONS.CALENDARS.ADD_FILTER', 'Add filter')}
+            </Button>
+          )}
+        </div>
+      )}
       {totalItems !== undefined && (
         <p role="status" className={bold}>
           {t(
