@@ -100,10 +100,7 @@ const hasDayCome = ({ startAt, startTimeZone }: VisitorsEvent) =>
   0
 
 const hasPortal = (visit: VisitorsEvent) =>
-  hasState('guests.visitors.preregistration') &&
-  may(visit, EditVisitor) &&
-  isAhead(visit) &&
-  visit.visitors.some((visitor) => !isRegistered(visitor))
+  may(visit, EditVisitor) && isAhead(visit) && visit.visitors.some((visitor) => !isRegistered(visitor))
 
 const may = ({ permissions }: VisitorsEvent, permission: ValueOf<typeof VisitorsEnums.GatekeeperPermission>) =>
   permissions.includes(permission)

@@ -33,5 +33,6 @@ export async function actOnVisit(
 /** The visitor's own page, where they say who they are before they come. */
 function openVisitorPortal({ id: eventId, visitors }: VisitorsEvent, visitor = visitors[0]): void {
   const href = routerService.getHref('guests.visitors.preregistration', { visitorid: visitor?.visitorId, eventId })
-  if (href) window.open(href, '_blank', 'noopener')
+  // With "noopener" nobody would be signed in there.
+  if (href) window.open(href, '_blank')
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { Visitor } from '~/data/visitors/visitor'
 import { takeVisitorChanges } from '~/data/visitors/visitor-form'
@@ -7,7 +7,8 @@ import { Button } from '~/kit/buttons/button'
 import { pushToEnd, wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import type { FormField } from '~/parts/forms/form-field'
 import { type FormApi, OvFormRenderer } from '~/parts/forms/form-renderer'
-import { guardChanges } from '~/platform/router/unsaved-changes'
+import { addLayer } from '~/platform/layers'
+import { askToLeave, guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { createFailureMessage } from '~/platform/toasts'
 import { prepareOwnQuestions } from './own-questions'
@@ -23,14 +24,28 @@ interface Props {
 }
 
 /** What visitors tell of themselves before they come. Only what they change is sent. */
-export function GuestsVisitorsPreregistrationForm({ visitor, config, options = {}, onCancel, onSave }: Props) {
+export function GuestsVisitorsPreregistrationForm({
+  visitor,
+  config,
+  options: { isTrial = false } = {},
+  onCancel,
+  onSave,
+}: Props) {
   const [formInputs] = useState(() => prepareOwnQuestions(visitor, config.visitorFields))
   const [answers, setAnswers] = useState<readonly FormField[]>(formInputs)
   const [isSaving, setIsSaving] = useState(false)
   const form = useRef<FormApi>(undefined)
   const change = takeVisitorChanges(formInputs, answers)
-  const isDirty = !options.isTrial && Object.keys(change).length > 0
+  const isDirty = !isTrial && Object.keys(change).length > 0
   useEffect(() => (isDirty ? guardChanges(() => true) : undefined), [isDirty])
+
+  /** Back on a phone leads to the page before the form, too. */
+  async function cancel(): Promise<void> {
+    if (!isDirty || (await askToLeave())) onCancel?.()
+  }
+  const layer = useId()
+  const leave = useEffectEvent(() => void cancel())
+  useEffect(() => (isTrial ? undefined : addLayer(layer, () => leave(), true)), [isTrial, layer])
 
   async function saveClick(): Promise<void> {
     if (form.current?.checkError()) return
@@ -54,9 +69,9 @@ export function GuestsVisitorsPreregistrationForm({ visitor, config, options = {
         onApiReady={(api) => (form.current = api)}
         onChange={({ value }) => setAnswers(value)}
       />
-      {!options.isTrial && (
+      {!isTrial && (
         <div className={wrappingRow}>
-          <Button category="blind" className={pushToEnd} disabled={isSaving} onClick={onCancel}>
+          <Button category="blind" className={pushToEnd} disabled={isSaving} onClick={() => void cancel()}>
             {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
           </Button>
           <Button loading={isSaving} onClick={() => void saveClick()}>

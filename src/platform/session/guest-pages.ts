@@ -16,7 +16,8 @@ export function redirectToGuestPage(error?: string): boolean {
   const { path, parameters, settings } = guestAccessHelper.getDetails() ?? {}
   if (!path) return false
   const query = criteriaHelper.createQueryParamsURL({ ...parameters, ...settings, ...(error && { error }) })
-  loadPage(toPage(path) + (query && `?${query}`))
+  // The code in the link works only once, so nobody should come back to it.
+  loadPage(toPage(path) + (query && `?${query}`), 'replace')
   return true
 }
 

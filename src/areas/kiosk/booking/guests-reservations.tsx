@@ -10,7 +10,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { datetime, daysFromToday } from '~/platform/time/format'
-import { GuestPage, GuestPageLoading } from '../shell/guest-page'
+import { GuestPage, GuestPageLoading, OtherWay } from '../shell/guest-page'
 import { GuestsReservationsError } from '../shell/guests-reservations-error'
 import { GuestsReservationsPasscode } from './guests-reservations-passcode'
 import { findEnd, LengthChoice, useChosenLength } from './length-choice'
@@ -123,9 +123,9 @@ function OwnBooking({ door, session }: Props) {
   const steps = findSteps(reservation.checkpoints).filter((checkpoint) => !isOrder(checkpoint))
   const isWaiting = [event.status, reservation.status].includes(EventStatus.NotConfirmed)
   const end = (
-    <Button category="overlay" fullWidth disabled={door.isBusy} onClick={() => void door.end()}>
+    <OtherWay disabled={door.isBusy} onClick={() => void door.end()}>
       {t('GUESTS.BOOKING.END', 'End it now')}
-    </Button>
+    </OtherWay>
   )
 
   if (steps.length > 0) {

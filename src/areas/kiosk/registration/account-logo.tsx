@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { themeService } from '~/data/theme/theme-service'
 import { getContentUrl } from '~/platform/requests/media-addresses'
-import { logo } from './visitor-code.css'
+import { logo } from './registration.css'
 
 /** Whose guests they are. */
 export function AccountLogo() {

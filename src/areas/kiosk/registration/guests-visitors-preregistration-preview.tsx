@@ -13,7 +13,7 @@ import { Avatar } from '~/kit/media/avatar'
 import { wideRow } from '~/kit/styles/arranging.css'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { t } from '~/platform/texts/texts'
-import { GuestPage } from '../shell/guest-page'
+import { GuestPage, OtherWay } from '../shell/guest-page'
 import { AccountLogo } from './account-logo'
 import { findDeclinedCheckpoint, findVisitorStep, findOwnSteps, type VisitorStep } from './visitor-step'
 import { type OwnAnswers, readOwnAnswers } from './own-answers'
@@ -21,7 +21,7 @@ import { attendanceClick, OwnAttendance } from './own-attendance'
 import { OwnCheckpoints } from './own-checkpoints'
 import { readStanding } from './visit-standing'
 import { VisitorCode } from './visitor-code'
-import { otherAnswers } from './visitor-code.css'
+import { otherAnswers } from './registration.css'
 
 interface Props {
   visitor: Visitor
@@ -63,12 +63,12 @@ export const GuestsVisitorsPreregistrationPreview = observer(function GuestsVisi
           {t('GUESTS.REGISTRATION.ACCEPT', 'Accept invitation')}
         </LargeButton>
         <div className={otherAnswers}>
-          <Button category="overlay" fullWidth onClick={() => attendanceClick(entry, invite, 'tentative')}>
+          <OtherWay onClick={() => attendanceClick(entry, invite, 'tentative')}>
             {t('GUESTS.REGISTRATION.MAYBE', 'Maybe')}
-          </Button>
-          <Button category="overlay" fullWidth onClick={() => attendanceClick(entry, invite, 'decline')}>
+          </OtherWay>
+          <OtherWay onClick={() => attendanceClick(entry, invite, 'decline')}>
             {t('GUESTS.REGISTRATION.DECLINE', 'Decline')}
-          </Button>
+          </OtherWay>
         </div>
       </>
     ),
@@ -89,18 +89,29 @@ export const GuestsVisitorsPreregistrationPreview = observer(function GuestsVisi
   return (
     <GuestPage
       title={titles[step](host)}
-      lead={writeLead(step, host, answers, findDeclinedCheckpoint(entry)?.reservationRule?.name)}
+      lead={
+        <>
+          {!isSelf && (
+            <p>
+              {t('GUESTS.REGISTRATION.NOT_YOURS', '{{name}} sees this page. Only they can answer the invitation.', {
+                name: visitor.firstName || visitor.email || '',
+              })}
+            </p>
+          )}
+          <p>{writeLead(step, host, answers, findDeclinedCheckpoint(entry)?.reservationRule?.name)}</p>
+        </>
+      }
       logo={<AccountLogo />}
       actions={
         (actions[step] || canWait.has(next)) && (
           <>
             {actions[step]}
             {canWait.has(next) && (
-              <Button category="overlay" onClick={() => setShowsCode(!showsCode)}>
+              <OtherWay onClick={() => setShowsCode(!showsCode)}>
                 {showsCode
                   ? t('GUESTS.REGISTRATION.HIDE_CODE', 'Hide my code')
                   : t('GUESTS.REGISTRATION.SHOW_CODE', 'Show my code')}
-              </Button>
+              </OtherWay>
             )}
           </>
         )

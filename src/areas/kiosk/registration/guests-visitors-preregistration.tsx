@@ -3,6 +3,7 @@ import { observable } from 'mobx'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { findVisitLocation } from '~/data/visitors/visit-location'
 import { visitorsApiService } from '~/data/visitors/visitors-api-service'
+import { Button } from '~/kit/buttons/button'
 import { Card } from '~/kit/layout/card'
 import { MessagePage } from '~/kit/layout/message-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -12,17 +13,34 @@ import { onComingBack } from '~/platform/browser/coming-back'
 import { deepCopy } from '~/platform/records'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { isForbidden, isGone } from '~/platform/requests/request-service'
+import { loginToGuestPage } from '~/platform/session/guest-pages'
+import { isLoggedIn } from '~/platform/session/login-details'
 import { t } from '~/platform/texts/texts'
 import { GuestFrame, GuestPageLoading } from '../shell/guest-page'
 import { GuestsReservationsError } from '../shell/guests-reservations-error'
 import { GuestsVisitorsPreregistrationPreview } from './guests-visitors-preregistration-preview'
+import { formCard } from './registration.css'
 
 /** Where the link in an invitation leads: the visitor answers it, tells of themselves, and has their code for the door. */
 export default function GuestsVisitorsPreregistration() {
   const { visitorid, eventId } = useCurrentStateAndParams().params
   if (!visitorid || !eventId) return <GuestsReservationsError errorCode="404" />
+  if (!isLoggedIn()) return <WithoutLogin />
   return <OwnVisit key={`${visitorid} ${eventId}`} visitorId={visitorid} eventId={eventId} />
 }
+
+/** The link in the mail brings a login along. Somebody has come by another way, such as a bookmark. */
+const WithoutLogin = () => (
+  <MessagePage
+    title={t('GUESTS.REGISTRATION.NO_LOGIN', 'Open the link in your invitation')}
+    desc={t('GUESTS.REGISTRATION.NO_LOGIN_TEXT', 'It leads to your visit. If you work here, log in to see this page.')}
+    icon="images/lgcta/no-permissions.svg"
+  >
+    <Button category="secondary" fullWidth onClick={loginToGuestPage}>
+      {t('GUESTS.LOGIN', 'Log in')}
+    </Button>
+  </MessagePage>
+)
 
 function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }) {
   const [showForm, setShowForm] = useState(false)
@@ -64,7 +82,7 @@ function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }
   }
   return (
     <GuestFrame>
-      <Card title={t('GUESTS.REGISTRATION.DETAILS', 'Your details')}>
+      <Card title={t('GUESTS.REGISTRATION.DETAILS', 'Your details')} className={formCard}>
         <GuestsVisitorsPreregistrationForm
           visitor={visitor}
           config={config}

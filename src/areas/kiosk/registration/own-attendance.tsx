@@ -6,7 +6,7 @@ import { Card } from '~/kit/layout/card'
 import { changeAtOnce } from '~/platform/optimistic'
 import { t } from '~/platform/texts/texts'
 import type { Attendance, VisitStanding } from './visit-standing'
-import { choice } from './visitor-code.css'
+import { choice } from './registration.css'
 
 const statuses: Record<VisitAnswer, Attendance> = { accept: 'Accepted', tentative: 'Maybe', decline: 'Declined' }
 

@@ -3,7 +3,7 @@ import { getVisitorCode } from '~/data/visitors/visitor-code'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { lazyPart } from '~/kit/overlays/lazy-part'
 import { t } from '~/platform/texts/texts'
-import * as styles from './visitor-code.css'
+import * as styles from './registration.css'
 
 const QrCode = lazyPart(() => import('~/kit/media/qr-code'))
 

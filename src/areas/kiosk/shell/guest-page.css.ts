@@ -45,4 +45,9 @@ export const actions = style({
   marginBlockStart: spacings.s16,
 })
 
+/** Darker than the block, and not only a shadow on it: the text has to stay readable whatever lies below. */
+export const otherWay = style({
+  selectors: { '&&': { background: 'color-mix(in oklab, var(--deep) 70%, black)' } },
+})
+
 export const rest = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: spacings.s16 })

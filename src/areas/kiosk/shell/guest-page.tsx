@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { Button, type ButtonProps } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { usePageTitle } from '~/kit/layout/page-title'
@@ -40,6 +41,11 @@ export const GuestFrame = ({ logo, children }: Pick<Props, 'logo' | 'children'>)
     {logo && <div className={styles.logo}>{logo}</div>}
     <div className={styles.columns}>{children}</div>
   </EmployeePage>
+)
+
+/** Lies beside the large button. */
+export const OtherWay = (button: ButtonProps) => (
+  <Button category="overlay" fullWidth className={styles.otherWay} {...button} />
 )
 
 export const GuestPageLoading = () => (
