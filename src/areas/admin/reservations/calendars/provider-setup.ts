@@ -95,6 +95,7 @@ export function createProviderSetup(existing?: ReservationProvider) {
       return draft?.mapping.hasImports() ?? false
     },
     async next(): Promise<void> {
+      if (state.waitsFor) return
       if (state.step === 'account') {
         const draft = await connect()
         if (!draft) return
@@ -132,18 +133,20 @@ async function importFrom(
   const saving = t('RESERVATIONS.CALENDARS.SAVING', 'Saving …')
   wait(saving)
   const setup = await draft.prepare()
+  let hasRooms = !draft.isCalendarOnly
   if (isEditing && !draft.isCalendarOnly) {
     wait(t('RESERVATIONS.CALENDARS.WORKING_OUT', 'Working out which rooms come and go …'))
     const changes = await draft.calculateProviderResourceImportDelta(setup).then(undefined, rejectDelta)
-    if (hasAny(changes) && !(await askToImport(changes, !setup.mappings.some(hasTarget)))) return undefined
+    hasRooms = hasAny(changes)
+    if (hasRooms && !(await askToImport(changes, !setup.mappings.some(hasTarget)))) return undefined
     wait(saving)
   }
   const saved = await draft.save(setup)
   const name = escapeHtml(saved.name)
   notificationHelper.showSuccess(
-    draft.isCalendarOnly
-      ? t('RESERVATIONS.CALENDARS.SAVED', '{{name}} is saved.', { name })
-      : t('RESERVATIONS.CALENDARS.ROOMS_FOLLOW', '{{name}} is saved. Its rooms follow within 15 minutes.', { name }),
+    hasRooms
+      ? t('RESERVATIONS.CALENDARS.ROOMS_FOLLOW', '{{name}} is saved. Its rooms follow within 15 minutes.', { name })
+      : t('RESERVATIONS.CALENDARS.SAVED', '{{name}} is saved.', { name }),
   )
   return saved
 }
