@@ -12,7 +12,7 @@ import { useListQuery } from '~/parts/records/use-list-query'
 import { modalService } from '~/platform/dialogs'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage } from '~/platform/toasts'
 import * as cells from '../places/place-columns.css'
 import { toLocationId } from '../settings/location-id'
 import { deleteIotDevices } from './delete-iot-devices'
@@ -59,9 +59,8 @@ export default function ReservationIotDevices() {
             .getIotDevices(toCriteria(criteria, networkId))
             .map(({ items, size }) => ({ items: items.map(toRow), size }))
         }
-        onDataFailure={() =>
-          notificationHelper.showError(t('RESERVATIONS.DEVICES.NOT_READ', 'Error getting IoT Devices'))
-        }
+        onDataLoad={notRead.clear}
+        onDataFailure={() => notRead.show(t('RESERVATIONS.DEVICES.NOT_READ', 'Error getting IoT Devices'))}
         noSearchResultsImage="images/iot/no-results-found-color.svg"
         emptyState={
           <NothingInLocation
@@ -82,6 +81,8 @@ export default function ReservationIotDevices() {
     </>
   )
 }
+
+const notRead = createFailureMessage()
 
 interface DeviceRow {
   id: string

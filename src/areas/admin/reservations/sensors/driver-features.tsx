@@ -1,5 +1,6 @@
 import { reservationIotHelper } from '~/data/sensors/reservation-iot-helper'
 import type { SensorDriver } from '~/data/sensors/sensor'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Explained } from '~/kit/overlays/tooltip'
 import { listFacts } from '~/platform/texts/phrases'
 import * as styles from './driver-features.css'
@@ -29,8 +30,8 @@ export function DriverFeatures({ driver, hasNames = false }: Props) {
       {others.length > 0 &&
         (hasNames ? (
           <Explained text={listFacts(others)}>
-            <button type="button" aria-label={listFacts(others)} className={styles.rest}>
-              {others.length}+
+            <button type="button" className={styles.rest}>
+              {others.length}+ <VisuallyHidden>{listFacts(others)}</VisuallyHidden>
             </button>
           </Explained>
         ) : (

@@ -6,10 +6,12 @@ import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { PageAction } from '~/kit/layout/admin-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { type ListFilter, ListBar } from '~/kit/lists/bar/list-bar'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { Menu } from '~/kit/overlays/menu'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { EditorAction } from '~/parts/editing/editor-page'
 import { allLocationsId } from '~/parts/locations/arrange-networks'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
@@ -17,7 +19,7 @@ import { useListQuery } from '~/parts/records/use-list-query'
 import { modalService } from '~/platform/dialogs'
 import { type Criteria, criteriaHelper, largestPage } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage } from '~/platform/toasts'
 import { NothingInLocation } from '../devices/nothing-in-location'
 import { toLocationId } from '../settings/location-id'
 import { deleteSensors } from './delete-sensors'
@@ -34,6 +36,7 @@ export default function IotSensorsManageSensors() {
     [useDriverFilter()],
     getSensorOrders(),
   )
+  const hasHeader = useMediaQuery(mediaQueries.tabletLandscape)
 
   const reload = () => void table.current?.reloadData()
   const register = async () => {
@@ -101,9 +104,8 @@ export default function IotSensorsManageSensors() {
             .getIotSensorDevices(toCriteria(criteria, networkId))
             .map(({ items, size }) => ({ items: items.map(toSensorRow), size }))
         }
-        onDataFailure={() =>
-          notificationHelper.showError(t('RESERVATIONS.DEVICES.NOT_READ', 'Error getting IoT Devices'))
-        }
+        onDataLoad={notRead.clear}
+        onDataFailure={() => notRead.show(t('RESERVATIONS.DEVICES.NOT_READ', 'Error getting IoT Devices'))}
         noSearchResultsImage="images/iot/no-results-found-color.svg"
         emptyState={
           <NothingInLocation
@@ -119,12 +121,14 @@ export default function IotSensorsManageSensors() {
         onItemClick={({ sensor }) => void edit([sensor])}
         actionMenus={[{ items: [editAction(), deleteAction()] }]}
         onActionMenuItemClick={(row, action) => void act(action, [row])}
-        groupActionMenus={[{ items: [editAction(), deleteAction(), selectAllAction()] }]}
+        groupActionMenus={[{ items: [editAction(), deleteAction(), ...(hasHeader ? [] : [selectAllAction()])] }]}
         onGroupActionMenuItemClick={(rows, action) => void act(action, rows)}
       />
     </>
   )
 }
+
+const notRead = createFailureMessage()
 
 const toCriteria = (criteria: Criteria, networkId: string): Criteria =>
   criteriaHelper.withFilters(criteria, {

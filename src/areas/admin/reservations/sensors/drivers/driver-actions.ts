@@ -74,12 +74,14 @@ export async function toggleInstalled(driver: SensorDriver, notifyChanges: Notif
     () => (isInstalled ? sensors.uninstallIotSensorDriver(id) : sensors.installIotSensorDriver(id)),
     { failure: readReason },
   )
-  if (!isKept) return
-  notificationHelper.showSuccess(
-    isInstalled
-      ? t('RESERVATIONS.DRIVERS.UNINSTALL_DONE', 'Driver uninstalled successfully')
-      : t('RESERVATIONS.DRIVERS.INSTALL_DONE', 'Driver installed successfully'),
-  )
+  if (isKept) {
+    notificationHelper.showSuccess(
+      isInstalled
+        ? t('RESERVATIONS.DRIVERS.UNINSTALL_DONE', 'Driver uninstalled successfully')
+        : t('RESERVATIONS.DRIVERS.INSTALL_DONE', 'Driver installed successfully'),
+    )
+  }
+  // Also after a failure: perhaps only the answer got lost.
   notifyChanges()
 }
 

@@ -28,9 +28,9 @@ export const IotDriverCard = observer(function IotDriverCard({ driver, notifyCha
       <header className={styles.top}>
         <DriverPicture driver={driver} size={48} />
         <span className={styles.words}>
-          <h3 id={nameId} className={styles.name}>
+          <h2 id={nameId} className={styles.name}>
             <bdi>{name}</bdi>
-          </h3>
+          </h2>
           <span className={styles.note}>{describeOrigin(driver)}</span>
         </span>
         <LazyMenu

@@ -135,60 +135,41 @@ const isThere = (records: { find(id: string): unknown }, id: string) => isGuid(i
 
 /** How many rows have each fault. Empty when all are fine. */
 export function countFaults(faultyRows: readonly Pick<ImportedSensor, 'faults'>[]): string {
-  const phrases: [SensorColumn, (count: number) => string][] = [
-    [
-      'name',
-      (count) =>
-        t('RESERVATIONS.SENSOR_IMPORT.NAMES', '{{count | one: # invalid name | other: # invalid names}}', { count }),
-    ],
-    [
-      'locationId',
-      (count) =>
-        t(
-          'RESERVATIONS.SENSOR_IMPORT.LOCATIONS',
-          '{{count | one: # invalid Location Id | other: # invalid Location Ids}}',
-          { count },
-        ),
-    ],
-    [
-      'resourceId',
-      (count) =>
-        t(
-          'RESERVATIONS.SENSOR_IMPORT.PLACES',
-          '{{count | one: # invalid Resource Id | other: # invalid Resource Ids}}',
-          { count },
-        ),
-    ],
-    [
-      'identifier',
-      (count) =>
-        t(
-          'RESERVATIONS.SENSOR_IMPORT.IDENTIFIERS',
-          '{{count | one: # invalid identifier | other: # invalid identifiers}}',
-          { count },
-        ),
-    ],
-    [
-      'driverId',
-      (count) =>
-        t('RESERVATIONS.SENSOR_IMPORT.DRIVERS', '{{count | one: # invalid Driver Id | other: # invalid Driver Ids}}', {
-          count,
-        }),
-    ],
-    [
-      'serialNumber',
-      (count) =>
-        t(
-          'RESERVATIONS.SENSOR_IMPORT.SERIALS',
-          '{{count | one: # duplicate Serial Number | other: # duplicate Serial Numbers}}',
-          { count },
-        ),
-    ],
+  const count = (column: SensorColumn) => faultyRows.filter(({ faults }) => column in faults).length
+  const [nameErrors, locationIdErrors, resourceIdErrors] = [count('name'), count('locationId'), count('resourceId')]
+  const [identifierErrors, driverIdErrors] = [count('identifier'), count('driverId')]
+  const duplicateSerialNumberErrors = count('serialNumber')
+  const phrases = [
+    nameErrors > 0 &&
+      t('RESERVATIONS.SENSOR_IMPORT.NAMES', '{{count | one: # invalid name | other: # invalid names}}', {
+        count: nameErrors,
+      }),
+    locationIdErrors > 0 &&
+      t(
+        'RESERVATIONS.SENSOR_IMPORT.LOCATIONS',
+        '{{count | one: # invalid Location Id | other: # invalid Location Ids}}',
+        { count: locationIdErrors },
+      ),
+    resourceIdErrors > 0 &&
+      t('RESERVATIONS.SENSOR_IMPORT.PLACES', '{{count | one: # invalid Resource Id | other: # invalid Resource Ids}}', {
+        count: resourceIdErrors,
+      }),
+    identifierErrors > 0 &&
+      t(
+        'RESERVATIONS.SENSOR_IMPORT.IDENTIFIERS',
+        '{{count | one: # invalid identifier | other: # invalid identifiers}}',
+        { count: identifierErrors },
+      ),
+    driverIdErrors > 0 &&
+      t('RESERVATIONS.SENSOR_IMPORT.DRIVERS', '{{count | one: # invalid Driver Id | other: # invalid Driver Ids}}', {
+        count: driverIdErrors,
+      }),
+    duplicateSerialNumberErrors > 0 &&
+      t(
+        'RESERVATIONS.SENSOR_IMPORT.SERIALS',
+        '{{count | one: # duplicate Serial Number | other: # duplicate Serial Numbers}}',
+        { count: duplicateSerialNumberErrors },
+      ),
   ]
-  return phrases
-    .flatMap(([column, write]) => {
-      const count = faultyRows.filter(({ faults }) => column in faults).length
-      return count > 0 ? write(count) : []
-    })
-    .join(', ')
+  return phrases.filter(Boolean).join(', ')
 }

@@ -1,6 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
@@ -10,6 +10,7 @@ import { WorkbookField } from '~/parts/records/workbook-field'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
 import { readFailure } from '~/platform/requests/failure-texts'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { escapeHtml } from '~/platform/texts/markup'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -21,10 +22,11 @@ import { createSensorImport, type SensorImport } from './sensor-import'
 type Props = DialogProps<'iotSensorsImportSensors'>
 
 /** Registers many sensors at once, as a workbook says. */
-const IotSensorsImportSensors = observer(function IotSensorsImportSensors({ resolve, close, dismiss }: Props) {
+const IotSensorsImportSensors = observer(function IotSensorsImportSensors({ resolve, close, dismiss, guard }: Props) {
   const { locationId, onImportSuccess } = resolve.context
   const [sensorImport] = useState(() => createSensorImport(locationId))
-  const { sensors, lookUps, hasLookUpFailed, isRunning } = sensorImport.state
+  const { sensors, lookUps, hasLookUpFailed, isCorrected, isRunning } = sensorImport.state
+  useEffect(() => guard(isCorrected ? askToLeave : undefined), [guard, isCorrected])
 
   const start = async () => {
     failure.clear()
@@ -65,7 +67,7 @@ const IotSensorsImportSensors = observer(function IotSensorsImportSensors({ reso
             'RESERVATIONS.SENSOR_IMPORT.EMPTY',
             'We did not find any sensors in your XLSX file. Please check your file and try again.',
           )}
-          onRead={(rows) => void sensorImport.read(rows)}
+          onRead={(rows) => void sensorImport.onFileReadComplete(rows)}
           onSample={() => void downloadSensorSample()}
         />
         {hasLookUpFailed && lookUps === 0 && (
@@ -79,7 +81,7 @@ const IotSensorsImportSensors = observer(function IotSensorsImportSensors({ reso
       </ModalBody>
       <ModalFooter>
         {sensors && (
-          <Button category="blindSubtle" disabled={isRunning} onClick={() => void sensorImport.read([])}>
+          <Button category="blindSubtle" disabled={isRunning} onClick={() => void sensorImport.onFileReadComplete([])}>
             {t('COMMON.ACTIONS.CLEAR', 'Clear')}
           </Button>
         )}

@@ -27,7 +27,7 @@ const row = (cells: Record<string, unknown> = {}) => ({
 })
 async function open(...rows: Record<string, unknown>[]) {
   const sensorImport = createSensorImport(millYard.id)
-  await sensorImport.read(rows)
+  await sensorImport.onFileReadComplete(rows)
   return sensorImport
 }
 const nobodys = '7d3f0c52-5a0e-4b59-9f0b-0c7f3b1f7a11'

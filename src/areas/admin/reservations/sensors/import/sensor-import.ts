@@ -17,6 +17,8 @@ export function createSensorImport(locationId: string) {
       /** So many times, ids are being looked up. */
       lookUps: 0,
       hasLookUpFailed: false,
+      /** People have typed something that the workbook doesn't have. */
+      isCorrected: false,
       isRunning: false,
       /** How many are registered so far. */
       storedCount: 0,
@@ -40,6 +42,7 @@ export function createSensorImport(locationId: string) {
     const sensors = importSensors(shown, known)
     const correct: ImportedSensors['correct'] = (row, key, value) => {
       sensors.correct(row, key, value)
+      set({ isCorrected: true })
       if (key.endsWith('Id')) void lookUp([row.values])
     }
     set({ sensors: { ...sensors, correct } })
@@ -51,9 +54,9 @@ export function createSensorImport(locationId: string) {
     state,
     known,
     locationOf,
-    read(rows: readonly Record<string, unknown>[]): Promise<void> {
+    onFileReadComplete(rows: readonly Record<string, unknown>[]): Promise<void> {
       sheet = rows.map(readSensorCells)
-      set({ sensors: undefined, hasLookUpFailed: false, storedCount: 0 })
+      set({ sensors: undefined, hasLookUpFailed: false, isCorrected: false, storedCount: 0 })
       return showSheet()
     },
     lookUpAgain: () => (state.sensors ? lookUp(state.sensors.list.rows.map(({ values }) => values)) : showSheet()),
