@@ -1,21 +1,78 @@
-import { address, withQuery } from '~/platform/requests/address'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { address, withQuery, type Address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { configurationService } from '~/platform/requests/configuration-service'
-import { type HttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { deleteOnce } from '~/platform/requests/lost-answers'
+import { type HttpRequest, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { isLoggedIn } from '~/platform/session/login-details'
-import type { ActiveBroadcast, BroadcastFullItem, ServerBroadcastFullItem } from './broadcast'
+import type { BroadcastFullItem, ServerBroadcastFullItem } from './broadcast'
+import { announcingBroadcasts } from './broadcast-events'
+import type { BroadcastHistoryItem, BroadcastListItem } from './broadcast-list-item'
 import { broadcastMapper } from './broadcast-mapper'
+import type { BroadcastRequest } from './broadcast-request'
 
+const { BroadcastCreate, BroadcastUpdate, BroadcastDelete } = ConsoleEventEnums.Broadcasts
+const { mapBroadcastFullItem, mapBroadcastHistoryItem, mapBroadcastListItem, writeBroadcast } = broadcastMapper
+
+type BroadcastAction = 'activate' | 'deactivate' | 'enable' | 'disable'
+
+/**
+ * Broadcasts, for those who write, start and stop them. Screens start them with `activateBroadcast` of `running.ts`, and save
+ * with `saveBroadcast`: a lost answer then costs nobody anything.
+ */
 export const broadcastsApiService = {
-  /** Those that reach the signed-in person now. */
-  getMyActiveBroadcasts: (criteria?: Criteria): Task<ListPage<ActiveBroadcast>> =>
-    readPage(
-      address`${configurationService.getActiveBroadcastsUrl()}/users/me/broadcasts`,
-      criteria,
-      broadcastMapper.mapActiveBroadcast,
+  getBroadcasts: (criteria?: Criteria): Task<ListPage<BroadcastListItem>> =>
+    readPage(address`${base()}`, criteria, mapBroadcastListItem),
+  /** All runs, also of broadcasts that are gone. The filter `broadcastid` has those of one. */
+  getBroadcastsHistory: (criteria?: Criteria): Task<ListPage<BroadcastHistoryItem>> =>
+    readPage(address`${base()}/history`, criteria, mapBroadcastHistoryItem),
+  /** With source objects, rules and contents carry the records that they name. */
+  getBroadcast: (id: string, includeSourceObject = false): Task<BroadcastFullItem> =>
+    sendHttpRequest<ServerBroadcastFullItem>({
+      url: withSources(address`${base()}/${id}`, includeSourceObject),
+    }).map(mapBroadcastFullItem),
+
+  /** An immediate one starts at once. */
+  createBroadcast: (broadcast: BroadcastRequest): Task<BroadcastFullItem> =>
+    sendOnce<ServerBroadcastFullItem>({ url: address`${base()}`, method: 'POST', data: writeBroadcast(broadcast) })
+      .map(mapBroadcastFullItem)
+      .map((made) => announcingBroadcasts(BroadcastCreate, [made.id])(made)),
+  /** Replaces the whole record, and starts nothing. */
+  updateBroadcast: (broadcast: BroadcastRequest & { id: string }): Task<BroadcastFullItem> =>
+    sendOnce<ServerBroadcastFullItem>({
+      url: address`${base()}/${broadcast.id}`,
+      method: 'PUT',
+      data: writeBroadcast(broadcast),
+    })
+      .map(mapBroadcastFullItem)
+      .map(announcingBroadcasts(BroadcastUpdate, [broadcast.id])),
+  /** The copy is out of use until somebody wants it. */
+  copyBroadcast: (id: string, title: string): Task<unknown> =>
+    sendOnce({ url: address`${base()}/${id}/copy`, method: 'POST', data: { title } }).map(
+      announcingBroadcasts(BroadcastCreate, []),
     ),
+  deleteBroadcast: (id: string): Task<unknown> =>
+    deleteOnce(sendOnce({ url: address`${base()}/${id}`, method: 'DELETE' }), () =>
+      broadcastsApiService.getBroadcast(id),
+    ).map(announcingBroadcasts(BroadcastDelete, [id])),
+  deleteBroadcasts: (ids: readonly string[]): Task<unknown> =>
+    sendOnce({ url: address`${base()}/batchdelete`, method: 'POST', data: { broadcastIds: ids } }).map(
+      announcingBroadcasts(BroadcastDelete, ids),
+    ),
+
+  /** Each call is a request of its own: who tries again mustn't wait for one that hangs. */
+  postAction: (id: string, action: BroadcastAction): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/${id}/${action}`, method: 'POST' }).map(
+      announcingBroadcasts(BroadcastUpdate, [id]),
+    ),
+  activateBroadcast: (id: string) => broadcastsApiService.postAction(id, 'activate'),
+  deactivateBroadcast: (id: string) => broadcastsApiService.postAction(id, 'deactivate'),
+  /** Puts it back into use. */
+  enableBroadcast: (id: string) => broadcastsApiService.postAction(id, 'enable'),
+  /** Takes it out of use, and ends it if it runs. */
+  disableBroadcast: (id: string) => broadcastsApiService.postAction(id, 'disable'),
 
   /**
    * For whoever has a broadcast's link. They are refused with 403, and a message that begins with "passcode is required",
@@ -23,22 +80,24 @@ export const broadcastsApiService = {
    */
   publicGetBroadcast: (id: string, includeSourceObject = false, passcode?: string): Task<BroadcastFullItem> =>
     sendPublic<ServerBroadcastFullItem>({
-      url: withQuery(
-        address`${configurationService.getBroadcastsUrl()}/public/${id}`,
-        includeSourceObject ? 'includeSourceObject=true' : '',
-      ),
+      url: withSources(address`${base()}/public/${id}`, includeSourceObject),
       headers: passcode ? { passcode } : undefined,
-    }).map(broadcastMapper.mapBroadcastFullItem),
+    }).map(mapBroadcastFullItem),
   publicActivateBroadcast: (id: string, passcode?: string): Task<unknown> => postPublic(id, 'activate', passcode),
   publicDeactivateBroadcast: (id: string, passcode?: string): Task<unknown> => postPublic(id, 'deactivate', passcode),
 }
 
-const postPublic = (id: string, action: 'activate' | 'deactivate', passcode: string | undefined) =>
+const base = configurationService.getBroadcastsUrl
+
+const withSources = (url: Address, isAsked: boolean) => withQuery(url, isAsked ? 'includeSourceObject=true' : '')
+
+const postPublic = (id: string, action: BroadcastAction, passcode: string | undefined) =>
   sendPublic({
-    url: address`${configurationService.getBroadcastsUrl()}/public/${id}/${action}`,
+    url: address`${base()}/public/${id}/${action}`,
     method: 'POST',
     data: passcode ? { passcode } : undefined,
   })
 
 /** Some links want a login; the others open without one. */
-const sendPublic = <Answer>(request: HttpRequest) => sendOnce<Answer>({ ...request, excludeToken: !isLoggedIn() })
+const sendPublic = <Answer>(request: HttpRequest) =>
+  sendHttpRequest<Answer>({ ...request, excludeToken: !isLoggedIn() })

@@ -1,6 +1,5 @@
-import { userMapper } from '~/data/users/user-mapper'
+import { mapPermissionTargets } from '~/data/users/permission-target'
 import { DTOType } from '~/platform/enums/dto-type'
-import { ifFilled } from '~/platform/records'
 import type {
   ReservationProvider,
   PassportProvider,
@@ -34,10 +33,7 @@ export const administrationMapper = {
     ...sent,
     _dtoType: DTOType.Reservation.UserPermissions,
     permissions: [...(permissions ?? [])],
-    targets: (targets ?? []).map(({ id, type, user, userGroup }) => {
-      const sourceObject = userMapper.mapUser(user) ?? ifFilled(userMapper.mapUserGroup)(userGroup)
-      return { id, type, ...(sourceObject && { sourceObject }) }
-    }),
+    targets: mapPermissionTargets(targets),
   }),
   mapConciergeLocation: (sent: ConciergeLocation): ConciergeLocation => ({ ...sent }),
 

@@ -1,5 +1,4 @@
-import type { ServerUser, User } from '~/data/users/user'
-import type { ServerUserGroup, UserGroup } from '~/data/users/user-group'
+import type { PermissionTarget, SentPermissionTarget } from '~/data/users/permission-target'
 import type { Stamps } from './stamps'
 
 /** The right to care for other people's bookings in a location. */
@@ -7,20 +6,12 @@ export interface UserPermission extends UserPermissionDetails {
   _dtoType: 'reservationUserPermissions'
   permissions: string[]
   /** Who has it. Lists show the first one. */
-  targets: { id: string; type?: string; sourceObject?: User | UserGroup }[]
+  targets: PermissionTarget[]
 }
 
 export interface ServerUserPermission extends UserPermissionDetails {
   permissions?: string[]
-  targets?: PermissionTarget[]
-}
-
-interface PermissionTarget {
-  id: string
-  /** "User" or "UserGroup". */
-  type?: string
-  user?: ServerUser | null
-  userGroup?: ServerUserGroup | null
+  targets?: SentPermissionTarget[]
 }
 
 interface UserPermissionDetails extends Stamps {

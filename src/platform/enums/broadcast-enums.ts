@@ -1,7 +1,6 @@
 /**
- * Broadcasts, and the rules that choose their devices and people. Rules for devices that nobody needs are no targets at
- * all ("None"); an empty list of rules is every device ("All"). What people can't put together here ("Custom") is kept
- * whole. The channels through which people hear of one say `enabled` or `isEnabled`: read either, write both.
+ * Broadcasts, and the rules that choose their devices and people. No rules, and an empty list of them, reach nobody
+ * ("None"); "All" is a rule for the broadcast's location. What people can't put together here ("Custom") is kept whole.
  */
 export const BroadcastEnums = {
   TriggerType: { Schedule: 'Schedule', Immediate: 'Immediate', Manual: 'Manual' },

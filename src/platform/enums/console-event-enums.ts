@@ -66,6 +66,12 @@ export const ConsoleEventEnums = {
     DeviceUpdate: 'Devices.DeviceUpdate',
     DeviceDelete: 'Devices.DeviceDelete',
   },
+  /** Starting and stopping one is an update. */
+  Broadcasts: {
+    BroadcastCreate: 'Broadcasts.BroadcastCreate',
+    BroadcastUpdate: 'Broadcasts.BroadcastUpdate',
+    BroadcastDelete: 'Broadcasts.BroadcastDelete',
+  },
   Maps: {
     NetworkCreate: 'Maps.NetworkCreate',
     NetworkUpdate: 'Maps.NetworkUpdate',

@@ -1,4 +1,5 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
@@ -6,14 +7,27 @@ declare module '~/platform/router/states' {
   interface States {
     broadcasts: object
     'broadcasts.directory': object
-    'broadcasts.directory.list': { type?: string }
-    'broadcasts.directory.overview': object
+    /** The kind of list, such as "manual" or "history"; all broadcasts without one. `from` and `until` are days. */
+    'broadcasts.directory.list': {
+      type?: string
+      location?: string
+      search?: string
+      sort?: string
+      targettype?: string
+      status?: string
+      from?: string
+      until?: string
+    }
+    'broadcasts.directory.overview': { location?: string }
     'broadcasts.settings': object
     'broadcasts.settings.general': object
-    'broadcasts.settings.permissions': object
-    'broadcasts.settings.connectors': object
+    'broadcasts.settings.permissions': { location?: string; search?: string; sort?: string }
+    'broadcasts.settings.connectors': { search?: string; sort?: string }
   }
 }
+
+/** Settings hold everywhere. Whoever only sends broadcasts lands on their list. */
+const unlessOwner = async () => (permissionHelper.isAccountOwner() ? undefined : ('broadcasts.directory.list' as const))
 
 defineRoutes([
   {
@@ -25,16 +39,39 @@ defineRoutes([
     component: comesLater,
   },
   { name: 'broadcasts.directory', redirectTo: 'broadcasts.directory.list', component: comesLater },
-  { name: 'broadcasts.directory.list', url: '/{type}', params: { type: {} }, component: comesLater },
-  { name: 'broadcasts.directory.overview', url: '/overview', component: comesLater },
+  {
+    name: 'broadcasts.directory.list',
+    url: '/{type}?location&search&sort&targettype&status&from&until',
+    params: { type: {} },
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  {
+    name: 'broadcasts.directory.overview',
+    url: '/overview?location',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
 
   {
     name: 'broadcasts.settings',
     url: '/settings',
-    redirectTo: 'broadcasts.settings.general',
+    redirectTo: async () => (await unlessOwner()) ?? 'broadcasts.settings.general',
     component: comesLater,
   },
-  { name: 'broadcasts.settings.general', url: '/general', component: comesLater },
-  { name: 'broadcasts.settings.permissions', url: '/permissions', component: comesLater },
-  { name: 'broadcasts.settings.connectors', url: '/connectors', component: comesLater },
+  { name: 'broadcasts.settings.general', url: '/general', redirectTo: unlessOwner, component: comesLater },
+  {
+    name: 'broadcasts.settings.permissions',
+    url: '/permissions?location&search&sort',
+    hasQuietQuery: true,
+    redirectTo: unlessOwner,
+    component: comesLater,
+  },
+  {
+    name: 'broadcasts.settings.connectors',
+    url: '/connectors?search&sort',
+    hasQuietQuery: true,
+    redirectTo: unlessOwner,
+    component: comesLater,
+  },
 ])

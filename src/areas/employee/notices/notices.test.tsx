@@ -4,7 +4,7 @@ import { beforeAll, expect, test } from 'vitest'
 import { broadcast } from '~instance/broadcasts/broadcast'
 import { content } from '~instance/library/content'
 import type { NotificationPreview } from '~/data/notifications/notification'
-import { broadcastsApiService } from '~/data/broadcasts/broadcasts-api-service'
+import { activeBroadcastClient } from '~/data/broadcasts/active-broadcast-client'
 import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { startInstance } from '~/testing/instance'
@@ -26,7 +26,7 @@ test('notices open with the one that was chosen, else with the first, and ask fo
       broadcast({ title: 'The kiln opens', contentType: 'Media', media }),
     ],
   })
-  const { items } = await broadcastsApiService.getMyActiveBroadcasts()
+  const { items } = await activeBroadcastClient.getMyActiveBroadcasts()
   const asked: string[] = []
   const { fetch } = globalThis
   globalThis.fetch = (input, init) => {

@@ -1,5 +1,5 @@
 import type { ActiveBroadcast } from '~/data/broadcasts/broadcast'
-import { broadcastsApiService } from '~/data/broadcasts/broadcasts-api-service'
+import { activeBroadcastClient } from '~/data/broadcasts/active-broadcast-client'
 import type { FeedPost } from '~/data/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { postFiltersOf } from '~/data/posts/post-filter'
@@ -44,7 +44,7 @@ export async function readFeaturedItems(options: FeaturedOptions): Promise<Featu
 const usualMost = 20
 
 async function readBroadcasts(limit: number): Promise<FeaturedItem[]> {
-  const { items } = await broadcastsApiService.getMyActiveBroadcasts({ limit })
+  const { items } = await activeBroadcastClient.getMyActiveBroadcasts({ limit })
   return items.map(ofBroadcast)
 }
 

@@ -1,7 +1,7 @@
 import { RotateCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ActiveBroadcast } from '~/data/broadcasts/broadcast'
-import { broadcastsApiService } from '~/data/broadcasts/broadcasts-api-service'
+import { activeBroadcastClient } from '~/data/broadcasts/active-broadcast-client'
 import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import { Button } from '~/kit/buttons/button'
 import { Pressable } from '~/kit/buttons/pressable'
@@ -66,7 +66,7 @@ export default observer(function BrowseHomeBroadcastNotificationsWidget(properti
   )
 })
 
-const readBroadcasts = () => broadcastsApiService.getMyActiveBroadcasts().map(({ items }) => items)
+const readBroadcasts = () => activeBroadcastClient.getMyActiveBroadcasts().map(({ items }) => items)
 
 function Notice({ broadcast, onOpen }: { broadcast: ActiveBroadcast; onOpen(): void }) {
   const { priority, activatedAt, thumbnailUrl, content } = broadcast

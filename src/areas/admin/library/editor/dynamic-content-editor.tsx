@@ -5,7 +5,8 @@ import { Switch } from '~/kit/fields/switch'
 import { EditorColumns } from '~/parts/library/editing/editor-columns'
 import type { TypeEditorProps } from '~/parts/library/editing/editor-tabs'
 import { t } from '~/platform/texts/texts'
-import { readInterval, writeInterval } from './refresh-interval'
+import { readTimeSpan } from '~/platform/time/time-span'
+import { writeInterval } from './refresh-interval'
 import { StoredPreview } from './stored-preview'
 import { isNew, useTypeFields } from './type-fields'
 import { WebAddressField } from './web-address-field'
@@ -54,7 +55,7 @@ export default function ClmDynamicContentEditor(editor: TypeEditorProps) {
       )}
       <DurationField
         label={t('LIBRARY.LABELS.REFRESHED_EVERY', 'Fetched again every')}
-        value={readInterval(fields.updateFrequencyDuration)}
+        value={readTimeSpan(fields.updateFrequencyDuration)}
         onChange={(seconds) => type({ updateFrequencyDuration: writeInterval(seconds) })}
       />
     </EditorColumns>

@@ -1,20 +1,6 @@
-const minute = 60
-const hour = 60 * minute
-const day = 24 * hour
+import { writeTimeSpan } from '~/platform/time/time-span'
 
 /** What the server takes for a day, which holds where nobody says otherwise. */
 const usual = '1.00:00:00'
 
-/** The seconds in a span such as "1.02:30:00": a day, two hours and a half. */
-export function readInterval(span?: string): number {
-  const [, days = 0, hours = 0, minutes = 0, seconds = 0] = /^(?:(\d+)\.)?(\d+):(\d+):(\d+)/.exec(span ?? '') ?? []
-  return Number(days) * day + Number(hours) * hour + Number(minutes) * minute + Number(seconds)
-}
-
-export function writeInterval(seconds: number | null): string {
-  if (!seconds) return usual
-  const days = Math.floor(seconds / day)
-  const parts = [(seconds % day) / hour, (seconds % hour) / minute, seconds % minute]
-  const time = parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':')
-  return days > 0 ? `${days}.${time}` : time
-}
+export const writeInterval = (seconds: number | null): string => (seconds ? writeTimeSpan(seconds) : usual)

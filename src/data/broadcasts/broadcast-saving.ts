@@ -1,0 +1,100 @@
+import { byField, byItem, type Change, repeatChange } from '~/platform/changes'
+import { isDeepEqual } from '~/platform/equality'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { createOnce, unlessDone } from '~/platform/requests/lost-answers'
+import type { BroadcastFullItem } from './broadcast'
+import type { BroadcastConnector, BroadcastConnectorRequest } from './broadcast-connector'
+import { broadcastConnectorClient } from './broadcast-connector-client'
+import { type BroadcastRequest, toBroadcastRequest } from './broadcast-request'
+import { broadcastsApiService } from './broadcasts-api-service'
+
+/**
+ * Puts one's own changes on the broadcast as it is now, so that those of others stay. `before` is `toBroadcastRequest` of
+ * what the editor has read. After a failure call it again with the same.
+ */
+export async function saveBroadcast(
+  id: string,
+  { before, after }: Change<BroadcastRequest>,
+): Promise<BroadcastFullItem> {
+  const read = async () => broadcastsApiService.getBroadcast(id)
+  const current = arrange(toBroadcastRequest(await read()))
+  const saved = { ...flatten(repeatChange(current, { before: arrange(before), after: arrange(after) }, byPart)), id }
+  return unlessDone(broadcastsApiService.updateBroadcast(saved), async () => {
+    const latest = await read()
+    return isDeepEqual(withoutFiles(toBroadcastRequest(latest)), withoutFiles(saved)) ? latest : undefined
+  })
+}
+
+/**
+ * Makes a new one for one opening of the editor. When only the answer gets lost, the next try finds it: a second one would
+ * go on after the first is stopped.
+ */
+export const createBroadcastOnce = () =>
+  createOnce(broadcastsApiService.createBroadcast, async ({ content, type, networkId }, isNew) => {
+    const { items } = await broadcastsApiService.getBroadcasts(
+      criteriaHelper.createCriteria({ limit: 10, sortBy: '-updatedat', filters: { networkid: networkId } }),
+    )
+    const alike = items.filter((one) => one.title === content.title && one.triggerType === type)
+    const found = await Promise.all(alike.map(({ id }) => broadcastsApiService.getBroadcast(id)))
+    return found.find((one) => one.createdByUserId === permissionHelper.getCurrentUserId() && isNew(one))
+  })
+
+/** The same for a connector. Its outputs are told apart by their addresses. */
+export async function saveConnector({ before, after }: Change<BroadcastConnector>): Promise<BroadcastConnector | null> {
+  const current = await broadcastConnectorClient.getConnector(before.id)
+  const joined = current ? repeatChange(current, { before, after }, byOutput) : after
+  return broadcastConnectorClient.updateConnector({ ...toConnectorRequest(joined), id: before.id })
+}
+
+/** Two of the same would say everything twice. */
+export const createConnectorOnce = () =>
+  createOnce(
+    (connector: BroadcastConnectorRequest) => broadcastConnectorClient.createConnector(toConnectorRequest(connector)),
+    async ({ name }, isNew) => {
+      const { items } = await broadcastConnectorClient.getConnectors({ limit: -1, keywords: name })
+      return items.find((one) => one.name === name && isNew(one))
+    },
+  )
+
+const byOutput = byField<BroadcastConnector>({ outputs: byItem(({ address }) => address ?? '') })
+
+function toConnectorRequest(connector: BroadcastConnectorRequest): BroadcastConnectorRequest {
+  const { name, description, connectionType, connectorType, template, interval, outputs, authentication } = connector
+  const url = connector.url?.trim()
+  return {
+    name,
+    description,
+    url: connectionType === 'Push' || !url ? null : url.includes('://') ? url : `https://${url}`,
+    connectionType,
+    connectorType: connectorType ?? 'Cap',
+    template,
+    interval: interval ?? 120,
+    outputs,
+    authentication: authentication ?? null,
+  }
+}
+
+/** What goes together, since half of one and half of the other would reach people whom neither has chosen. */
+const arrange = ({ type, schedule, immediateEnd, content, ...rest }: BroadcastRequest) => {
+  const { title, message, ...shown } = content
+  return { ...rest, title, message, shown, time: { type, schedule, immediateEnd } }
+}
+
+const flatten = ({ title, message, shown, time, ...rest }: Readonly<ReturnType<typeof arrange>>): BroadcastRequest => ({
+  ...rest,
+  ...time,
+  content: { ...shown, title, message },
+})
+
+const byPart = byField<ReturnType<typeof arrange>>({
+  deviceTargetConfiguration: byField(),
+  userTargetConfiguration: byField(),
+})
+
+/** What was uploaded has another name once it is stored. */
+const withoutFiles = ({ content, ...rest }: BroadcastRequest & { id?: string }) => ({
+  ...rest,
+  id: undefined,
+  content: { ...content, media: content.media?.length },
+})
