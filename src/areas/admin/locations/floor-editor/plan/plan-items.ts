@@ -2,6 +2,7 @@ import type { MapMetadata } from '~/data/maps/map-item'
 import type { MapTheme } from '~/data/maps/map-theme'
 import { describeShape } from '~/kit/floor-plan/item-shape'
 import type { FloorPlanItem } from '~/kit/floor-plan/floor-plan-item'
+import { letShine } from '~/parts/floor-plan/items/derived-colors'
 import { floorplanHelper } from '~/parts/floor-plan/items/floorplan-helper'
 import type { EditedPoi, EditedZone } from '../store/edited-floor'
 import type { FloorMenu } from '../store/drawing-tools'
@@ -52,8 +53,12 @@ const drawPoi = (poi: EditedPoi, { activeMenu, metadata, theme }: Options): Edit
   ...(activeMenu === 'path' && poi.type === 'Room' && { showResourceEntryMarker: true }),
 })
 
-const drawZone = (zone: EditedZone, { metadata, theme }: Options): EditorItem =>
-  floorplanHelper.generateFpeItem({ ...pickDrawn(zone), type: 'Zone', clickable: true }, { floor: { metadata }, theme })
+/** Whoever draws around desks has to see them. */
+function drawZone(zone: EditedZone, { metadata, theme }: Options): EditorItem {
+  const source = { ...pickDrawn(zone), type: 'Zone', clickable: true }
+  const item = floorplanHelper.generateFpeItem(source, { floor: { metadata }, theme })
+  return { ...item, style: { ...item.style, fill: letShine(item.style?.fill) } }
+}
 
 const pickDrawn = ({ id, name, style, geoJSON }: EditedPoi | EditedZone) => ({ id, name, style, geoJSON })
 
