@@ -16,6 +16,7 @@ export const link = style({
   background: colors.neutral0,
   color: colors.neutral800,
   fontWeight: fontWeights.bold,
+  selectors: { '&[aria-current]': { background: colors.neutral200 } },
   '@media': {
     [mediaQueries.tabletPortrait]: { minHeight: 44, fontSize: fontSizes.heading7 },
     [mediaQueries.hoverEnabled]: { selectors: { '&:hover': { background: colors.neutral100 } } },

@@ -1,3 +1,4 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
 import { Palette } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { mapService } from '~/data/maps/map-service'
@@ -21,6 +22,7 @@ interface Props {
 
 /** All locations, with what can be done with each, and the way to how plans look. */
 export const MapNetworkTree = observer(function MapNetworkTree({ store, onSelect }: Props) {
+  const isOnShow = useCurrentStateAndParams().state.name === 'map.theme'
   const looks = permissionHelper.isContentAdmin() ? routerService.getHref('map.theme') : null
   return (
     <nav aria-label={t('MAPS.LABELS.LOCATIONS', 'Locations')}>
@@ -37,7 +39,7 @@ export const MapNetworkTree = observer(function MapNetworkTree({ store, onSelect
         }}
       />
       {looks && (
-        <Pressable href={looks} className={styles.link}>
+        <Pressable href={looks} className={styles.link} aria-current={isOnShow ? 'page' : undefined}>
           <Icon path={Palette} />
           {t('MAPS.LABELS.LOOKS', 'How plans look')}
         </Pressable>

@@ -1,7 +1,6 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { Building2, Globe } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { Building } from '~/data/maps/building'
 import { buildingClient } from '~/data/maps/building-client'
 import { AdminPage } from '~/kit/layout/admin-page'
@@ -14,14 +13,12 @@ import { PanelFilter } from '~/kit/lists/bar/panel-filter'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { type Breadcrumb, Breadcrumbs } from '~/kit/navigation/breadcrumbs'
 import { mediaQueries } from '~/kit/styles/tokens'
-import type { NetworkNode, TreeEntry } from '~/parts/locations/arrange-networks'
+import type { NetworkNode } from '~/parts/locations/arrange-networks'
 import { locationIcon } from '~/parts/locations/location-icon'
 import type { NetworkTreeStore } from '~/parts/locations/network-tree-store'
 import * as styles from '~/parts/locations/tree-beside-list.css'
-import { useNetworkTree } from '~/parts/locations/use-network-tree'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { MapEnums } from '~/platform/enums/map-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { emptyGuid } from '~/platform/guids'
 import { readFailure } from '~/platform/requests/failure-texts'
@@ -36,13 +33,14 @@ import { MapsLocationList } from './list/location-list'
 import { getLocationOrders } from './list/location-queries'
 import { MapNetworkTree } from './map-network-tree'
 import { AddFloorButton, NewPlace } from './new-place'
-import { showLocation } from './open-place'
+import { findEntries, useLocationsTree } from './use-locations-tree'
 import { useMapEvents } from './use-map-events'
 import { useNewFloor } from './use-new-floor'
 
 /** Locations, their floors, and how plans look. */
 export default function MapsPage() {
   const { state } = useCurrentStateAndParams()
+  useFailureToasts(state.name === 'map.location.floor')
   return state.name === 'map.theme' ? <ScreenView /> : <LocationsPage />
 }
 
@@ -50,13 +48,7 @@ const LocationsPage = observer(function LocationsPage() {
   const { state, params } = useCurrentStateAndParams()
   const shownId = params.networkid ? String(params.networkid) : undefined
   const currentId = String(sessionService.getUserSession().currentNetworkId)
-  const [entries, setEntries] = useState<readonly TreeEntry[]>([])
-  const store = useNetworkTree({
-    network: useMemo(() => (shownId ? { id: shownId } : undefined), [shownId]),
-    options: { rootNetwork: currentId, entries, autoSelectFirstNetwork: false },
-    onLoad: ({ lookup }) => setEntries(findEntries([...lookup.values()], currentId)),
-    onChange: ({ network }) => network.id && showLocation(network.id),
-  })
+  const store = useLocationsTree(shownId)
   const { arranged, hasFailed, isReading } = store.tree
   const network = arranged?.lookup.get(shownId ?? '')
   const isUnderWay = state.name === 'map' || state.name === 'map.location'
@@ -69,7 +61,6 @@ const LocationsPage = observer(function LocationsPage() {
     const networkid = (!shownId && entriesToCome[0]?.id) || currentId
     void routerService.goTo({ state: 'map.location', params: { networkid } }, { location: 'replace' })
   })
-  useFailureToasts(state.name === 'map.location.floor')
   const buildings = useBuildings()
   const { isAdding, addFloor } = useNewFloor()
   const [counted, setCounted] = useState<{ id: string; count: number }>()
@@ -138,19 +129,6 @@ const ListToCome = () => (
     <ItemGrid retrieveItemsAsyncOnload={false} itemTemplate={PlaceInGrid} itemWidth={160} />
   </div>
 )
-
-/** With a single location there is nothing to put together. */
-function findEntries(nodes: readonly NetworkNode[], rootId: string): readonly TreeEntry[] {
-  const { AllLocations, AllBuildings } = MapEnums.LocationTreeNode
-  const below = nodes.filter(({ id, type }) => type !== undefined && id !== rootId)
-  const hasBuildings = below.some(({ type }) => type === RAZEnums.NetworkType.Building)
-  return [
-    ...(below.length > 0 ? [{ id: AllLocations, name: t('LOCATIONS.LABELS.ALL', 'All Locations'), icon: Globe }] : []),
-    ...(hasBuildings
-      ? [{ id: AllBuildings, name: t('MAPS.LABELS.ALL_BUILDINGS', 'All Buildings'), icon: Building2 }]
-      : []),
-  ]
-}
 
 /** From the top down. */
 function listWay(network: NetworkNode, { tree }: NetworkTreeStore): Breadcrumb[] {

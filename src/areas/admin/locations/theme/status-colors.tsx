@@ -3,11 +3,12 @@ import { useState } from 'react'
 import { type StatusName, statusNames, themeHelper, type ThemeLevel } from '~/data/maps/theme-helper'
 import { Button } from '~/kit/buttons/button'
 import { ColorField } from '~/kit/fields/color-field'
-import { FieldPair, PageSection } from '~/kit/layout/page-parts'
+import { PageSection } from '~/kit/layout/page-parts'
 import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { createWishes } from '~/platform/wishes'
+import * as styles from './theme.css'
 import type { LevelProps } from './theme-panel'
 
 type Colors = Partial<Record<string, string>>
@@ -76,7 +77,7 @@ export function StatusColors({ level, layerSettingId, reload }: LevelProps) {
         )
       }
     >
-      <FieldPair>
+      <div className={styles.statuses}>
         {statusNames.map((name) => (
           <ColorField
             key={name}
@@ -86,7 +87,7 @@ export function StatusColors({ level, layerSettingId, reload }: LevelProps) {
             onChange={(color) => onStatusColorChange(name, color)}
           />
         ))}
-      </FieldPair>
+      </div>
     </PageSection>
   )
 }

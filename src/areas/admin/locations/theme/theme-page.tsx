@@ -1,11 +1,16 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { Select } from '~/kit/fields/select'
-import { PageSection } from '~/kit/layout/page-parts'
+import { PageColumns, PageSection } from '~/kit/layout/page-parts'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { EditingPage } from '~/parts/editing/editor-page'
 import { isMultiLayerPlanEnabled } from '~/parts/floor-plan/viewer-floor'
+import * as besideTree from '~/parts/locations/tree-beside-list.css'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
+import { MapNetworkTree } from '../map-network-tree'
+import { useLocationsTree } from '../use-locations-tree'
 import { createLayerList, type LayerList, nameOfLayer } from './layer-list'
 import { MapLayerSettings } from './layer-settings'
 import * as styles from './theme.css'
@@ -19,6 +24,7 @@ export default observer(function MapThemePage() {
     if (hasLayers) void layers.load()
   }, [hasLayers, layers])
 
+  const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
   const [chosen, onCurrentLayerChange] = useState(global)
   // It may have been removed meanwhile.
   const layer = layers.stored.find(({ id }) => id === chosen)
@@ -27,26 +33,42 @@ export default observer(function MapThemePage() {
       title={t('MAPS.THEME.TITLE', 'How plans look')}
       backHref={routerService.getHref('map', {}) ?? undefined}
     >
-      {layers.stored.length > 0 && (
-        <PageSection>
-          <div className={styles.levels}>
-            <Select
-              label={t('MAPS.THEME.LAYER', 'Layer')}
-              hint={
-                layer
-                  ? t('MAPS.THEME.ONE_LAYER', 'What you change holds for this layer only. All else is as for “Global”.')
-                  : t('MAPS.THEME.ALL_LAYERS', 'What you change holds for all layers that say nothing else.')
-              }
-              options={listLevels(layers)}
-              value={layer?.id ?? global}
-              onChange={onCurrentLayerChange}
-            />
-          </div>
-        </PageSection>
-      )}
-      <ThemePanel key={layer?.id} layerSettingId={layer?.id} />
-      {hasLayers && <MapLayerSettings layers={layers} />}
+      <div className={besideTree.columns}>
+        <PageColumns sideAt="start" side={hasRoom && <Locations />}>
+          {layers.stored.length > 0 && (
+            <PageSection>
+              <div className={styles.levels}>
+                <Select
+                  label={t('MAPS.THEME.LAYER', 'Layer')}
+                  hint={
+                    layer
+                      ? t(
+                          'MAPS.THEME.ONE_LAYER',
+                          'What you change holds for this layer only. All else is as for “Global”.',
+                        )
+                      : t('MAPS.THEME.ALL_LAYERS', 'What you change holds for all layers that say nothing else.')
+                  }
+                  options={listLevels(layers)}
+                  value={layer?.id ?? global}
+                  onChange={onCurrentLayerChange}
+                />
+              </div>
+            </PageSection>
+          )}
+          <ThemePanel key={layer?.id} layerSettingId={layer?.id} />
+          {hasLayers && <MapLayerSettings layers={layers} />}
+        </PageColumns>
+      </div>
     </EditingPage>
+  )
+})
+
+const Locations = observer(function Locations() {
+  const store = useLocationsTree()
+  return (
+    <div className={besideTree.sidebar}>
+      <MapNetworkTree store={store} />
+    </div>
   )
 })
 

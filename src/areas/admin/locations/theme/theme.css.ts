@@ -7,6 +7,13 @@ import { borderWidths, colors, mediaQueries, radii, spacings } from '~/kit/style
 /** Says which theme all below is about. */
 export const levels = style({ maxWidth: 424 })
 
+/** There are four, so they stand two by two. */
+export const statuses = style({
+  display: 'grid',
+  gap: spacings.s16,
+  '@media': { [mediaQueries.tabletPortrait]: { gridTemplateColumns: 'repeat(2, minmax(0, 1fr))' } },
+})
+
 export const cards = style({
   display: 'grid',
   gridTemplateColumns: 'repeat(auto-fill, minmax(min(100%, 312px), 1fr))',
