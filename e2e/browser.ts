@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import type Axe from 'axe-core'
-import { chromium, type Browser, type Page } from 'playwright-core'
+import { chromium, type Browser, type FrameLocator, type Page } from 'playwright-core'
 import { afterAll, beforeAll, expect } from 'vitest'
 import type { Organisation } from '~instance/core/data'
 import { findChromium } from '../scripts/chromium.mjs'
@@ -58,10 +58,11 @@ export async function signIn(page: Page, firstName: string, address = ''): Promi
 /** Closed dialogs keep taps from the page below for a moment, and only then hand back the focus. */
 export const waitForPageBelow = (page: Page) => page.waitForFunction(() => !document.querySelector('[data-exiting]'))
 
-/** What makes a page hard to use: accessibility faults, and content wider than the screen. */
-export async function expectUsable(page: Page): Promise<void> {
-  await page.evaluate(axe)
-  const faults = await page.evaluate(async () => {
+/** What makes a page, or what a frame in it shows, hard to use: accessibility faults, and content wider than the screen. */
+export async function expectUsable(page: Page, frame?: FrameLocator): Promise<void> {
+  const shown = (await (await frame?.owner().elementHandle())?.contentFrame()) ?? page
+  await shown.evaluate(axe)
+  const faults = await shown.evaluate(async () => {
     const { axe } = globalThis as unknown as { axe: typeof Axe }
     // What has been read aloud stays for a moment, and may name a button that has gone since.
     const context = { exclude: '[data-live-announcer]' }

@@ -15,6 +15,7 @@ export const elif = visitor({
   firstName: 'Elif',
   lastName: 'Sarı',
   email: 'elif@norwick.example',
+  picture: 'people/leila.svg',
   ...from('Norwick Tiles', [
     { id: car, value: true },
     { id: lunch, value: 'Anything but celery' },
@@ -24,6 +25,7 @@ export const priya = visitor({
   firstName: 'Priya',
   lastName: 'Raman',
   email: 'priya@raman.example',
+  picture: 'people/priya.svg',
   ...from('Raman Retail', [{ id: lunch, value: 'Vegetarian' }]),
 })
 export const tomas = visitor({

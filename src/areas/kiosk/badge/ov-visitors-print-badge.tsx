@@ -37,7 +37,7 @@ export default function OvVisitorsPrintBadge() {
     )
   }, [job])
 
-  const noteLoaded = (id: number) => {
+  const onBadgeLoad = (id: number) => {
     if (isLoaded.current.has(id)) return
     isLoaded.current.add(id)
     if (isLoaded.current.size < (badges?.length ?? 0)) return
@@ -48,7 +48,7 @@ export default function OvVisitorsPrintBadge() {
   if (printError) return <p className={styles.error}>{printError}</p>
   if (!badges) return <Spinner size="large" a11ytext="The badges are on their way" />
   return (
-    <main className={styles.page}>
+    <div className={styles.page}>
       {badges.map(({ id, invite, visitor, showPhoto }) => (
         <PrintVisitorBadge
           key={id}
@@ -56,14 +56,14 @@ export default function OvVisitorsPrintBadge() {
           visitor={visitor}
           event={invite}
           isPrintBadgePhotoVisible={showPhoto}
-          onLoad={() => noteLoaded(id)}
+          onLoad={() => onBadgeLoad(id)}
           onError={() => {
             console.warn('Badge load error', id)
-            noteLoaded(id)
+            onBadgeLoad(id)
           }}
         />
       ))}
-    </main>
+    </div>
   )
 }
 

@@ -29,23 +29,17 @@ export function PrintVisitorBadge({ visitor, event, isPrintBadgePhotoVisible, on
     if (!hasPhoto) tellLoaded()
   }, [hasPhoto])
 
+  const onImageLoadError = () => {
+    setImageError(true)
+    onError()
+  }
+
   const [host] = event.hosts
   const code = findCode(visitor, event)
   const name = `${visitor.firstName ?? ''} ${visitor.lastName ?? ''}`.trim() || visitor.fullName
   return (
     <article ref={ref} className={styles.badge} aria-label={name}>
-      {photo && (
-        <img
-          className={styles.photo}
-          src={photo}
-          alt=""
-          onLoad={onLoad}
-          onError={() => {
-            setImageError(true)
-            onError()
-          }}
-        />
-      )}
+      {photo && <img className={styles.photo} src={photo} alt="" onLoad={onLoad} onError={onImageLoadError} />}
       <h1 className={styles.name} dir="auto">
         {name}
       </h1>

@@ -1,4 +1,5 @@
 import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
+import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitClient } from '~/data/visitors/visit-client'
 import { createCheckpointStore, type CheckpointStore } from '~/parts/checkpoints/checkpoint-store'
@@ -34,6 +35,14 @@ const verifyAgain = () => goNext('verification')
 
 function createSteps(asked: ServerCheckpoint[]): CheckpointStore {
   const isHere = watchPresence()
+  /** Once the guest has gone, nobody hears how it went. */
+  const updateCheckpointStatus = ({ id: checkpointId }: ServerCheckpoint, answer: CheckpointAnswer) =>
+    new Promise((resolve, reject) => {
+      visitClient.updateVisitorCheckpoint({ checkpointId, ...answer }).then(
+        (saved) => isHere() && resolve(saved),
+        (failure: unknown) => isHere() && reject(failure),
+      )
+    })
   return createCheckpointStore(
     {
       asked,
@@ -41,14 +50,7 @@ function createSteps(asked: ServerCheckpoint[]): CheckpointStore {
       explainsFailure: false,
       warning: 'Without it, you can’t come in.',
       cancel: async () => {},
-      // Once the guest has gone, nobody hears how it went.
-      save: ({ id: checkpointId }, answer) =>
-        new Promise((resolve, reject) => {
-          visitClient.updateVisitorCheckpoint({ checkpointId, ...answer }).then(
-            (saved) => isHere() && resolve(saved),
-            (failure: unknown) => isHere() && reject(failure),
-          )
-        }),
+      save: updateCheckpointStatus,
     },
     {
       close: () => void (isHere() && verifyAgain()),

@@ -38,7 +38,7 @@ export function KioskKeyboard({ field, onChange }: Props) {
       <div className={styles.keyRow}>{keys(first)}</div>
       <div className={styles.keyRow}>{keys(second)}</div>
       <div className={styles.keyRow}>
-        <Key isWide label={hasDigits ? 'Letters' : 'Digits'} onPress={() => setHasDigits(!hasDigits)}>
+        <Key isWide onPress={() => setHasDigits(!hasDigits)}>
           {hasDigits ? 'abc' : '123'}
         </Key>
         {keys(third)}

@@ -114,8 +114,9 @@ export const visitorKioskHelper = {
   },
 
   getStep: (): KioskStep => position.step,
-  /** Without a step it opens the one that follows. */
-  goNext(step: KioskStep = following[position.step] ?? 'welcome'): void {
+  /** Without a step it opens the one that follows. A second tap on the same button changes nothing. */
+  goNext(step: KioskStep = following[position.step] ?? position.step): void {
+    if (step === position.step) return
     if (choices.includes(position.step)) way.push(position.step)
     open(step)
   },

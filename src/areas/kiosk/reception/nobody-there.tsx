@@ -17,9 +17,12 @@ function Watch() {
   const [isAsking, setIsAsking] = useState(false)
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>
+    let hiding: ReturnType<typeof setTimeout>
     const begin = () => {
       clearTimeout(timer)
-      setIsAsking(false)
+      clearTimeout(hiding)
+      // Not at once: the tap would reach what lies below.
+      hiding = setTimeout(() => setIsAsking(false), 300)
       timer = setTimeout(() => {
         setIsAsking(true)
         timer = setTimeout(visitorKioskHelper.leave, lastCall * 1000)
@@ -32,6 +35,7 @@ function Watch() {
     }
     return () => {
       clearTimeout(timer)
+      clearTimeout(hiding)
       ending.abort()
     }
   }, [])
@@ -40,7 +44,7 @@ function Watch() {
   return (
     // An open dialog makes everything else dead.
     <div className={styles.question} role="alertdialog" aria-labelledby="still-there" data-react-aria-top-layer="true">
-      <div className={styles.message}>
+      <div className={styles.questionCard}>
         <h2 id="still-there" className={text.heading2}>
           Are you still there?
         </h2>

@@ -339,6 +339,8 @@ globalStyle(`${checkpoint} h2`, { fontSize: '2rem' })
 globalStyle(`${checkpoint} p`, { fontSize: fontSizes.bodyLg })
 globalStyle(`${checkpoint} footer button`, { flex: '1 1 0', minHeight: 88, fontSize: '1.25rem' })
 
+globalStyle(`html:has(${kiosk}) [role=dialog] footer button`, { minHeight: 72, fontSize: fontSizes.bodyLg })
+
 export const question = style({
   position: 'fixed',
   inset: 0,
@@ -354,3 +356,7 @@ globalStyle(`${formCard} input:is([type=text], [type=email], [type=tel])`, {
   minHeight: 64,
   fontSize: fontSizes.bodyLg,
 })
+export const questionCard = style([
+  card,
+  { display: 'grid', gap: spacings.s20, width: 'min(100%, 560px)', padding: spacings.s40, boxShadow: shadows.xl },
+])

@@ -24,6 +24,8 @@ function Questions({ title, questions }: { title: string; questions: readonly Fo
   const form = useRef<FormApi>(undefined)
   const [answers, setAnswers] = useState(questions)
   const requiredFields = answers.some((field) => field.isRequired && isOpen(field))
+  const onFormApiReady = (api: FormApi) => (form.current = api)
+  const onFormChange = ({ value }: { value: FormField[] }) => setAnswers(value)
   const saveClick = (event: FormEvent) => {
     event.preventDefault()
     if (!form.current?.checkError()) void saveRegistration(answers)
@@ -36,8 +38,8 @@ function Questions({ title, questions }: { title: string; questions: readonly Fo
           <OvFormRenderer
             model={questions}
             options={{ errorOn: 'check' }}
-            onApiReady={(api) => (form.current = api)}
-            onChange={({ value }) => setAnswers(value)}
+            onApiReady={onFormApiReady}
+            onChange={onFormChange}
           />
         </div>
         {/* Whoever presses it too early is led to what is missing. */}

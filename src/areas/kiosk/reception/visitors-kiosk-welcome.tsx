@@ -12,11 +12,19 @@ import { visitorKioskHelper } from './kiosk-session'
 import { MessageStep, StepTitle } from './step-parts'
 import * as styles from './reception.css'
 
+/** Milliseconds. Whoever comes next hasn't tried the code. */
+const patience = 15_000
+
 /** Where everybody begins, and where the tablet waits for them. */
 export const VisitorsKioskWelcome = observer(function VisitorsKioskWelcome() {
   const { welcomeTitle, welcomeDescription } = useWelcomeTexts()
   const [isScanning, setIsScanning] = useState(false)
   const { hint, dropinsAllowed } = visitorKioskHelper.getSession()
+  useEffect(() => {
+    if (!hint) return undefined
+    const timer = setTimeout(() => visitorKioskHelper.updateSession({ hint: undefined }), patience)
+    return () => clearTimeout(timer)
+  }, [hint])
   if (!building.isVisitorManagementEnabled) {
     return (
       <MessageStep title="Welcome">

@@ -18,9 +18,9 @@ export const VisitorsKiosk = observer(function VisitorsKiosk() {
   return (
     <div className={styles.kiosk} style={{ '--tint': building.tint }}>
       <KioskHeader />
-      <main className={styles.main}>
+      <div className={styles.main}>
         <ScreenView />
-      </main>
+      </div>
       <NobodyThere />
     </div>
   )
