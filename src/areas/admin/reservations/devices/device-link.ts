@@ -1,6 +1,6 @@
 import type { IotDeviceRegistration } from '~/data/sensors/sensor'
 import { bareId } from '~/platform/guids'
-import { clearFromAddress, readQuery } from '~/platform/router/page-address'
+import { clearFromAddress, getRoutePath, readQuery } from '~/platform/router/page-address'
 
 const names = [
   'providerdeviceid',
@@ -17,7 +17,8 @@ export type DeviceLink = { registration: IotDeviceRegistration } | { missing: st
 /** Takes it out of the address, since its code is for one device and for nobody else's eyes. */
 export function takeDeviceLink(): DeviceLink | undefined {
   const query = readQuery()
-  if (!names.some((name) => name in query)) return undefined
+  // Other pages have parameters of these names, too.
+  if (!getRoutePath().endsWith('/iot-devices') || !names.some((name) => name in query)) return undefined
   clearFromAddress(names)
   const missing = names.filter((name) => !query[name])
   if (missing.length > 0) return { missing }

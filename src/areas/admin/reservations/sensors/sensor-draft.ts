@@ -1,6 +1,7 @@
 import type { Resource } from '~/data/reservations/resource'
 import type { SensorDevice, SensorDeviceChange } from '~/data/sensors/sensor'
 import { findChangedFields } from '~/platform/changes'
+import { isEmpty } from '~/platform/guids'
 import { findShared } from '~/platform/lists'
 
 /** A sensor as people fill it in. */
@@ -34,8 +35,8 @@ export function readSensor(sensor: Omit<Partial<SensorDevice>, 'driver'>): Senso
     manufacturer,
     model,
     serialNumber,
-    location: locationId ? { id: locationId, name: location?.name } : null,
-    place: parentId ? { id: parentId, name: resource?.name, type: parentType } : null,
+    location: locationId && !isEmpty(locationId) ? { id: locationId, name: location?.name } : null,
+    place: parentId && !isEmpty(parentId) ? { id: parentId, name: resource?.name, type: parentType } : null,
   }
 }
 
