@@ -66,7 +66,9 @@ const gatekeepers = collection('gatekeepers', {
       return { ...target, ...(person && { user: showUser(person, call) }), ...(group && { userGroup: group }) }
     }),
   }),
+  search: ({ targets = [] }) => targets.map(({ user, userGroup }) => user?.name ?? userGroup?.name ?? '').join(' '),
   filters: {
+    locationId: ({ locationId }, ids, { data }) => withLocationsAbove(locationId, data).some((id) => ids.includes(id)),
     targetIds: ({ targets = [] }, ids, { data }) =>
       ids.some((id) => {
         const person = data.people.find(id)

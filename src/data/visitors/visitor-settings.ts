@@ -56,13 +56,15 @@ export interface VisitorQuestion {
   target?: string
   /** Where visitors answer it: "Portal", before they come, or "Kiosk". */
   displayTarget?: string
+  /** Keys of those whom it concerns; everybody without one. */
   visitorTypes?: string[]
-  locations?: unknown[]
+  /** Where it is asked: everywhere without one. An `id` is enough to send. */
+  locations?: { id: string; name?: string; type?: string }[]
   /** It belongs to every account's form. */
   isSystemField?: boolean
 }
 
-interface VisitorFieldOptions {
+export interface VisitorFieldOptions {
   placeholder?: string | null
   /** The choices, where there are some. */
   items?: { value: string | number; label?: string }[] | null

@@ -21,4 +21,10 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+registerDialogs({
+  visitorsEditField: () => import('./settings/questions/visitors-edit-field'),
+  visitorsPreregistrationPreview: () => import('./settings/questions/visitors-preregistration-preview'),
+  visitorsGatekeeperModal: () => import('./settings/facilitators/visitors-gatekeeper-modal'),
+  visitorsEditWatchlistEntry: () => import('./settings/watchlist/visitors-edit-watchlist-entry'),
+  visitorsSettingsTypePurposeEdit: () => import('./settings/choices/visitors-settings-type-purpose-edit'),
+})

@@ -1,6 +1,8 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
@@ -35,6 +37,11 @@ declare module '~/platform/router/states' {
 /** Settings hold everywhere. Whoever administers a location only lands on its visitors. */
 const unlessOwner = async () => (permissionHelper.isAccountOwner() ? undefined : ('visitors.visitors' as const))
 
+const unlessWatching = () =>
+  featureService.isFeatureSupported(PlatformEnums.Features.VisitorsWatchlist)
+    ? undefined
+    : ('visitors.settings.general' as const)
+
 defineRoutes([
   {
     name: 'visitors',
@@ -54,30 +61,45 @@ defineRoutes([
     name: 'visitors.settings',
     url: '/settings',
     redirectTo: async () => (await unlessOwner()) ?? 'visitors.settings.general',
-    component: comesLater,
+    component: () => import('./settings/visitor-settings'),
   },
-  { name: 'visitors.settings.general', url: '/general', redirectTo: unlessOwner, component: comesLater },
-  { name: 'visitors.settings.preregistration', url: '/registration', redirectTo: unlessOwner, component: comesLater },
+  {
+    name: 'visitors.settings.general',
+    url: '/general',
+    redirectTo: unlessOwner,
+    component: () => import('./settings/general/visitors-settings-general'),
+  },
+  {
+    name: 'visitors.settings.preregistration',
+    url: '/registration',
+    redirectTo: unlessOwner,
+    component: () => import('./settings/questions/visitors-settings-preregistration'),
+  },
   {
     name: 'visitors.settings.gatekeepers',
     url: '/facilitators?location&search&sort',
     hasQuietQuery: true,
     redirectTo: unlessOwner,
-    component: comesLater,
+    component: () => import('./settings/facilitators/visitors-settings-gatekeepers'),
   },
   {
     name: 'visitors.settings.watchlist',
     url: '/watchlist?search&sort',
     hasQuietQuery: true,
-    redirectTo: unlessOwner,
-    component: comesLater,
+    redirectTo: async () => (await unlessOwner()) ?? unlessWatching(),
+    component: () => import('./settings/watchlist/visitors-settings-watchlist'),
   },
-  { name: 'visitors.settings.notifications', url: '/notifications', redirectTo: unlessOwner, component: comesLater },
+  {
+    name: 'visitors.settings.notifications',
+    url: '/notifications',
+    redirectTo: unlessOwner,
+    component: () => import('./settings/notifications/visitors-settings-notifications'),
+  },
   {
     name: 'visitors.settings.typepurpose',
     url: '/types?category',
     hasQuietQuery: true,
     redirectTo: unlessOwner,
-    component: comesLater,
+    component: () => import('./settings/choices/visitors-settings-type-purpose'),
   },
 ])

@@ -21,7 +21,7 @@ import { type Criteria, criteriaHelper, largestPage } from '~/platform/requests/
 import { t } from '~/platform/texts/texts'
 import { createFailureMessage } from '~/platform/toasts'
 import { NothingInLocation } from '../devices/nothing-in-location'
-import { toLocationId } from '../settings/location-id'
+import { toLocationId } from '~/parts/locations/location-id'
 import { deleteSensors } from './delete-sensors'
 import { downloadSensorSample } from './import/download-sample'
 import { getSensorColumns, type SensorRow, toSensorRow } from './sensor-columns'

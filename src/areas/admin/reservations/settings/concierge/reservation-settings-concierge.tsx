@@ -2,7 +2,7 @@ import { GrantList } from '~/parts/grants/grant-list'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { modalService } from '~/platform/dialogs'
-import { toLocationId } from '../location-id'
+import { toLocationId } from '~/parts/locations/location-id'
 import { getConciergeGrants } from './concierge-grants'
 
 /** Who looks after other people's reservations, and where. */

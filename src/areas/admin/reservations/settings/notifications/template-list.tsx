@@ -20,7 +20,7 @@ import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import { toLocationId } from '../location-id'
+import { toLocationId } from '~/parts/locations/location-id'
 
 /** Locations and floors with notifications of their own. */
 export function TemplateList() {

@@ -1,4 +1,4 @@
-import { allLocationsId } from '~/parts/locations/arrange-networks'
+import { allLocationsId } from './arrange-networks'
 import { sessionService } from '~/platform/session/session-service'
 
 /** "All Locations" are those below the one where somebody is signed in. */
