@@ -150,9 +150,8 @@ const AskedFields = observer(function AskedFields({ question, onChange }: Fields
           'VISITORS.QUESTIONS.FOR_LOCATIONS_HINT',
           'Also for all below them. Without one, it is asked everywhere.',
         )}
-        placeholder={t('VISITORS.QUESTIONS.ADD_LOCATION', 'Add a location')}
+        placeholder={t('VISITORS.QUESTIONS.ADD_LOCATION', 'Name of a location')}
         tags={locations}
-        suggestsAtOnce
         retrieveItemsAsync={findLocations}
         onChange={(tags) =>
           onChange({ locations: tags.flatMap(({ id, name }) => (id === undefined ? [] : { id, name })) })

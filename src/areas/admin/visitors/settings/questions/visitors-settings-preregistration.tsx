@@ -80,8 +80,7 @@ function PreviewButton() {
     void modalService.ask({
       component: 'visitorsPreregistrationPreview',
       size: 'visitors-preregistration-preview',
-      windowClass: 'modal-side-drawer-right',
-      backdrop: true,
+      kind: 'drawer',
       resolve: {},
     })
   return hasRoom ? (
