@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, test } from 'vitest'
 import type { CustomAnswer } from './visitor'
 import { toLines } from './visitor-export'

@@ -44,7 +44,15 @@ const WithoutLogin = () => (
 
 function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }) {
   const [showForm, setShowForm] = useState(false)
-  const { result, hasFailed, failure, reload } = useLoaded(() => readVisit(visitorId, eventId))
+  const [isSaved, setIsSaved] = useState(false)
+  const { result, hasFailed, failure, reload } = useLoaded(
+    () => readVisit(visitorId, eventId),
+    () => {
+      // Until now the page would have said that something is still missing.
+      if (isSaved) setShowForm(false)
+      setIsSaved(false)
+    },
+  )
   // Meanwhile somebody may have checked in at the tablet, or their host has changed something.
   const catchUp = useEffectEvent(() => {
     if (!showForm) reload()
@@ -88,7 +96,7 @@ function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }
           config={config}
           onCancel={() => setShowForm(false)}
           onSave={() => {
-            setShowForm(false)
+            setIsSaved(true)
             reload()
           }}
         />
