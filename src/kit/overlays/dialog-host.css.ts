@@ -141,6 +141,7 @@ const widths = {
   'playout-custom-tag-rules': '800px',
   'tag-rule-template-confirmation': '560px',
   'reservation-checkpoint': '640px',
+  'edit-broadcast': '960px',
   'clm-content-editor': '1120px',
   'card-cell-data': '800px',
   'publish-search': '800px',

@@ -33,6 +33,6 @@ export function followSeries(
   if (!hasMoved && !(isTooLong && event === null)) return recurrence
 
   const isOver = endDate && endDate.compare(toCalendarDate(startDate)) < 0
-  const following = followStart({ ...choices, endDate: isOver ? null : endDate }, startDate)
+  const following = followStart({ ...choices, endDate: isOver ? null : endDate }, startDate, before.startDate)
   return writeRecurrence(following, startDate, rule, timeZone)
 }

@@ -22,8 +22,10 @@ export interface RecurrenceChoices {
   interval: number
   /** In English. */
   daysOfWeek: string[]
-  /** By the day of the month or by the weekday; null is the first of them. */
-  type: Pattern['type'] | null
+  /** Which day of a month or a year is meant, such as the last Tuesday; null is the first of `variantsOf`. */
+  variant: Pattern | null
+  /** People name the day of the month themselves, even if it is that of the start. */
+  isCustomDay?: boolean
   ends: Range['type']
   /** Null until somebody chooses one. */
   endDate: CalendarDate | null
@@ -47,7 +49,7 @@ const newSeries: RecurrenceChoices = {
   pattern: 'Weekly',
   interval: 1,
   daysOfWeek: [],
-  type: null,
+  variant: null,
   ends: 'EndDate',
   endDate: null,
   occurrences: null,
@@ -62,7 +64,7 @@ export function readChoices(recurrence: Recurrence | null | undefined, zoneOfBoo
       pattern: patternOf(pattern.type),
       interval: pattern.interval || 1,
       daysOfWeek: pattern.daysOfWeek ?? [],
-      type: pattern.type,
+      variant: pattern,
     }),
     ...(range && {
       ends: range.type,
@@ -73,9 +75,25 @@ export function readChoices(recurrence: Recurrence | null | undefined, zoneOfBoo
   }
 }
 
-/** Whoever chose no more than one weekday means the one on which the series starts. */
-export const followStart = (choices: RecurrenceChoices, start: CalendarDateTime): RecurrenceChoices =>
-  choices.daysOfWeek.length > 1 ? choices : { ...choices, daysOfWeek: [weekdayOf(start)] }
+/**
+ * After the start has moved, from `before` if there was one. Days that followed from it move along; those that people chose
+ * themselves stay, such as Fridays in a series that starts on a Monday.
+ */
+export function followStart(
+  choices: RecurrenceChoices,
+  start: CalendarDateTime,
+  before: CalendarDateTime = start,
+): RecurrenceChoices {
+  const { daysOfWeek, variant, isCustomDay } = choices
+  const isOnFirstDay = daysOfWeek.length === 0 || String(daysOfWeek) === weekdayOf(before)
+  const ofStart = variant && !isCustomDay && variantsOfDay(choices, before).some((one) => isSameDayOf(one, variant))
+  const moved = variantsOfDay(choices, start).find(({ type }) => type === variant?.type)
+  return {
+    ...choices,
+    daysOfWeek: isOnFirstDay ? [weekdayOf(start)] : daysOfWeek,
+    variant: (ofStart && moved) || variant,
+  }
+}
 
 export function writeRecurrence(
   choices: RecurrenceChoices,
@@ -110,8 +128,36 @@ export const occurrencesOf = ({ occurrences }: RecurrenceChoices, rule: Recurren
 export const mostOccurrencesOf = ({ maxOccurrences }: RecurrenceRule): number =>
   Math.min(maxOccurrences || mostOccurrences, mostOccurrences)
 
-/** "On the 14th" and "on the second Tuesday": the ways in which a month or a year can repeat that day. */
-export function variantsOf({ pattern, interval }: RecurrenceChoices, start: CalendarDateTime): Pattern[] {
+/**
+ * "On the 14th" and "on the second Tuesday": the ways in which a month or a year can repeat the day of the start, and the one
+ * that was chosen, if it is another.
+ */
+export function variantsOf(choices: RecurrenceChoices, start: CalendarDateTime): Pattern[] {
+  const variants = variantsOfDay(choices, start)
+  const chosen = variantOf(choices, start)
+  const isListed = !chosen || hasCustomDay(choices, start) || variants.some((one) => isSameDayOf(one, chosen))
+  return isListed ? variants : [...variants, chosen]
+}
+
+/** The chosen variant, or else the first: a monthly one means nothing to a year. */
+export function variantOf(choices: RecurrenceChoices, start: CalendarDateTime): Pattern | undefined {
+  const variants = variantsOfDay(choices, start)
+  const alike = variants.find(({ type }) => type === choices.variant?.type)
+  return alike ? { ...alike, ...choices.variant, interval: choices.interval } : variants[0]
+}
+
+/** Whether a month repeats another day than that of the start. */
+export function hasCustomDay(choices: RecurrenceChoices, start: CalendarDateTime): boolean {
+  const { type, dayOfMonth } = variantOf(choices, start) ?? {}
+  return type === 'AbsoluteMonthly' && (choices.isCustomDay || dayOfMonth !== start.day)
+}
+
+export const isSameDayOf = (one: Pattern, other: Pattern): boolean => dayOf(one) === dayOf(other)
+
+const dayOf = ({ type, dayOfMonth, weekIndex, daysOfWeek = [], month }: Pattern) =>
+  type.startsWith('Absolute') ? [type, dayOfMonth, month].join() : [type, weekIndex, ...daysOfWeek, month].join()
+
+function variantsOfDay({ pattern, interval }: RecurrenceChoices, start: CalendarDateTime): Pattern[] {
   const { day: dayOfMonth, month } = start
   const weekday = { daysOfWeek: [weekdayOf(start)], weekIndex: Math.ceil(dayOfMonth / 7) }
   if (pattern === 'Monthly') {
@@ -127,12 +173,6 @@ export function variantsOf({ pattern, interval }: RecurrenceChoices, start: Cale
     ]
   }
   return []
-}
-
-/** The chosen variant, or else the first: a monthly one means nothing to a year. */
-export function variantOf(choices: RecurrenceChoices, start: CalendarDateTime): Pattern | undefined {
-  const variants = variantsOf(choices, start)
-  return variants.find(({ type }) => type === choices.type) ?? variants[0]
 }
 
 function writePattern(choices: RecurrenceChoices, start: CalendarDateTime): Pattern {

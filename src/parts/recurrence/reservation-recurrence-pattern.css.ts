@@ -15,3 +15,9 @@ export const summary = style({
   gap: spacings.s8,
   color: colors.neutral800,
 })
+export const customDay = style({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 4fr) minmax(0, 5fr)',
+  alignItems: 'center',
+  gap: spacings.s8,
+})

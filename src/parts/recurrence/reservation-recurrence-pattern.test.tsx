@@ -77,9 +77,10 @@ test('another weekday than the first one can be chosen', async () => {
 
 describe('a series that is being changed', () => {
   test.each([
-    { days: ['Monday'], after: ['Thursday'] },
-    { days: ['Monday', 'Wednesday'], after: undefined },
-  ])('on $days follows its start only if it has one day', async ({ days, after }) => {
+    { days: ['Tuesday'], after: ['Thursday'] },
+    { days: ['Monday'], after: undefined },
+    { days: ['Tuesday', 'Wednesday'], after: undefined },
+  ])('on $days follows its start only if that was its one day', async ({ days, after }) => {
     const reported = renderEditor(weekly(...days))
     expect(screen.queryByRole('switch')).toBeNull()
     expect(reported).toEqual([])
@@ -98,6 +99,21 @@ describe('a series that is being changed', () => {
     await userEvent.type(number, '2500{Enter}')
     expect(reported.map((record) => record?.range?.numberOfOccurrences)).toEqual([most])
   })
+})
+
+test('a month keeps the day that somebody else has chosen, and can have any', async () => {
+  const last = { type: 'RelativeMonthly', interval: 1, daysOfWeek: ['Tuesday'], weekIndex: 5 } as const
+  const reported = renderEditor({ pattern: { ...last, daysOfWeek: ['Tuesday'] }, range })
+  await userEvent.click(screen.getByRole('button', { name: 'Start on Thursday' }))
+  expect(reported).toEqual([])
+
+  await userEvent.click(screen.getByRole('button', { name: /The last Tuesday/ }))
+  await userEvent.click(screen.getByRole('option', { name: 'Custom day' }))
+  const day = screen.getByRole('textbox', { name: 'Day of the month' })
+  await userEvent.clear(day)
+  await userEvent.type(day, '22{Enter}')
+  expect(reported.at(-1)?.pattern).toEqual({ type: 'AbsoluteMonthly', interval: 1, dayOfMonth: 22 })
+  expect(screen.getByText('nd of the month')).toBeTruthy()
 })
 
 describe('months and years', () => {

@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite'
 import type { Recurrence } from '~/data/reservations/recurrence'
 import { getRecurrenceLabel } from '~/data/reservations/recurrence-label'
 import { FieldFrame } from '~/kit/fields/field-frame'
+import type { FieldOption } from '~/kit/fields/field-option'
 import { NumberField } from '~/kit/fields/number-field'
 import { Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'
@@ -13,7 +14,10 @@ import { WeekdayButtons } from '~/kit/pickers/weekday-buttons'
 import { t } from '~/platform/texts/texts'
 import {
   type RecurrenceChoices,
+  type RecurrencePattern,
   type RecurrenceRule,
+  hasCustomDay,
+  isSameDayOf,
   lastDayOf,
   mostOccurrencesOf,
   occurrencesOf,
@@ -23,10 +27,16 @@ import {
 } from './recurrence-choices'
 import * as styles from './reservation-recurrence-pattern.css'
 import { type RecurrenceInput, useRecurrence } from './use-recurrence'
-import { writeVariant } from './variant-label'
+import { getDayOfMonthLabel, writeVariant } from './variant-label'
 
 interface Props extends RecurrenceInput {
-  options?: { recurrenceRule?: RecurrenceRule | null }
+  options?: {
+    recurrenceRule?: RecurrenceRule | null
+    /** It always repeats. */
+    disableRecurrenceToggle?: boolean
+    /** All units of time unless given. */
+    repeatsEveryUnits?: readonly RecurrencePattern[]
+  }
   /** What is being changed. A series stays one: its summary stands in place of the switch. */
   event?: { id?: string; recurrence?: Recurrence | null } | null
 }
@@ -36,6 +46,7 @@ interface FieldsProps {
   choose: (changes: Partial<RecurrenceChoices>) => void
   startDate: RecurrenceInput['startDate']
   rule: RecurrenceRule
+  units?: readonly RecurrencePattern[]
 }
 
 /** Whether something happens again: how often, on which days, and until when. */
@@ -45,8 +56,9 @@ export const ReservationRecurrencePattern = observer(function ReservationRecurre
   ...input
 }: Props) {
   const rule = options?.recurrenceRule ?? {}
-  const { isRecurring, setIsRecurring, record, ...chosen } = useRecurrence(input, rule)
-  const fields = { ...chosen, startDate: input.startDate, rule }
+  const { disableRecurrenceToggle: isAlways = false, repeatsEveryUnits: units } = options ?? {}
+  const { isRecurring, setIsRecurring, record, ...chosen } = useRecurrence(input, rule, isAlways)
+  const fields = { ...chosen, startDate: input.startDate, rule, units }
   const isSeries = Boolean(event?.id && event.recurrence)
 
   return (
@@ -57,11 +69,13 @@ export const ReservationRecurrencePattern = observer(function ReservationRecurre
           {getRecurrenceLabel(record)}
         </p>
       ) : (
-        <Switch
-          label={t('COMMON.LABELS.RECURRENCE.REPEAT', 'Repeat')}
-          checked={isRecurring}
-          onChange={setIsRecurring}
-        />
+        !isAlways && (
+          <Switch
+            label={t('COMMON.LABELS.RECURRENCE.REPEAT', 'Repeat')}
+            checked={isRecurring}
+            onChange={setIsRecurring}
+          />
+        )
       )}
       {isRecurring && (
         <>
@@ -75,7 +89,14 @@ export const ReservationRecurrencePattern = observer(function ReservationRecurre
 })
 
 /** "Every 2 weeks" */
-function IntervalFields({ choices: { interval, pattern }, choose }: FieldsProps) {
+function IntervalFields({ choices: { interval, pattern }, choose, units }: FieldsProps) {
+  const all: FieldOption<RecurrencePattern>[] = [
+    { value: 'Daily', label: t('COMMON.LABELS.DAYS', '{{interval | one: day | other: days}}', { interval }) },
+    { value: 'Weekly', label: t('COMMON.LABELS.WEEKS', '{{interval | one: week | other: weeks}}', { interval }) },
+    { value: 'Monthly', label: t('COMMON.LABELS.MONTHS', '{{interval | one: month | other: months}}', { interval }) },
+    { value: 'Yearly', label: t('COMMON.LABELS.YEARS', '{{interval | one: year | other: years}}', { interval }) },
+  ]
+  const offered = all.filter(({ value }) => !units?.length || units.includes(value) || value === pattern)
   return (
     <FieldFrame isGroup label={t('COMMON.LABELS.RECURRENCE.EVERY', 'Every')}>
       {(names) => (
@@ -91,21 +112,7 @@ function IntervalFields({ choices: { interval, pattern }, choose }: FieldsProps)
             aria-label={t('COMMON.LABELS.RECURRENCE.UNIT', 'Unit of time')}
             value={pattern}
             onChange={(pattern) => choose({ pattern })}
-            options={[
-              { value: 'Daily', label: t('COMMON.LABELS.DAYS', '{{interval | one: day | other: days}}', { interval }) },
-              {
-                value: 'Weekly',
-                label: t('COMMON.LABELS.WEEKS', '{{interval | one: week | other: weeks}}', { interval }),
-              },
-              {
-                value: 'Monthly',
-                label: t('COMMON.LABELS.MONTHS', '{{interval | one: month | other: months}}', { interval }),
-              },
-              {
-                value: 'Yearly',
-                label: t('COMMON.LABELS.YEARS', '{{interval | one: year | other: years}}', { interval }),
-              },
-            ]}
+            options={offered}
           />
         </div>
       )}
@@ -128,15 +135,52 @@ function DayFields({ choices, choose, startDate }: FieldsProps) {
       />
     )
   }
+  const variants = variantsOf(choices, startDate)
+  const chosen = variantOf(choices, startDate)
+  const isCustom = hasCustomDay(choices, startDate)
+  const nameOf = (place: number) => (isCustom ? customDay : String(place))
+  const { day } = startDate
+  const chooseVariant = (name: string) =>
+    name === customDay
+      ? choose({ variant: { type: 'AbsoluteMonthly', interval: choices.interval, dayOfMonth: day }, isCustomDay: true })
+      : choose({ variant: variants[Number(name)] ?? null, isCustomDay: false })
+  const { dayOfMonth = day } = chosen ?? {}
   return (
-    <Select
-      label={label}
-      value={variantOf(choices, startDate)?.type ?? null}
-      onChange={(type) => choose({ type })}
-      options={variantsOf(choices, startDate).map((variant) => ({ value: variant.type, label: writeVariant(variant) }))}
-    />
+    <>
+      <Select
+        label={label}
+        value={nameOf(variants.findIndex((variant) => chosen && isSameDayOf(variant, chosen)))}
+        onChange={chooseVariant}
+        options={[
+          ...variants.map((variant, place) => ({ value: String(place), label: writeVariant(variant) })),
+          ...(pattern === 'Monthly'
+            ? [{ value: customDay, label: t('COMMON.LABELS.RECURRENCE.CUSTOM_DAY', 'Custom day') }]
+            : []),
+        ]}
+      />
+      {isCustom && (
+        <div className={styles.customDay}>
+          <NumberField
+            aria-label={t('COMMON.LABELS.RECURRENCE.DAY_NUMBER', 'Day of the month')}
+            min={1}
+            max={31}
+            value={dayOfMonth}
+            onChange={(dayOfMonth) =>
+              dayOfMonth &&
+              choose({
+                variant: { type: 'AbsoluteMonthly', interval: choices.interval, dayOfMonth },
+                isCustomDay: true,
+              })
+            }
+          />
+          {getDayOfMonthLabel(dayOfMonth)}
+        </div>
+      )}
+    </>
   )
 }
+
+const customDay = 'CustomMonthly'
 
 function EndFields({ choices, choose, startDate, rule }: FieldsProps) {
   const number = occurrencesOf(choices, rule)

@@ -20,28 +20,28 @@ export interface RecurrenceInput {
   onChange: (recurrence: Recurrence | null) => void
 }
 
-/** The choices about a series, and the record that they make. */
-export function useRecurrence(input: RecurrenceInput, rule: RecurrenceRule) {
+/** The choices about a series, and the record that they make. `isAlways`: it can't be switched off. */
+export function useRecurrence(input: RecurrenceInput, rule: RecurrenceRule, isAlways = false) {
   const { model, startDate, timeZone, onChange } = input
-  const [isRecurring, setIsRecurring] = useState(Boolean(model))
+  const [isRecurring, setIsRecurring] = useState(Boolean(model) || isAlways)
   const [choices, setChoices] = useState(() => followStart(readChoices(model, timeZone), startDate))
   const record = isRecurring ? writeRecurrence(choices, startDate, rule, timeZone) : null
   const text = JSON.stringify(record)
 
-  const given = { model: JSON.stringify(model ?? null), start: startDate.toString() }
+  const given = { model: JSON.stringify(model ?? null), start: startDate }
   const [seen, setSeen] = useState(given)
-  if (given.model !== seen.model || given.start !== seen.start) {
+  const hasMoved = given.start.compare(seen.start) !== 0
+  if (given.model !== seen.model || hasMoved) {
     setSeen(given)
     // Our own record comes back from the form after each change.
     const isNew = model && given.model !== seen.model && given.model !== text
     if (isNew) setIsRecurring(true)
-    if (isNew || given.start !== seen.start) {
-      setChoices(followStart(isNew ? readChoices(model, timeZone) : choices, startDate))
-    }
+    if (isNew) setChoices(followStart(readChoices(model, timeZone), startDate))
+    else if (hasMoved) setChoices(followStart(choices, startDate, seen.start))
   }
 
   // What the form opened with is known to it.
-  const known = useRef(text)
+  const known = useRef(model ? text : 'null')
   const report = useEffectEvent((newText: string) => {
     if (newText === known.current) return
     known.current = newText

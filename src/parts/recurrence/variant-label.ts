@@ -15,3 +15,12 @@ export function writeVariant(variant: NonNullable<Recurrence['pattern']>): strin
     ? t('COMMON.LABELS.RECURRENCE.WEEKDAY_OF_YEAR', 'The {{week}} {{day}} of {{month}}', texts)
     : t('COMMON.LABELS.RECURRENCE.WEEKDAY_OF_MONTH', 'The {{week}} {{day}}', texts)
 }
+
+/** Stands behind the number: "22" and "nd of the month". */
+export function getDayOfMonthLabel(day: number | null | undefined): string {
+  if (!day) return ''
+  if ([1, 21, 31].includes(day)) return t('COMMON.LABELS.RECURRENCE.ST_OF_MONTH', 'st of the month')
+  if ([2, 22].includes(day)) return t('COMMON.LABELS.RECURRENCE.ND_OF_MONTH', 'nd of the month')
+  if ([3, 23].includes(day)) return t('COMMON.LABELS.RECURRENCE.RD_OF_MONTH', 'rd of the month')
+  return t('COMMON.LABELS.RECURRENCE.TH_OF_MONTH', 'th of the month')
+}
