@@ -1,11 +1,27 @@
+import type { BroadcastEnd, ServerBroadcastSchedule } from '~/data/broadcasts/broadcast-schedule'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
-import { fromNow } from '../core/times'
-import { harbourHouse } from '../locations/pellandry'
-import { type Broadcast, broadcast } from './broadcast'
+import { fromNow, onDay } from '../core/times'
+import { harbourFilm } from '../library/pellandry-playlists'
+import { harbourHouse, millYard, pellandry, porto } from '../locations/pellandry'
+import { hannah, maya } from '../people/pellandry'
+import { houseTeam, millMovers } from '../user-groups/pellandry'
+import { type Broadcast, broadcast, inApp, onDisplays, type PastRun, rulesFor, rulesWithout } from './broadcast'
+import { broadcastGrant } from './grant'
+import { runIdOf } from './running'
 
-export const broadcasts = [
+const { CanCreateCriticalBroadcast, CanTargetToDevice, CanTargetToUser } = BroadcastEnums.UserPermissionType
+const { NetworkId, UserGroupId, DeviceId, DeviceGroupId } = BroadcastEnums.TargetType
+
+const receptionist = idOf('person Anneli Tamm')
+const at = (...locations: string[]) => rulesFor(NetworkId, ...locations)
+const everywhere = { userTargetConfiguration: inApp(at(pellandry)), createdByUserId: maya.id }
+const runningFor = (minutes: number) => ({ run: { activatedAt: fromNow({ minutes: -minutes }), startedBy: maya.id } })
+const waiting = { run: undefined }
+
+/** On now. */
+const running = [
   broadcast(
     {
       title: 'Noodles until two',
@@ -13,14 +29,14 @@ export const broadcasts = [
       contentType: BroadcastEnums.ContentType.Media,
       media: [{ contentId: idOf('content Noodle week'), contentType: 'Image' }],
     },
-    { activatedAt: fromNow({ minutes: -95 }) },
+    { ...everywhere, ...runningFor(95) },
   ),
   broadcast(
     {
       title: 'The lift in Mill Yard rests today',
       message: '<p>A new cable. <b>The stairs are good for you.</b></p>',
     },
-    { priority: BroadcastEnums.Priority.Critical, activatedAt: fromNow({ minutes: -240 }) },
+    { ...everywhere, ...runningFor(240), priority: BroadcastEnums.Priority.Critical },
   ),
   broadcast(
     {
@@ -32,7 +48,7 @@ export const broadcasts = [
         { contentId: idOf('content Kiln opening'), contentType: 'Video' },
       ],
     },
-    { activatedAt: fromNow({ minutes: -300 }) },
+    { ...everywhere, ...runningFor(300) },
   ),
   broadcast(
     {
@@ -42,11 +58,127 @@ export const broadcasts = [
       channelId: idOf('channel Getting here'),
       channelType: 'Playlist',
     },
-    { activatedAt: fromNow({ minutes: -360 }) },
+    { ...everywhere, ...runningFor(360), deviceTargetConfiguration: onDisplays(at(harbourHouse)) },
+  ),
+]
+
+const windowsShut = broadcast(
+  { title: 'Windows shut, please', message: '<p>A storm is on its way.</p>' },
+  { ...everywhere, ...waiting },
+)
+
+/** What a clock shows on a day, so many days from today. */
+const clockOn = (days: number, time: string) => `${onDay(days, '12:00').slice(0, 10)}T${time}:00`
+const forAYear = { type: 'EndDate' as const, endDate: fromNow({ days: 365 }) }
+
+type Pattern = NonNullable<NonNullable<ServerBroadcastSchedule['recurrence']>['pattern']>
+
+const planned = (
+  [from, standardScheduleEnd]: [time: string, end: BroadcastEnd],
+  pattern: Omit<Pattern, 'interval'>,
+  timeZone?: string,
+): Partial<Broadcast> => ({
+  ...waiting,
+  type: 'Schedule',
+  schedule: {
+    type: 'Standard',
+    startAt: clockOn(-90, from),
+    standardScheduleEnd,
+    timeZone: timeZone ?? Intl.DateTimeFormat().resolvedOptions().timeZone,
+    recurrence: { pattern: { interval: 1, ...pattern }, range: forAYear },
+  },
+})
+const lasting = (duration: string): BroadcastEnd => ({ endType: 'Duration', duration })
+
+const workdays = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday']
+const closingCall = broadcast(
+  { title: 'We close in a quarter of an hour', message: '<p>Take your cup to the kitchen. See you tomorrow.</p>' },
+  {
+    ...planned(['17:45', lasting('00:15:00')], { type: 'Weekly', daysOfWeek: workdays, firstDayOfWeek: 'Monday' }),
+    networkId: harbourHouse,
+    userTargetConfiguration: null,
+    deviceTargetConfiguration: onDisplays(at(harbourHouse)),
+    createdByUserId: receptionist,
+  },
+)
+const sirenTest = broadcast(
+  { title: 'The siren is only being tested', message: '<p>It sounds three times. Stay where you are.</p>' },
+  {
+    ...planned(['11:00', lasting('00:10:00')], { type: 'RelativeMonthly', daysOfWeek: ['Monday'], weekIndex: 'first' }),
+    userTargetConfiguration: inApp(at(pellandry), 'Notification'),
+    deviceTargetConfiguration: onDisplays(at(pellandry)),
+    createdByUserId: maya.id,
+  },
+)
+
+/** For whoever works at reception. */
+const leaveTheBuilding = broadcast(
+  { title: 'Leave the building', message: '<p><b>Take the stairs.</b> We meet at the bollards.</p>' },
+  {
+    ...waiting,
+    networkId: harbourHouse,
+    priority: BroadcastEnums.Priority.Critical,
+    deviceTargetConfiguration: onDisplays(at(harbourHouse), 'ScreenTakeover'),
+    userTargetConfiguration: inApp(at(harbourHouse), 'Notification', 'email', 'sms'),
+    createdByUserId: maya.id,
+  },
+)
+
+const others = [
+  broadcast(
+    { title: 'Tide talk at half past twelve', message: '<p>In the canteen, and in Portuguese.</p>' },
+    {
+      ...planned(
+        ['12:30', lasting('01:00:00')],
+        { type: 'Weekly', daysOfWeek: ['Tuesday', 'Thursday'], firstDayOfWeek: 'Monday' },
+        'Europe/Lisbon',
+      ),
+      networkId: porto,
+      userTargetConfiguration: inApp(at(porto), 'Pinned'),
+    },
   ),
   broadcast(
-    { title: 'Windows shut, please', message: '<p>A storm is on its way.</p>' },
-    { activatedAt: fromNow({ minutes: -3000 }), deactivatedAt: fromNow({ minutes: -2000 }) },
+    { title: 'The move begins on Monday', message: '<p>Everybody in the group knows already.</p>' },
+    {
+      ...waiting,
+      networkId: millYard,
+      userTargetConfiguration: inApp([...at(millYard, harbourHouse), ...rulesWithout(UserGroupId, millMovers)]),
+      createdByUserId: hannah.id,
+    },
+  ),
+  broadcast(
+    {
+      title: 'Film at noon',
+      message: '<p>A minute and a half by the water.</p>',
+      contentType: BroadcastEnums.ContentType.Media,
+      media: [{ contentId: harbourFilm.id, contentType: 'Video' }],
+    },
+    {
+      ...planned(['12:00', { endType: 'ContentEnd' }], {
+        type: 'Weekly',
+        daysOfWeek: workdays,
+        firstDayOfWeek: 'Monday',
+      }),
+      networkId: harbourHouse,
+      userTargetConfiguration: null,
+      deviceTargetConfiguration: onDisplays(rulesFor(DeviceGroupId, idOf('device group Canteens')), 'ScreenTakeover'),
+    },
+  ),
+  broadcast(
+    { title: 'The gate stays open for a delivery', message: '<p>Mind the lorry.</p>' },
+    {
+      ...waiting,
+      networkId: millYard,
+      userTargetConfiguration: null,
+      deviceTargetConfiguration: onDisplays(
+        rulesFor(DeviceId, idOf('device Mill Yard gate'), idOf('device Goods reception')),
+      ),
+      createdByUserId: hannah.id,
+    },
+  ),
+  broadcast(
+    { title: 'Summer hours', message: '<p>We close at four on Fridays.</p>' },
+    { ...everywhere, ...waiting, isDisabled: true },
   ),
 ]
 
@@ -57,29 +189,66 @@ export const startedByLink = [
   byLink('Fire drill at ten', '<p>It is only a drill.</p>', { isTokenRequired: true }),
 ]
 
-export const records: Organisation = { broadcasts: [...broadcasts, ...startedByLink] }
-
 function byLink(title: string, message: string, apiTriggerConfiguration?: Broadcast['apiTriggerConfiguration']) {
-  const { NetworkId } = BroadcastEnums.TargetType
-  const atHarbourHouse = {
-    filters: [{ operator: 'Or', criterias: [{ targetType: NetworkId, operator: 'Equals', value: harbourHouse }] }],
-  }
   return broadcast(
     { title, message },
     {
-      activatedAt: fromNow({ days: -20 }),
-      deactivatedAt: fromNow({ days: -19 }),
+      ...waiting,
+      networkId: harbourHouse,
       apiTriggerConfiguration,
-      deviceTargetConfiguration: { rules: [atHarbourHouse], displayOptions: { mode: 'ScreenTakeover' } },
-      userTargetConfiguration: {
-        rules: [atHarbourHouse],
-        displayOptions: {
-          employeeApp: { enabled: true, mode: 'Pinned' },
-          enterpriseMessenger: { enabled: false },
-          email: { enabled: true },
-          sms: { enabled: false },
-        },
-      },
+      deviceTargetConfiguration: onDisplays(at(harbourHouse), 'ScreenTakeover'),
+      userTargetConfiguration: inApp(at(harbourHouse), 'Pinned', 'email'),
     },
   )
+}
+
+function pastRun(one: Broadcast, activatedAt: string, minutes: number, startedBy?: string): PastRun {
+  const run = { activatedAt, ...(startedBy ? { startedBy } : { isPlanned: true }) }
+  const deactivatedAt = new Date(Date.parse(activatedAt) + minutes * 60_000).toISOString()
+  return {
+    id: runIdOf({ id: one.id, run }),
+    broadcast: { ...one, run: undefined },
+    run,
+    deactivatedAt,
+    createdAt: activatedAt,
+    updatedAt: deactivatedAt,
+  }
+}
+
+const isWorkday = (day: string) => ![0, 6].includes(new Date(day).getDay())
+
+/** Its broadcast is gone. */
+const icy = broadcast({ title: 'Ice on the footbridge', message: '<p>Go round by the mill.</p>' }, everywhere)
+
+const runs = [
+  pastRun(icy, fromNow({ days: -12 }), 300, maya.id),
+  pastRun(windowsShut, fromNow({ minutes: -3000 }), 1000, maya.id),
+  pastRun(leaveTheBuilding, fromNow({ days: -40 }), 18, receptionist),
+  ...[9, 37, 65].map((days) => pastRun(sirenTest, onDay(-days, '11:00'), 10)),
+  ...Array.from({ length: 90 }, (_, days) => onDay(-1 - days, '17:45'))
+    .filter(isWorkday)
+    .slice(0, 54)
+    .map((moment) => pastRun(closingCall, moment, 15)),
+]
+
+export const records: Organisation = {
+  broadcasts: [...running, windowsShut, leaveTheBuilding, closingCall, sirenTest, ...others, ...startedByLink],
+  broadcastRuns: runs,
+  broadcastGrants: [
+    broadcastGrant({
+      locationId: harbourHouse,
+      permissions: [CanTargetToDevice, CanTargetToUser, CanCreateCriticalBroadcast],
+      targets: [{ id: receptionist, type: 'User' }],
+    }),
+    broadcastGrant({
+      locationId: millYard,
+      permissions: [CanTargetToDevice],
+      targets: [idOf('person Kofi Mensah'), idOf('person Samir Haddad')].map((id) => ({ id, type: 'User' })),
+    }),
+    broadcastGrant({
+      locationId: harbourHouse,
+      permissions: [CanTargetToDevice],
+      targets: [{ id: houseTeam, type: 'UserGroup' }],
+    }),
+  ],
 }

@@ -3,8 +3,7 @@ import { collection } from '../core/collection'
 import type { Call } from '../core/service'
 import { newRecord } from '../core/table'
 import { administers, withLocationsAbove } from '../locations/location-tree'
-import { showUser } from '../people/users'
-import { showUserGroup } from '../user-groups/user-groups'
+import { showPermissionTargets } from '../people/permission-targets'
 import type { Concierge } from './concierge'
 
 /** Who may care for other people's bookings, and where. Administrators of the location decide. */
@@ -32,13 +31,6 @@ export function showGrant({ targets, ...grant }: Concierge, call: Call): ServerU
     ...grant,
     locationName: data.locations.find(grant.locationId)?.name,
     role: 'Concierge',
-    targets: targets.map((target) => {
-      const [person, group] = [data.people.find(target.id), data.userGroups.find(target.id)]
-      return {
-        ...target,
-        ...(person && { user: showUser(person, call) }),
-        ...(group && { userGroup: showUserGroup(group, call) }),
-      }
-    }),
+    targets: showPermissionTargets(targets, call),
   }
 }

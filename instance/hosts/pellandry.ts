@@ -86,11 +86,11 @@ export const records: Organisation = {
       'Book the glaze room as a guest, with the passcode GLAZE7',
       `/guests/reservations?resourceLinkId=${glaze}`,
     ),
-    ...startedByLink.map(({ id, content, apiTriggerConfiguration: { passcode, isTokenRequired } = {} }) =>
+    ...startedByLink.map(({ id, content, apiTriggerConfiguration: wanted }) =>
       demoLink(
-        `Start “${content.title}”${passcode ? `, with the passcode ${passcode}` : ''}`,
+        `Start “${content.title}”${wanted?.passcode ? `, with the passcode ${wanted.passcode}` : ''}`,
         `/guests/broadcast/activation?id=${id}`,
-        isTokenRequired ? 'people who are signed in' : undefined,
+        wanted?.isTokenRequired ? 'people who are signed in' : undefined,
       ),
     ),
     demoLink(

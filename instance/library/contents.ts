@@ -180,7 +180,7 @@ function listContents(call: Call) {
 /** Files of posts, floors and the like belong to these, and stand in no list. */
 const listed = ({ data }: Call) => data.contents.all().filter(({ libraryId }) => libraryId !== attachedFiles)
 
-function showContent(content: Content, call: Call): ServerContent {
+export function showContent(content: Content, call: Call): ServerContent {
   return {
     ...omit(content, kept),
     libraryName: call.data.libraries.find(content.libraryId)?.name,

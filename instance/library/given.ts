@@ -1,4 +1,5 @@
 import { accountOf, isOfSameAccount } from '../core/accounts'
+import { findRunningFor } from '../broadcasts/running'
 import type { Call } from '../core/service'
 import { mayRead } from '../feeds/feeds'
 import { channelsWith } from '../playlists/where-shown'
@@ -18,9 +19,9 @@ export function isGivenTo(content: Content, call: Call): boolean {
     const channel = data.channels.find(channelId)
     return channel && isOfSameAccount(channel, me) && mayRead(channel, call)
   })
-  const isInNotice = data.broadcasts
-    .all()
-    .some((one) => !one.deactivatedAt && one.content.media?.some(({ contentId }) => contentId === id))
+  const isInNotice = findRunningFor(me, data).some(({ content: { media } }) =>
+    media?.some(({ contentId }) => contentId === id),
+  )
   const services = accountOf(me, data).properties?.find(({ key }) => key === 'workplace.services')?.value
   return isInPost || isInChannel || isInNotice || (Array.isArray(services) && services.includes(id))
 }

@@ -36,7 +36,18 @@ const tides = `channels.channel.${idOf('channel Tides and ferries')}`
 /** The first of a department leads it, unless somebody has another manager. */
 const rows: Row[] = [
   ['Priya', 'Raman', 'Head of buying', 'Buying', harbourHouse, 'Tamil, English', { groupIds: [everyone, firstAiders] }],
-  ['Kofi', 'Mensah', 'Master carpenter', 'Workshop', millYard, 'Twi, English', { groupIds: [everyone, firstAiders] }],
+  [
+    'Kofi',
+    'Mensah',
+    'Master carpenter',
+    'Workshop',
+    millYard,
+    'Twi, English',
+    {
+      offer: { as: 'Sends broadcasts to Mill Yard', does: 'Reaches its displays, and nobody’s phone.' },
+      groupIds: [everyone, firstAiders],
+    },
+  ],
   ['Ingrid', 'Solberg', 'Head of design', 'Design', harbourHouse, 'Norwegian, English'],
   ['Tomás', 'Ferreira', 'Head of ceramics', 'Ceramics', porto, 'Portuguese, English'],
   [
@@ -226,7 +237,7 @@ const rows: Row[] = [
     harbourHouse,
     'Estonian, English',
     {
-      offer: { as: 'Receptionist of Harbour House', does: 'Receives everybody’s visitors there.' },
+      offer: { as: 'Receptionist of Harbour House', does: 'Receives visitors, and warns the whole building.' },
       groupIds: [everyone, houseTeam, firstAiders],
     },
   ],

@@ -1,6 +1,7 @@
 import type { TargetCriterion } from '~/data/app-links/app-link'
 import type { SentCriterion } from '~/data/targets/rule-search'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import { everyId } from '../channels/channel'
 import type { Data } from '../core/data'
 import { groupIdsOf } from '../core/membership'
 import type { Person } from '../core/person'
@@ -39,7 +40,7 @@ const isNamed = (criteria: TargetCriterion[], ids: string[]) => criteria.some(({
 export function traitsOf(person: Person, { targetType, includeSubnetwork }: SentCriterion, data: Data): string[] {
   const { UserId, UserGroupId, AudienceId, NetworkId, UserAttribute } = BroadcastEnums.TargetType
   if (targetType === UserId) return [person.id]
-  if (targetType === UserGroupId) return groupIdsOf(person, data)
+  if (targetType === UserGroupId) return [...groupIdsOf(person, data), everyId]
   if (targetType === AudienceId) return audiencesOf(person, data)
   if (targetType === UserAttribute)
     return [person.department, person.jobTitle, ...Object.values(person.attributes).flat()]

@@ -46,6 +46,15 @@ function workOutTimes({ pattern, range }: Recurrence, first: When, zone: string)
   return days.map((day) => daysLater({ ...first, timeZone: first.timeZone ?? zone }, day.compare(firstDay), zone))
 }
 
+/** Whether the first time is also one that the pattern names. */
+export function beginsOnPattern({ pattern }: Recurrence, first: When, zone: string): boolean {
+  const firstDay = dayOf(first.startAt, zone)
+  for (const day of pattern ? daysOf(pattern, firstDay) : []) {
+    if (day.compare(firstDay) >= 0) return day.compare(firstDay) === 0
+  }
+  return true
+}
+
 /** The same by the clock, so many days later. */
 export function daysLater(when: When, days: number, zone: string): When {
   const move = (moment: string) =>

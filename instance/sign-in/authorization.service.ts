@@ -1,4 +1,5 @@
 import type { AccessTokenClaims } from '~/platform/session/authorization-service'
+import { sendsBroadcasts } from '../broadcasts/rights'
 import { accountOf, isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { pageOf } from '../core/lists'
@@ -104,7 +105,7 @@ function startOf(person: Person, data: Data): Location | undefined {
 /** In all accounts that somebody works in. */
 const permissionsOf = (person: Person, data: Data): string[] =>
   [person, ...(person.otherAccounts ?? []).map((other) => ({ ...person, ...other }))].flatMap((one) =>
-    [...withSharedRights(one, data).rights, ...rightsInFeeds(person, data)]
+    [...withSharedRights(one, data).rights, ...rightsInFeeds(person, data), ...rightsInBroadcasts(one, data)]
       .flatMap((right) => withLocationsBelow(right, data))
       .map((right) => `${accountOf(one, data).id}.${right}`),
   )
@@ -115,6 +116,10 @@ const rightsInFeeds = (person: Person, data: Data): string[] =>
     .all()
     .filter((feed) => isOfSameAccount(feed, person) && runsFeed(feed, person))
     .map(({ id, subType }) => `feeds.${subType.toLowerCase()}.${id}.rwd`)
+
+/** Whoever may send some finds them in the menu. What exactly they may do, clients ask for at each place. */
+const rightsInBroadcasts = (person: Person, data: Data): string[] =>
+  sendsBroadcasts(withSharedRights(person, data), data) ? ['broadcasts.broadcast.*.rw'] : []
 
 /** Clients compare ids, so whoever administers a location has a right for each one below it too. */
 function withLocationsBelow(right: string, data: Data): string[] {

@@ -13,7 +13,7 @@ const component = async () => ({ default: () => null })
 const runners = community({ name: 'Harbour runners' })
 const kiln = post({ title: 'The kiln is warm' })
 const storm = broadcast({ title: 'Windows shut, please' })
-const flood = broadcast({ title: 'The cellar is wet' }, { deactivatedAt: new Date().toISOString() })
+const flood = broadcast({ title: 'The cellar is wet' }, { run: undefined })
 
 beforeAll(() => {
   registerRoutes([

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
-import { broadcast } from '~instance/broadcasts/broadcast'
+import { broadcast, onDisplays, rulesFor } from '~instance/broadcasts/broadcast'
 import { device } from '~instance/devices/device'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
@@ -14,10 +14,9 @@ import '~/kit/dialogs'
 import '../dialogs'
 import '../routes'
 
-const yesterday = new Date(Date.now() - 86_400_000).toISOString()
 const flood = broadcast(
   { title: 'The path is under water' },
-  { deactivatedAt: yesterday, apiTriggerConfiguration: { passcode: 'TIDE' } },
+  { run: undefined, apiTriggerConfiguration: { passcode: 'TIDE' } },
 )
 
 registerRoutes(definedRoutes)
@@ -33,7 +32,7 @@ test('a link that starts a broadcast wants its passcode, and starts it only once
     { request: `POST /api/v3/broadcasts/public/${flood.id}/activate`, effect: 'is done, but its answer is lost' },
   ]
   await open({ id: flood.id, command: 'activate' })
-  const isRunning = () => !data.broadcasts.get(flood.id).deactivatedAt
+  const isRunning = () => data.broadcasts.get(flood.id).run !== undefined
 
   await userEvent.type(await screen.findByRole('textbox', { name: 'Passcode' }), 'wrong{Enter}')
   await waitFor(() => expect(toasts.map(({ message }) => message)).toEqual(['Invalid passcode']))
@@ -50,12 +49,11 @@ test('a link that starts a broadcast wants its passcode, and starts it only once
 })
 
 test('only administrators see whom it reaches', async () => {
-  const rules = [{ filters: [{ operator: 'Or', criterias: [atHarbourHouse] }] }]
   const drill = broadcast(
     { title: 'Fire drill' },
     {
       apiTriggerConfiguration: { isTokenRequired: true },
-      deviceTargetConfiguration: { rules, displayOptions: { mode: 'ScreenTakeover' } },
+      deviceTargetConfiguration: onDisplays(rulesFor('NetworkId', harbourHouse.id), 'ScreenTakeover'),
       userTargetConfiguration: { rules: [], displayOptions: {} },
     },
   )
@@ -76,5 +74,3 @@ test('only administrators see whom it reaches', async () => {
   await open({ id: drill.id })
   await screen.findByText('Please login to continue')
 })
-
-const atHarbourHouse = { targetType: 'NetworkId', operator: 'Equals', value: harbourHouse.id }
