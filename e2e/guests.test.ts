@@ -23,9 +23,7 @@ const booths = sizes.map((size) =>
   }),
 )
 const doors = booths.map(({ id }) => resourceLink({ resourceId: id }))
-const drills = sizes.map((size) =>
-  broadcast({ title: `Drill on a ${size}` }, { deactivatedAt: new Date().toISOString() }),
-)
+const drills = sizes.map((size) => broadcast({ title: `Drill on a ${size}` }, { run: undefined }))
 const company = { id: 'company', order: 0, displayName: 'Company', type: 'TextBox', target: 'Visitor' }
 const links = sizes.map((size, index) =>
   launch(size, {
