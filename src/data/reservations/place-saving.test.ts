@@ -95,6 +95,28 @@ test('one adds a rule while another changes one, and both stand', async () => {
   expect(data.locations.get(harbourHouse.id).reservationRules).toEqual([fourHours, notice, approval])
 })
 
+test('two who each take out one of the last people don’t open a place to everybody', async () => {
+  const people = [maya, jonas].map(({ id }) => ({ targetId: id, targetType: 'User' as const }))
+  const studio = place({
+    name: 'Studio',
+    locationId: harbourHouse.id,
+    accessControlPermissionSetting: 'Explicit',
+    accessControlPermissions: people,
+    managementPermissionSetting: 'Inherited',
+  })
+  const { data } = await startInstance({ ...organisation, places: [studio], as: maya })
+  const [mine, theirs] = [await edit(studio, {}), await edit(studio, {})]
+  const without = ({ before, after }: typeof mine, id: string) => ({
+    before,
+    after: { ...after, accessControlPermissions: people.filter(({ targetId }) => targetId !== id) },
+  })
+  await savePlace(without(theirs, jonas.id))
+  await expect(savePlace(without(mine, maya.id))).rejects.toContain('Somebody else has just taken out the others')
+  expect(data.places.get(studio.id).accessControlPermissions).toMatchObject([{ targetId: maya.id }])
+  await savePlace({ before: mine.before, after: { ...mine.after, accessControlPermissions: [] } })
+  expect(data.places.get(studio.id).accessControlPermissions).toEqual([])
+})
+
 test('old rules without ids keep apart, too', async () => {
   const [old, other] = [
     { ...twoHours, id: undefined as never },

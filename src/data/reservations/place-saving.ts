@@ -6,22 +6,24 @@ import { unlessDone } from '~/platform/requests/lost-answers'
 import { t } from '~/platform/texts/texts'
 import { findPlaceChanges, type PlaceEdit } from './place-changes'
 import { announceName, type MapEdit, saveOnMap } from './place-on-map'
-import { resourceAdministrationClient } from './resource-administration-client'
+import { resourceAdministrationClient, type ResourceChange } from './resource-administration-client'
 import { announcingResources } from './resource-events'
 import { resourceClient } from './resource-client'
 import type { Resource } from './resource'
 
 /**
  * Saves what somebody has changed about a place, and answers it as it is then. What others have changed meanwhile stays, and
- * what is saved already isn't sent again: after a failure, call it once more with the same. Rejects with a text when only the
- * maps are missing: `readFailure` takes it.
+ * what is saved already isn't sent again: after a failure, call it once more with the same. `readFailure` takes what it rejects
+ * with.
  *
- * `before` is the copy that was taken after the editor had filled in its defaults.
+ * `before` is the copy that was taken after the editor had filled in its defaults. `onStored` hears when only the maps are
+ * missing.
  */
-export async function savePlace({ before, after, onMap }: PlaceEdit & { onMap?: MapEdit }): Promise<Resource> {
+export async function savePlace({ before, after, onMap, onStored }: PlaceSaving): Promise<Resource> {
   const { patchNetworkResource, updateResource } = resourceAdministrationClient
   const current = await readPlace(before)
   const changes = findPlaceChanges(current, { before, after })
+  if (isOpenByChance({ ...current, ...changes }, after)) throw sayNobodyLeft()
   const { id } = current
   const save = () => (isLocation(before) ? patchNetworkResource(id, changes) : updateResource({ ...changes, id }))
   const place = isNothing(changes)
@@ -30,11 +32,27 @@ export async function savePlace({ before, after, onMap }: PlaceEdit & { onMap?: 
         const now = await readPlace(before)
         return isNothing(findPlaceChanges(now, { before, after })) ? announceChange([id])(now) : undefined
       })
+  onStored?.()
   const saved = place ?? { ...current, ...after }
   if (changes.name) announceName(saved)
   if (onMap) await saveOnMap(saved, onMap).catch(() => Promise.reject(writeMapFailure(saved)))
   return saved
 }
+
+interface PlaceSaving extends PlaceEdit {
+  onMap?: MapEdit
+  onStored?: () => void
+}
+
+/** Two have each taken out one of the last who may book it. Without any, everybody could. */
+const isOpenByChance = (joined: ResourceChange, { accessControlPermissions: wanted = [] }: Resource): boolean =>
+  joined.accessControlPermissionSetting === 'Explicit' && !joined.accessControlPermissions?.length && wanted.length > 0
+
+const sayNobodyLeft = () =>
+  t(
+    'RESERVATIONS.ERRORS.NOBODY_LEFT',
+    'Somebody else has just taken out the others who can book this place. Add somebody, or open it to everybody.',
+  )
 
 /** The same for many places, with a single request. Those that are gone by now are left out. */
 export async function savePlaces(edits: readonly PlaceEdit[]): Promise<void> {

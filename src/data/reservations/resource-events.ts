@@ -1,5 +1,5 @@
 import { createDomainEvents, type DomainEvent } from '~/platform/domain-events'
-import type { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 
 type ResourceEventType = ValueOf<typeof ConsoleEventEnums.Resources>
@@ -16,6 +16,22 @@ export const resourceEvents = createDomainEvents<ResourceEvent>()
 export const announcingResources =
   (type: ResourceEventType, ids: readonly string[]) =>
   <Answer>(answer: Answer): Answer => {
-    resourceEvents.fireEvent({ type, state: 'success', item: { ids } })
+    if (gathered && type === ResourceUpdate) gathered.push(...ids)
+    else resourceEvents.fireEvent({ type, state: 'success', item: { ids } })
     return answer
   }
+
+const { ResourceUpdate } = ConsoleEventEnums.Resources
+let gathered: string[] | undefined
+
+/** Work that changes many places, part by part, is told as one change at its end: each list would be read again for each part. */
+export async function announceTogether(work: () => Promise<void>): Promise<void> {
+  const ids: string[] = []
+  gathered = ids
+  try {
+    await work()
+  } finally {
+    gathered = undefined
+    announcingResources(ResourceUpdate, ids)(undefined)
+  }
+}

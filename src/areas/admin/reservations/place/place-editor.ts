@@ -134,10 +134,8 @@ export function createPlaceEditor(read: Resource, onCreated?: (place: Resource) 
         try {
           if (editor.isNew) after = await create(after)
           const onMap = hasFields(state.onMap) ? state.onMap : undefined
-          return await savePlace({ before: state.saved, after, onMap })
+          return await savePlace({ before: state.saved, after, onMap, onStored: () => set({ saved: after }) })
         } catch (reason) {
-          // With a text, only the maps are missing.
-          if (typeof reason === 'string') set({ saved: after })
           const told = readFailure(reason)
           notificationHelper.showError(told && escapeHtml(told))
           return undefined

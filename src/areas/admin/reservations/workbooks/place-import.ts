@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx'
 import { readPlaces } from '~/data/reservations/place-saving'
 import { resourceAdministrationClient, type UpsertedResource } from '~/data/reservations/resource-administration-client'
 import { resourceClient } from '~/data/reservations/resource-client'
-import { announcingResources } from '~/data/reservations/resource-events'
+import { announceTogether, announcingResources } from '~/data/reservations/resource-events'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { isJustMade, isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'
@@ -35,24 +35,26 @@ export function createPlaceImport(places: ImportedPlaces, getSite: () => PlaceSi
       const chunks = [...waiting]
       let reason: unknown
       runInAction(() => (state.isRunning = true))
-      for (const [index, chunk] of chunks.entries()) {
-        if (isStopped) break
-        runInAction(() => (state.progress = (index + 1) / chunks.length))
-        try {
-          // People may have taken some out since the last try.
-          const rows = chunk.rows.filter((row) => places.list.rows.includes(row))
-          await chunk.send(rows)
-          waiting = waiting.filter((one) => one !== chunk)
-          runInAction(() => {
-            rows.forEach(places.remove)
-            state.storedCount += rows.length
-          })
-        } catch (failure) {
-          reason = failure
-          // The others would wait for an answer as long, and in vain.
-          if (isWithoutAnswer(failure)) break
+      await announceTogether(async () => {
+        for (const [index, chunk] of chunks.entries()) {
+          if (isStopped) break
+          runInAction(() => (state.progress = (index + 1) / chunks.length))
+          try {
+            // People may have taken some out since the last try.
+            const rows = chunk.rows.filter((row) => places.list.rows.includes(row))
+            await chunk.send(rows)
+            waiting = waiting?.filter((one) => one !== chunk)
+            runInAction(() => {
+              rows.forEach(places.remove)
+              state.storedCount += rows.length
+            })
+          } catch (failure) {
+            reason = failure
+            // The others would wait for an answer as long, and in vain.
+            if (isWithoutAnswer(failure)) break
+          }
         }
-      }
+      })
       runInAction(() => Object.assign(state, { isRunning: false, progress: 0 }))
       return { isDone: waiting.length === 0, isStopped, reason }
     },

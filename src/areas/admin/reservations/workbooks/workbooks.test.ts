@@ -1,7 +1,8 @@
 import { readFile } from 'node:fs/promises'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { floor } from '~instance/places/floor'
 import { type Place, place } from '~instance/places/place'
+import { resourceEvents } from '~/data/reservations/resource-events'
 import { resourceClient } from '~/data/reservations/resource-client'
 import { excelToJson } from '~/platform/files/imports'
 import { criteriaHelper } from '~/platform/requests/criteria'
@@ -98,7 +99,12 @@ test('the line breaks amid 100 new desks, and after the next try each exists onc
   expect([places.list.rows.length, state.isRunning, sizes]).toEqual([60, false, [20, 20, 20]])
 
   instance.network.isDown = false
+  const listen = vi.fn()
+  const leave = resourceEvents.subscribe(listen)
   expect(await run()).toMatchObject({ isDone: true })
+  leave()
+  // Each list reads its rows again only once.
+  expect(listen).toHaveBeenCalledOnce()
   expect(sizes).toEqual([20, 20, 20, 20, 20])
   const made = instance.data.places.all().filter(({ id }) => id !== birch.id && id !== desk.id)
   expect(made.map(({ name }) => name).toSorted()).toEqual(rows.map(({ name }) => name).toSorted())
