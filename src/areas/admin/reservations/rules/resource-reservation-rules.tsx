@@ -99,7 +99,7 @@ export const ResourceReservationRules = observer(function ResourceReservationRul
         <section className={stack}>
           <h3 className={text.heading5}>{t('RESERVATIONS.RULES.INHERITED', 'From the places above')}</h3>
           <p className={soft}>
-            {t('RESERVATIONS.RULES.INHERITED_HINT', 'A limit of this place takes the place of one of the same kind.')}
+            {t('RESERVATIONS.RULES.INHERITED_HINT', 'Where this place has a limit of the same kind, its own counts.')}
           </p>
           <ul className={styles.rules}>
             {inheritedRules.map((rule, index) => (

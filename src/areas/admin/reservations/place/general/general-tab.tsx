@@ -45,7 +45,7 @@ export const ReservationResourceGeneral = observer(function ReservationResourceG
         onChange={({ target }) => change({ name: target.value })}
       />
       {isWorkspace && <KindFields editor={editor} />}
-      {kind !== 'location' && kind !== 'floor' && <Booked editor={editor} />}
+      {kind === 'location' || kind === 'floor' ? <Status editor={editor} /> : <Booked editor={editor} />}
       {isWorkspace && (
         <ReservationFacilitiesTagsInput model={place.facilities} onChange={(facilities) => change({ facilities })} />
       )}
@@ -75,8 +75,9 @@ export const ReservationResourceGeneral = observer(function ReservationResourceG
 })
 
 /** Whether it can be booked now, and for how many. */
-const Booked = observer(function Booked({ editor: { place, change } }: Props) {
-  const { subType, capacity, isReservable = true, status = 'Inherit' } = place
+const Booked = observer(function Booked({ editor }: Props) {
+  const { place, change } = editor
+  const { subType, capacity, isReservable = true } = place
   return (
     <>
       <FieldPair>
@@ -88,12 +89,7 @@ const Booked = observer(function Booked({ editor: { place, change } }: Props) {
           value={capacity ?? null}
           onChange={(typed) => change({ capacity: typed ?? undefined })}
         />
-        <Select
-          label={t('RESERVATIONS.PLACE.STATUS', 'Status')}
-          options={listPlaceStatuses()}
-          value={status}
-          onChange={(chosen) => change({ status: chosen })}
-        />
+        <Status editor={editor} />
       </FieldPair>
       <Switch
         label={t('MAPS.EDITOR.CAN_BE_BOOKED', 'Can be booked')}
@@ -102,5 +98,17 @@ const Booked = observer(function Booked({ editor: { place, change } }: Props) {
         onChange={(isOn) => change({ isReservable: isOn })}
       />
     </>
+  )
+})
+
+/** A floor that is closed takes all places on it along that go by it. */
+const Status = observer(function Status({ editor: { place, change } }: Props) {
+  return (
+    <Select
+      label={t('RESERVATIONS.PLACE.STATUS', 'Status')}
+      options={listPlaceStatuses()}
+      value={place.status ?? 'Inherit'}
+      onChange={(status) => change({ status })}
+    />
   )
 })
