@@ -25,4 +25,11 @@ export const paper = style({
 })
 
 export const textRow = style({ display: 'flex', alignItems: 'end', gap: spacings.s8 })
-export const progress = style({ flex: 1, color: colors.neutral600 })
+/** On a phone it stands above the buttons, and takes no room while there is nothing to say. */
+export const progress = style({
+  color: colors.neutral600,
+  selectors: {
+    '&&': { flex: '1 0 100%', '@media': { [mediaQueries.tabletPortrait]: { flex: 1 } } },
+    '&:empty': { marginBlockEnd: `calc(-1 * ${spacings.s8})` },
+  },
+})

@@ -169,9 +169,57 @@ function getFields(known: KnownPlaces): ImportedField[] {
 
 /** How many values of each kind are wrong, in the order of the columns. Empty when all are fine. */
 export function createErrorMessage(faultyRows: readonly Pick<ImportedPlace, 'faults'>[]): string {
-  const phrases = workbookColumns.flatMap(({ key, label }) => {
+  const phrases = workbookColumns.flatMap(({ key }) => {
     const count = faultyRows.filter(({ faults }) => key in faults).length
-    return count > 0 ? t('RESERVATIONS.IMPORT.INVALID', '{{count}} invalid {{column}}', { count, column: label }) : []
+    return (count > 0 && countFaults[key]?.(count)) || []
   })
   return phrases.join(', ')
+}
+
+const countFaults: Readonly<Partial<Record<WorkbookColumn, (count: number) => string>>> = {
+  id: (count) =>
+    t('RESERVATIONS.IMPORT.INVALID.ID', '{{count | one: # invalid Resource Id | other: # invalid Resource Ids}}', {
+      count,
+    }),
+  name: (count) =>
+    t('RESERVATIONS.IMPORT.INVALID.NAME', '{{count | one: # invalid name | other: # invalid names}}', { count }),
+  networkId: (count) =>
+    t(
+      'RESERVATIONS.IMPORT.INVALID.LOCATION',
+      '{{count | one: # invalid Location Id | other: # invalid Location Ids}}',
+      { count },
+    ),
+  floorId: (count) =>
+    t('RESERVATIONS.IMPORT.INVALID.FLOOR', '{{count | one: # invalid Floor Id | other: # invalid Floor Ids}}', {
+      count,
+    }),
+  type: (count) =>
+    t('RESERVATIONS.IMPORT.INVALID.TYPE', '{{count | one: # invalid type | other: # invalid types}}', { count }),
+  status: (count) =>
+    t('RESERVATIONS.IMPORT.INVALID.STATUS', '{{count | one: # invalid status | other: # invalid statuses}}', { count }),
+  capacity: (count) => t('RESERVATIONS.IMPORT.INVALID.CAPACITY', '{{count}} invalid capacity', { count }),
+  reservable: (count) =>
+    t(
+      'RESERVATIONS.IMPORT.INVALID.RESERVABLE',
+      '{{count | one: # invalid reservable value | other: # invalid reservable values}}',
+      { count },
+    ),
+  calendarSource: (count) =>
+    t(
+      'RESERVATIONS.IMPORT.INVALID.SOURCE',
+      '{{count | one: # invalid calendar source value | other: # invalid calendar source values}}',
+      { count },
+    ),
+  providerId: (count) =>
+    t(
+      'RESERVATIONS.IMPORT.INVALID.PROVIDER',
+      '{{count | one: # invalid Provider Id value | other: # invalid Provider Id values}}',
+      { count },
+    ),
+  providerCalendarId: (count) =>
+    t(
+      'RESERVATIONS.IMPORT.INVALID.CALENDAR',
+      '{{count | one: # invalid Provider Calendar Id value | other: # invalid Provider Calendar Id values}}',
+      { count },
+    ),
 }

@@ -122,12 +122,12 @@ test('whoever stops an import keeps what is on its way, and hears that it is not
 })
 
 test.each([
-  [{ name: 'Sofa', capacity: 'six' }, '1 invalid Capacity'],
+  [{ name: 'Sofa', capacity: 'six' }, '1 invalid capacity'],
   [{ name: 'Sofa', capacity: 0, status: 'ACTIVE', reservable: false }, ''],
-  [{ name: 'Sofa', type: 'space', subtype: 'meeting room' }, '1 invalid Type'],
-  [{ name: 'Sofa', subtype: 'Hammock' }, '1 invalid Type'],
+  [{ name: 'Sofa', type: 'space', subtype: 'meeting room' }, '1 invalid type'],
+  [{ name: 'Sofa', subtype: 'Hammock' }, '1 invalid type'],
   [{ name: 'Sofa', type: 'Space', subtype: 'Hammock' }, ''],
-  [{ type: 'Space', status: 'open' }, '1 invalid Name, 1 invalid Status'],
+  [{ type: 'Space', status: 'open' }, '1 invalid name, 1 invalid status'],
   [{ id: attic.id.replace(/.{4}$/, 'ffff'), capacity: 3 }, '1 invalid Resource Id'],
   [{ name: 'Sofa', networkId: attic.id, floorId: harbourHouse.id }, '1 invalid Location Id, 1 invalid Floor Id'],
   [{ name: 'Sofa', networkId: millYard.id, floorId: attic.id }, '1 invalid Floor Id'],
