@@ -25,7 +25,7 @@ const { ResourceUpdate } = ConsoleEventEnums.Resources
 let gathered: string[] | undefined
 
 /** Work that changes many places, part by part, is told as one change at its end: each list would be read again for each part. */
-export async function announceTogether(work: () => Promise<void>): Promise<void> {
+export async function announceAtEnd(work: () => Promise<void>): Promise<void> {
   const ids: string[] = []
   gathered = ids
   try {

@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx'
 import { readPlaces } from '~/data/reservations/place-saving'
 import { resourceAdministrationClient, type UpsertedResource } from '~/data/reservations/resource-administration-client'
 import { resourceClient } from '~/data/reservations/resource-client'
-import { announceTogether, announcingResources } from '~/data/reservations/resource-events'
+import { announceAtEnd, announcingResources } from '~/data/reservations/resource-events'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { isJustMade, isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'
@@ -35,7 +35,7 @@ export function createPlaceImport(places: ImportedPlaces, getSite: () => PlaceSi
       const chunks = [...waiting]
       let reason: unknown
       runInAction(() => (state.isRunning = true))
-      await announceTogether(async () => {
+      await announceAtEnd(async () => {
         for (const [index, chunk] of chunks.entries()) {
           if (isStopped) break
           runInAction(() => (state.progress = (index + 1) / chunks.length))
