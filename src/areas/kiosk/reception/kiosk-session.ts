@@ -131,7 +131,9 @@ export const visitorKioskHelper = {
     open('welcome')
   },
   hasBack: (): boolean => choices.includes(position.step),
-  hasCancel: (): boolean => position.step !== 'welcome' && !lastSteps.includes(position.step),
+  hasCancel: (): boolean => position.step !== 'welcome' && !visitorKioskHelper.isServed(),
+  /** Whether the guest has come to an end. The next one may begin at once. */
+  isServed: (): boolean => lastSteps.includes(position.step),
 }
 
 const following: Partial<Record<KioskStep, KioskStep>> = {

@@ -72,7 +72,7 @@ export const VisitorsKioskHostPending = observer(function VisitorsKioskHostPendi
   const { notifyTitle, notifyDescription } = useNotifyTexts()
   const host = hostOf(getSession().event)
   return (
-    <LastStep title={notifyTitle} host={host} hostTitle={host?.name} hostText="hasn’t answered yet">
+    <LastStep title={notifyTitle} host={host} hostTitle={host?.name} hostText="Your host">
       <p>{notifyDescription}</p>
     </LastStep>
   )
@@ -82,7 +82,7 @@ export const VisitorsKioskHostNotified = observer(function VisitorsKioskHostNoti
   const { notifyTitle, notifyDescription } = useNotifyTexts()
   const host = getSession().newEvent?.host
   return (
-    <LastStep title={notifyTitle} host={host} hostTitle={host?.name} hostText="has your message">
+    <LastStep title={notifyTitle} host={host} hostTitle={host?.name} hostText="Your host">
       <p>{notifyDescription}</p>
     </LastStep>
   )

@@ -322,6 +322,7 @@ export const form = style([
   { gridTemplateRows: 'auto minmax(0, 1fr) auto', alignSelf: 'start', minHeight: 0, maxHeight: '100%' },
 ])
 export const fields = style({ overflowY: 'auto', margin: `-${spacings.s4}`, padding: spacings.s4 })
+globalStyle(`${fields} > div`, { '@media': { [lying]: { gridTemplateColumns: 'repeat(2, minmax(0, 1fr))' } } })
 
 /** A checkpoint has the parts of a dialog. Here they are as large as the rest. */
 export const checkpoint = style([

@@ -247,7 +247,7 @@ test('somebody without an invitation finds their host, and comes once however of
   await click('Done')
 
   await typeAddress('wren@abernathy.example')
-  await screen.findByText('hasn’t answered yet')
+  await vi.waitFor(() => expect(visitorKioskHelper.getStep()).toBe('hostpending'))
   await click('Done')
   delete window.orvantiKiosk
   await signInAs(jonas)

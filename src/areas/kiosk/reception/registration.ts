@@ -42,8 +42,8 @@ export async function startRegistration(): Promise<void> {
   const { questions } = await readQuestions()
   const [photo] = questions.filter(({ id, isRequired }) => id === 'photoContentUrl' && isRequired).filter(isOpen)
   if (photo && !(await hasCamera())) return stop(problems.noCamera, () => void startRegistration())
-  tell(undefined)
-  if (!getSession().newEvent && !questions.some(isOpen)) await saveRegistration(questions)
+  if (getSession().newEvent || questions.some(isOpen)) tell(undefined)
+  else await saveRegistration(questions)
 }
 
 async function readQuestions(): Promise<Questionnaire> {

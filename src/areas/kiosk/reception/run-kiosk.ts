@@ -6,6 +6,7 @@ import { router } from '~/platform/router/router'
 import { openNewBuild } from '~/platform/router/screen-code'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { sessionService } from '~/platform/session/session-service'
+import { markupCleaner } from '~/platform/texts/markup'
 import { phoneNumbers } from '~/platform/texts/typed-texts'
 import { readBuildingRules } from './building'
 import { startCheckpoints } from './checkpoints'
@@ -20,7 +21,6 @@ const { getSession, getStep, leave, updateSession } = visitorKioskHelper
 export function runKiosk(): (() => void) | undefined {
   if (kioskHelper.isScreenshot()) return undefined
   const stops = [followSteps(), followHandScanner(takeTypedCode), keepAlive()]
-  void readLogo()
   void loadAll()
   leave()
   return () => stops.forEach((stop) => stop())
@@ -62,7 +62,9 @@ function keepAlive(): () => void {
 
 /** The second asks until it is answered. During a night without a line, that would pile up. */
 async function readWhatHolds(): Promise<void> {
-  if (await readBuildingRules()) await eaVisitorsService.refreshVisitorUserConfiguration()
+  if (!(await readBuildingRules())) return
+  await eaVisitorsService.refreshVisitorUserConfiguration()
+  if (!getSession().companyLogo) await readLogo()
 }
 
 async function readLogo(): Promise<void> {
@@ -75,6 +77,7 @@ async function readLogo(): Promise<void> {
 /** A release takes away what the page hasn't loaded yet, and then a step would be missing amid a guest. */
 const loadAll = () =>
   Promise.allSettled([
+    markupCleaner.load(),
     phoneNumbers.load(),
     import('~/kit/fields/phone-field'),
     import('~/kit/fields/address-field'),

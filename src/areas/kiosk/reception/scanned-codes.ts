@@ -2,7 +2,7 @@ import { isGuid } from '~/platform/guids'
 import { isRecord } from '~/platform/records'
 import { type Verification, visitorKioskHelper } from './kiosk-session'
 
-const { clearSession, getSession, goNext, updateSession } = visitorKioskHelper
+const { clearSession, getSession, getStep, goNext, isServed, updateSession } = visitorKioskHelper
 
 /** Milliseconds for which a code has to be gone before it counts again. */
 const pause = 5000
@@ -19,7 +19,7 @@ export function expectLastCode(): void {
 export function onCodeScannedEvent({ code }: { code?: string }): void {
   if (!code) return
   const now = performance.now()
-  const isStillThere = code === last.code && now - last.seenAt < pause
+  const isStillThere = code === last.code && (isServed() || now - last.seenAt < pause)
   last = { code, seenAt: now }
   const verification = readVisitorCode(code)
   if (isStillThere) {
@@ -29,7 +29,8 @@ export function onCodeScannedEvent({ code }: { code?: string }): void {
 }
 
 function onCodeScanned(verification: Verification): void {
-  const { isCheckout } = getSession()
+  // What an earlier guest has chosen doesn't count.
+  const isCheckout = getStep() === 'visitoremail' ? getSession().isCheckout : undefined
   clearSession()
   updateSession({ verification, isCheckout })
   goNext('verification')

@@ -24,7 +24,11 @@ function Questions({ title, questions }: { title: string; questions: readonly Fo
   const form = useRef<FormApi>(undefined)
   const [answers, setAnswers] = useState(questions)
   const requiredFields = answers.some((field) => field.isRequired && isOpen(field))
-  const onFormApiReady = (api: FormApi) => (form.current = api)
+  const onFormApiReady = (api: FormApi) => {
+    form.current = api
+    const first = questions.find(isOpen)
+    if (first) api.goTo(first.id)
+  }
   const onFormChange = ({ value }: { value: FormField[] }) => setAnswers(value)
   const saveClick = (event: FormEvent) => {
     event.preventDefault()
