@@ -54,8 +54,10 @@ function checkpointsFor(booking: Booking, chosenRuleIds: string[], data: Data): 
 function askedBy(rule: ReservationRule, { organizerId, attendees, forVisitors }: Booking): (string | undefined)[] {
   if (isApproval({ rule })) return [undefined]
   if (rule.category !== RuleCategory.Checkpoint || forVisitors?.disableCheckpoint) return []
-  if (rule.appliesTo === RuleAppliesTo.OrganizerOnly) return organizerId ? [organizerId] : []
   const isForVisitorsOnly = rule.attendeeUserTypes?.join() === AttendeeUserType.External
+  // Somebody has booked it at the door, without being anybody here.
+  if (!organizerId && attendees.length === 0) return isForVisitorsOnly ? [] : [undefined]
+  if (rule.appliesTo === RuleAppliesTo.OrganizerOnly) return organizerId ? [organizerId] : []
   const asked = attendees.filter((one) => isAsked(one, rule)).map(({ userId, externalId }) => userId ?? externalId)
   const ids = isForVisitorsOnly ? asked : [organizerId, ...asked]
   return [...new Set(ids.flatMap((id) => id ?? []))]

@@ -14,6 +14,8 @@ import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
+import '~/kit/dialogs'
+import '~/parts/checkpoints/dialogs'
 import '../routes'
 
 registerRoutes(definedRoutes)
@@ -61,6 +63,26 @@ test('a guest books the place once, and a session that ends costs them nothing b
   await tap('End it now')
   await screen.findByRole('heading', { name: 'Booth is free' })
   await waitFor(() => expect(Date.parse(data.bookings.all()[0]?.endAt ?? '')).toBeLessThanOrEqual(Date.now()))
+})
+
+test('a guest first agrees to what the place asks of everybody', async () => {
+  const rule = {
+    id: 'log',
+    name: 'Write it down',
+    category: 'Checkpoint',
+    type: 'Consent',
+    value: { html: '<p>Whoever fires the kiln writes it down.</p>' },
+    validTo: 10,
+    validToOption: 'AfterEventStart' as const,
+  }
+  const kiln = { ...booth, reservationRules: [...(booth.reservationRules ?? []), rule] }
+  const { data } = await scanCode({ places: [kiln] })
+  await typePasscode()
+  await tap(/^Book Booth until/)
+  await tap('Go through it now')
+  await tap('Accept')
+  await screen.findByRole('heading', { name: /Booth is yours until/ })
+  expect(data.checkpoints.all()).toMatchObject([{ status: 'Pass' }])
 })
 
 test('of what others have booked, guests see only the time', async () => {

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
+import type { Checkpoint } from '~/data/reservations/checkpoint'
 import type { LinkSession } from '~/data/reservations/link-session'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { getSessionInfo } from '~/data/reservations/session-info'
@@ -18,7 +19,7 @@ import { ownBookings } from './own-bookings'
 import { type Door, useDoor } from './use-door'
 
 const { Forbidden, NotFound } = RAZEnums.ErrorType
-const { EventStatus, ResourceStatus } = ReservationEnums
+const { CheckpointStatus, EventStatus, ResourceStatus, WorkflowRule } = ReservationEnums
 
 /** Where the code at a door leads people who don't work here: they book the place for now, with its passcode. */
 export default function GuestsReservations() {
@@ -149,7 +150,14 @@ function OwnBooking({ door, session }: Props) {
       <PlacePage
         session={session}
         title={t('GUESTS.BOOKING.WAITS', '{{place}} isn’t yours yet', names)}
-        more={t('GUESTS.BOOKING.WAITS_TEXT', 'Somebody has to approve it first. This page shows when they have.')}
+        more={
+          reservation.checkpoints.some(isAwaitedApproval)
+            ? t('GUESTS.BOOKING.WAITS_TEXT', 'Somebody has to approve it first. This page shows when they have.')
+            : t(
+                'GUESTS.BOOKING.TOO_LATE',
+                'Something that it asks for wasn’t done in time. Please ask at the reception.',
+              )
+        }
       >
         {end}
       </PlacePage>
@@ -192,6 +200,9 @@ function OwnBooking({ door, session }: Props) {
     </PlacePage>
   )
 }
+
+const isAwaitedApproval = ({ status, reservationRule }: Checkpoint) =>
+  status === CheckpointStatus.Pending && reservationRule?.type === WorkflowRule.RequireApproval
 
 interface PageProps {
   session: LinkSession

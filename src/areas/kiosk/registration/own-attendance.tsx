@@ -4,6 +4,7 @@ import { visitorsApiService } from '~/data/visitors/visitors-api-service'
 import { Choice, ChoiceGroup } from '~/kit/fields/choice-group'
 import { Card } from '~/kit/layout/card'
 import { changeAtOnce } from '~/platform/optimistic'
+import { unlessDone } from '~/platform/requests/lost-answers'
 import { t } from '~/platform/texts/texts'
 import type { Attendance, VisitStanding } from './visit-standing'
 import { choice } from './registration.css'
@@ -16,7 +17,12 @@ let sending: Promise<unknown> = Promise.resolve()
 /** Answers the invitation. It shows at once, and goes back when it wasn't saved. */
 export function attendanceClick(entry: VisitStanding['entry'], visit: VisitorsEvent, attendance: VisitAnswer): void {
   if (!entry || entry.status === statuses[attendance]) return
-  const post = () => visitorsApiService.postCurrentVisitorAction(visit.id, attendance)
+  const post = () =>
+    unlessDone(visitorsApiService.postCurrentVisitorAction(visit.id, attendance), async () => {
+      const latest = await visitorsApiService.getEvent(visit.id)
+      const isSaved = latest?.visitors.some(({ id, status }) => id === entry.id && status === statuses[attendance])
+      return isSaved ? latest : undefined
+    })
   const send = () => (sending = sending.then(post, post))
   void changeAtOnce(entry, { status: statuses[attendance] }, send, {
     failure: t('GUESTS.REGISTRATION.ANSWER_NOT_SAVED', 'Your answer wasn’t saved. Please try again.'),
