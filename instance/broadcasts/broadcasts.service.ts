@@ -11,6 +11,7 @@ import { pageOfBroadcasts, pageOfRuns } from './listed-broadcasts'
 import { insistOnOperation, insistOnSender, maySee } from './rights'
 import { endRun, startRun } from './running'
 import { showInFull, showOpenly } from './shown-broadcasts'
+import { fetchAlerts } from './warnings'
 import { readBroadcast } from './written-broadcast'
 
 const { Activate, Copy, Deactivate, Delete, Disable, Enable, Update } = BroadcastEnums.Operations
@@ -70,6 +71,7 @@ const forSenders = (operations: Operations): Operations =>
   )
 
 export const service = defineService({
+  meanwhile: fetchAlerts,
   collections: { '/userpermissions': grants },
   operations: { ...forSenders(ownOperations), ...settingOperations },
   /** Anybody who has a broadcast's link can start and stop it, as far as its editor has settled. */

@@ -4,12 +4,14 @@ import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { fromNow, onDay } from '../core/times'
 import { harbourFilm } from '../library/pellandry-playlists'
-import { harbourHouse, millYard, pellandry, porto } from '../locations/pellandry'
+import { harbourHouse, millYard, oldTown, pellandry, porto } from '../locations/pellandry'
 import { hannah, maya } from '../people/pellandry'
 import { houseTeam, millMovers } from '../user-groups/pellandry'
 import { type Broadcast, broadcast, inApp, onDisplays, type PastRun, rulesFor, rulesWithout } from './broadcast'
+import { broadcastConnector } from './connector'
 import { broadcastGrant } from './grant'
 import { runIdOf } from './running'
+import { feedPath } from './warnings'
 
 const { CanCreateCriticalBroadcast, CanTargetToDevice, CanTargetToUser } = BroadcastEnums.UserPermissionType
 const { NetworkId, UserGroupId, DeviceId, DeviceGroupId } = BroadcastEnums.TargetType
@@ -231,7 +233,41 @@ const runs = [
     .map((moment) => pastRun(closingCall, moment, 15)),
 ]
 
+const broadcastConnectors = [
+  broadcastConnector({
+    name: 'Harbour office',
+    description: 'Storms and high water',
+    connectionType: 'Push',
+    authentication: { type: 'Basic', userName: 'harbour-office', password: 'low water at six' },
+    outputs: [
+      { address: '', status: 'Enabled', userTargetConfiguration: inApp(at(pellandry), 'Notification') },
+      {
+        address: 'quay',
+        status: 'Enabled',
+        deviceTargetConfiguration: onDisplays(at(harbourHouse), 'ScreenTakeover'),
+        userTargetConfiguration: inApp(at(harbourHouse), 'Notification', 'sms'),
+      },
+      { address: 'old town', status: 'Disabled', deviceTargetConfiguration: onDisplays(at(oldTown)) },
+    ],
+  }),
+  broadcastConnector({
+    name: 'Weather service',
+    connectionType: 'Api',
+    url: `http://127.0.0.1${feedPath}`,
+    template: 'Summary',
+    outputs: [
+      {
+        address: 'mill',
+        status: 'Enabled',
+        deviceTargetConfiguration: onDisplays(at(millYard)),
+        userTargetConfiguration: inApp(at(millYard)),
+      },
+    ],
+  }),
+]
+
 export const records: Organisation = {
+  broadcastConnectors,
   broadcasts: [...running, windowsShut, leaveTheBuilding, closingCall, sirenTest, ...others, ...startedByLink],
   broadcastRuns: runs,
   broadcastGrants: [

@@ -1,6 +1,7 @@
 import { html, raw } from 'hono/html'
 import { release } from '../accounts/release'
 import { singleSignOn } from '../accounts/single-sign-on'
+import { showTextMessages } from '../broadcasts/demo-messages'
 import type { Data } from '../core/data'
 import { networkOf, type Network, type Trouble } from '../core/network'
 import { readForm, seeOther } from '../core/forms'
@@ -169,6 +170,10 @@ function showPage(data: Data, { isDown, troubles }: Network) {
         <a href="/demo/calendar">The pretended calendar, with its rooms and meetings</a>
       </section>
       <section class="panel">
+        <h2>Warnings</h2>
+        <a href="/demo/warnings">A pretended service that warns of storms and floods</a>
+      </section>
+      <section class="panel">
         <h2>Sensors</h2>
         <a href="/demo/sensors">A pretended sensor, drivers, and a workbook with forty sensors</a>
       </section>
@@ -208,6 +213,7 @@ function showPage(data: Data, { isDown, troubles }: Network) {
           </ul>
         </section>`
       }
+      ${showTextMessages(data)}
       <section class="panel">
         <h2>The server</h2>
         <form method="post" action="/demo/network">

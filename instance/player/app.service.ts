@@ -1,5 +1,6 @@
 import { html, raw } from 'hono/html'
 import { encodeQR } from 'qr'
+import { fetchAlerts } from '../broadcasts/warnings'
 import { htmlDocument } from '../core/html-document'
 import { Refusal } from '../core/refusal'
 import { defineService } from '../core/service'
@@ -13,6 +14,8 @@ import { programmeOfChannel, programmeOfDevice } from './programme'
  * another display or a channel plays. The address says which, behind its "#".
  */
 export const service = defineService({
+  // A display shows a warning also when nobody else is looking.
+  meanwhile: fetchAlerts,
   openOperations: {
     'GET /pwa': () => playerPage(),
     'GET /pwa/files/:name': async ({ params }) => {

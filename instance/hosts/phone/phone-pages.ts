@@ -36,6 +36,7 @@ function phonePage(call: OpenCall) {
         <h1>Pretend phone</h1>
         <section class="screen" aria-label="Its screen">
           <p>The app is closed.</p>
+          <div id="received" class="received" role="status"></div>
           <iframe id="app" title="The app"></iframe>
           <div id="window" class="window" hidden>
             <button id="done">Done</button>

@@ -9,9 +9,18 @@ export interface PhoneState {
   clipboard?: string
   /** What push messages reach the phone. */
   topics: string[]
+  /** Those that it shows until somebody taps them. */
+  messages: PhoneMessage[]
   /** By their addresses, with their content as Base64. */
   files: Record<string, string>
   openedFile?: string
+}
+
+export interface PhoneMessage {
+  title: string
+  text: string
+  /** What the app is to open. */
+  orvanti: string
 }
 
 export type Phone = ReturnType<typeof createPhone>
@@ -32,7 +41,7 @@ const messageTapped = 'notificationActionPerformed'
  * lies in `memory`.
  */
 export function createPhone(memory: Pick<Storage, 'getItem' | 'setItem'>, onChange?: (state: PhoneState) => void) {
-  const state: PhoneState = { isConnected: true, isAppOpen: true, topics: [], files: {} }
+  const state: PhoneState = { isConnected: true, isAppOpen: true, topics: [], messages: [], files: {} }
   let launchUrl: string | undefined
   /** Tapped while nobody listened, as when it starts the app. */
   let waitingMessage: object | undefined
@@ -154,8 +163,16 @@ export function createPhone(memory: Pick<Storage, 'getItem' | 'setItem'>, onChan
     },
     /** Opens a link with the app's scheme while the app runs. */
     openLink: (url: string) => emit('App', 'appUrlOpen', { url }),
+    /** While the app is open, only the app hears of a message. */
+    receiveMessage(message: PhoneMessage): void {
+      const { title, text: body, orvanti } = message
+      const notification = { title, body, data: { orvanti } }
+      if (state.isAppOpen) emit('FirebaseMessaging', 'notificationReceived', { notification })
+      else show({ messages: [message, ...state.messages] })
+    },
     /** Somebody taps a message, which the phone shows also while the app is closed. */
     tapMessage(orvanti: string): void {
+      show({ messages: state.messages.filter((message) => message.orvanti !== orvanti) })
       const event = { notification: { data: { orvanti } } }
       if (listeners.some(({ eventName }) => eventName === messageTapped) && state.isAppOpen) {
         emit('FirebaseMessaging', messageTapped, event)

@@ -1,4 +1,4 @@
-import { createPhone, type PhoneState } from './phone'
+import { createPhone, type PhoneMessage, type PhoneState } from './phone'
 
 let app = find('app', HTMLIFrameElement)
 const page = find('page', HTMLIFrameElement)
@@ -19,15 +19,29 @@ link.addEventListener('submit', (event) => {
   if (phone.state.isAppOpen) phone.openLink(intent)
   else openApp(intent)
 })
-find('messages', HTMLElement).addEventListener('click', ({ target }) => {
-  const message = target instanceof HTMLElement ? target.dataset.message : undefined
-  if (!message) return
-  phone.tapMessage(message)
-  if (!phone.state.isAppOpen) openApp()
-})
+for (const place of ['messages', 'received']) {
+  find(place, HTMLElement).addEventListener('click', ({ target }) => {
+    const message = target instanceof HTMLElement ? target.dataset.message : undefined
+    if (!message) return
+    phone.tapMessage(message)
+    if (!phone.state.isAppOpen) openApp()
+  })
+}
 window.addEventListener('message', ({ data, origin, source }) => {
   if (source === page.contentWindow && typeof data === 'string') phone.hear(data, origin)
 })
+
+/** From where on push messages are new. */
+let position = ''
+setInterval(async () => {
+  if (!phone.state.isConnected) return
+  const topics = phone.state.topics.join()
+  const answer = await fetch(`/demo/phone/messages?topics=${topics}&after=${position}`).catch(() => undefined)
+  if (!answer?.ok) return
+  const latest: { position: number; messages: PhoneMessage[] } = await answer.json()
+  position = String(latest.position)
+  latest.messages.forEach(phone.receiveMessage)
+}, 1500)
 
 function openApp(intent?: string): void {
   // A real app forgets this when it is closed, and where people have been.
@@ -39,7 +53,14 @@ function openApp(intent?: string): void {
   app.src = '/demo/phone/console/'
 }
 
-function draw({ isAppOpen, window: over, clipboard, topics, files }: PhoneState): void {
+function draw({ isAppOpen, window: over, clipboard, topics, messages, files }: PhoneState): void {
+  find('received', HTMLElement).replaceChildren(
+    ...messages.map(({ title, text, orvanti }) => {
+      const button = Object.assign(document.createElement('button'), { textContent: `${title}: ${text}` })
+      button.dataset.message = orvanti
+      return button
+    }),
+  )
   app.hidden = !isAppOpen
   if (!isAppOpen) app.removeAttribute('src')
 

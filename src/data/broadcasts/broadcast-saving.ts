@@ -1,13 +1,18 @@
 import { byField, byItem, type Change, repeatChange } from '~/platform/changes'
 import { isDeepEqual } from '~/platform/equality'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { withoutNulls } from '~/platform/records'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { createOnce, unlessDone } from '~/platform/requests/lost-answers'
 import type { BroadcastFullItem } from './broadcast'
 import type { BroadcastConnector, BroadcastConnectorRequest } from './broadcast-connector'
 import { broadcastConnectorClient } from './broadcast-connector-client'
+import { announcingBroadcasts } from './broadcast-events'
 import { type BroadcastRequest, toBroadcastRequest } from './broadcast-request'
 import { broadcastsApiService } from './broadcasts-api-service'
+
+const { BroadcastCreate, BroadcastUpdate } = ConsoleEventEnums.Broadcasts
 
 /**
  * Puts one's own changes on the broadcast as it is now, so that those of others stay. `before` is `toBroadcastRequest` of
@@ -19,10 +24,11 @@ export async function saveBroadcast(
 ): Promise<BroadcastFullItem> {
   const read = async () => broadcastsApiService.getBroadcast(id)
   const current = arrange(toBroadcastRequest(await read()))
-  const saved = { ...flatten(repeatChange(current, { before: arrange(before), after: arrange(after) }, byPart)), id }
-  return unlessDone(broadcastsApiService.updateBroadcast(saved), async () => {
+  const saved = flatten(repeatChange(current, { before: arrange(before), after: arrange(after) }, byPart))
+  return unlessDone(broadcastsApiService.updateBroadcast({ ...saved, id }), async () => {
     const latest = await read()
-    return isDeepEqual(withoutFiles(toBroadcastRequest(latest)), withoutFiles(saved)) ? latest : undefined
+    const isSaved = isDeepEqual(asStored(toBroadcastRequest(latest)), asStored(saved))
+    return isSaved ? announcingBroadcasts(BroadcastUpdate, [id])(latest) : undefined
   })
 }
 
@@ -37,7 +43,8 @@ export const createBroadcastOnce = () =>
     )
     const alike = items.filter((one) => one.title === content.title && one.triggerType === type)
     const found = await Promise.all(alike.map(({ id }) => broadcastsApiService.getBroadcast(id)))
-    return found.find((one) => one.createdByUserId === permissionHelper.getCurrentUserId() && isNew(one))
+    const own = found.find((one) => one.createdByUserId === permissionHelper.getCurrentUserId() && isNew(one))
+    return own && announcingBroadcasts(BroadcastCreate, [own.id])(own)
   })
 
 /** The same for a connector. Its outputs are told apart by their addresses. */
@@ -92,9 +99,6 @@ const byPart = byField<ReturnType<typeof arrange>>({
   userTargetConfiguration: byField(),
 })
 
-/** What was uploaded has another name once it is stored. */
-const withoutFiles = ({ content, ...rest }: BroadcastRequest & { id?: string }) => ({
-  ...rest,
-  id: undefined,
-  content: { ...content, media: content.media?.length },
-})
+/** For comparing. Servers leave out what is empty, and what was uploaded has another name once it is stored. */
+const asStored = ({ content, ...rest }: BroadcastRequest): unknown =>
+  withoutNulls(JSON.parse(JSON.stringify({ ...rest, content: { ...content, media: content.media?.length } })))

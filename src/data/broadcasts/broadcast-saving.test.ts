@@ -1,0 +1,110 @@
+import { expect, test, vi } from 'vitest'
+import { broadcast, inApp, onDisplays, rulesFor, rulesWithout } from '~instance/broadcasts/broadcast'
+import { broadcastConnector } from '~instance/broadcasts/connector'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, locations, maya, millYard } from '~/testing/people'
+import { broadcastConnectorClient } from './broadcast-connector-client'
+import { toBroadcastRequest, type BroadcastRequest } from './broadcast-request'
+import { createBroadcastOnce, saveBroadcast, saveConnector } from './broadcast-saving'
+import { broadcastsApiService as api } from './broadcasts-api-service'
+
+const notForMaya = inApp([...rulesFor('NetworkId', harbourHouse.id), ...rulesWithout('UserId', maya.id)])
+const siren = broadcast(
+  { title: 'Only a test', message: '<p>Stay</p>' },
+  {
+    run: undefined,
+    networkId: millYard.id,
+    type: 'Schedule',
+    schedule: {
+      type: 'Standard',
+      startAt: '2024-05-06T11:00:00',
+      standardScheduleEnd: { endType: 'Duration', duration: '00:10:00' },
+      timeZone: 'Europe/Lisbon',
+      recurrence: {
+        pattern: { type: 'RelativeMonthly', interval: 1, daysOfWeek: ['Monday'], weekIndex: 'first' },
+        range: { type: 'Numbered', numberOfOccurrences: 12 },
+      },
+    },
+    deviceTargetConfiguration: onDisplays(rulesFor('NetworkId', harbourHouse.id)),
+    userTargetConfiguration: notForMaya,
+    enterpriseMessengerTargetConfiguration: { chats: ['harbour'] },
+  },
+)
+const read = async () => toBroadcastRequest(await api.getBroadcast(siren.id, true))
+
+test('of two people at one broadcast, each keeps their changes, and all else stays as it was', async () => {
+  const { data, network } = await startInstance({ locations, people: [maya], broadcasts: [siren], as: maya })
+  const before = await read()
+  const others: BroadcastRequest = {
+    ...before,
+    deviceTargetConfiguration: null,
+    content: { ...before.content, title: 'Theirs' },
+  }
+  await saveBroadcast(siren.id, { before, after: others })
+
+  network.troubles = [{ request: `PUT /api/v3/broadcasts/${siren.id}`, effect: 'is done, but its answer is lost' }]
+  const mine = { ...before, content: { ...before.content, title: 'Mine' } }
+  await saveBroadcast(siren.id, { before, after: mine })
+
+  const { content, schedule, deviceTargetConfiguration, ...stored } = data.broadcasts.get(siren.id)
+  expect([content.title, content.message, deviceTargetConfiguration]).toEqual(['Mine', '<p>Stay</p>', null])
+  expect(schedule?.recurrence).toMatchObject({ pattern: siren.schedule?.recurrence?.pattern })
+  expect(stored).toMatchObject({
+    networkId: millYard.id,
+    enterpriseMessengerTargetConfiguration: { chats: ['harbour'] },
+    userTargetConfiguration: { rules: notForMaya.rules },
+  })
+  expect(stored.run).toBeUndefined()
+})
+
+test('a new broadcast whose answer got lost goes out once', async () => {
+  const { data, network } = await startInstance({ locations, people: [maya], as: maya })
+  const request = {
+    type: 'Immediate',
+    priority: 'Standard',
+    networkId: harbourHouse.id,
+    content: { contentType: 'Text', title: 'Mind the paint' },
+    userTargetConfiguration: inApp(rulesFor('NetworkId', harbourHouse.id)),
+  } as const
+  const create = createBroadcastOnce()
+  network.troubles = [
+    { request: 'POST /api/v3/broadcasts', effect: 'is done, but its answer is lost' },
+    { request: 'GET /api/v3/broadcasts', effect: 'fails' },
+  ]
+  await expect(create(request)).rejects.toThrow()
+  network.troubles = []
+  const { id } = await create(request)
+  expect(data.broadcasts.all().map((one) => one.id)).toEqual([id])
+  // Somebody who wants to say it again can.
+  await createBroadcastOnce()(request)
+  expect(data.broadcasts.all()).toHaveLength(2)
+})
+
+test('two people at one connector change an output each, and nobody has to know its password', async () => {
+  const office = broadcastConnector({
+    name: 'Harbour office',
+    connectionType: 'Push',
+    authentication: { type: 'Basic', userName: 'office', password: 'tide' },
+    outputs: ['quay', 'mill'].map((address) => ({ address, status: 'Enabled', userTargetConfiguration: notForMaya })),
+  })
+  const { data } = await startInstance({ locations, people: [maya], broadcastConnectors: [office], as: maya })
+  const before = await broadcastConnectorClient.getConnector(office.id, true)
+  if (!before) throw new Error('There is none.')
+  const without = (address: string) => ({
+    before,
+    after: {
+      ...before,
+      outputs: before.outputs.map((one) => (one.address === address ? { ...one, status: 'Disabled' as const } : one)),
+    },
+  })
+  await saveConnector(without('quay'))
+  vi.spyOn(console, 'error')
+  await expect(saveConnector(without('mill'))).rejects.toMatchObject({ error: { status: 400 } })
+  await saveConnector({ before, after: { ...before, name: 'Office' } })
+  const { name, outputs, authentication } = data.broadcastConnectors.get(office.id)
+  expect([name, outputs.map(({ status }) => status), authentication?.password]).toEqual([
+    'Office',
+    ['Disabled', 'Enabled'],
+    'tide',
+  ])
+})
