@@ -31,16 +31,8 @@ export const EditBroadcastEdit = observer(function EditBroadcastEdit({ editor }:
         label={t('BROADCASTS.CONTENT.TYPE', 'What do you send?')}
         options={[
           { value: Text, label: t('BROADCASTS.CONTENT.TEXT', 'A text') },
-          {
-            value: Media,
-            label: t('BROADCASTS.CONTENT.MEDIA', 'Pictures, films or cards'),
-            hint: t('BROADCASTS.CONTENT.MEDIA_HINT', 'From the library or from your device'),
-          },
-          {
-            value: Channel,
-            label: t('BROADCASTS.CONTENT.CHANNEL', 'A channel'),
-            hint: t('BROADCASTS.CONTENT.CHANNEL_HINT', 'Displays show what it has'),
-          },
+          { value: Media, label: t('BROADCASTS.CONTENT.MEDIA', 'Pictures, films or cards') },
+          { value: Channel, label: t('BROADCASTS.CONTENT.CHANNEL', 'A channel') },
         ]}
         value={edit.contentType}
         onChange={(contentType) => change(edit, { contentType })}

@@ -1,16 +1,21 @@
 import type { BroadcastContent } from '~/data/broadcasts/broadcast'
+import { findPicture } from '~/data/channels/channel-picture'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { row, stack } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
 import { AuthoredText } from '~/parts/texts/authored-text'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { t } from '~/platform/texts/texts'
-import { findPicture } from '~/data/channels/channel-picture'
+import type { BroadcastChannel } from '../broadcast-session'
 
 const { Channel, Media } = BroadcastEnums.ContentType
 
+interface Props {
+  content: (Partial<Omit<BroadcastContent, 'channel'>> & { channel?: BroadcastChannel }) | null | undefined
+}
+
 /** What people read and see of a broadcast. */
-export function BroadcastContentView({ content }: { content: Partial<BroadcastContent> | null | undefined }) {
+export function BroadcastContentView({ content }: Props) {
   const { contentType, message, media = [], channel } = content ?? {}
   return (
     <div className={stack}>

@@ -27,7 +27,7 @@ export const PlannedTimeFields = observer(function PlannedTimeFields({ plan, end
   return (
     <>
       <RadioGroup
-        aria-label={t('BROADCASTS.SCHEDULE.TYPE', 'On how many days')}
+        label={t('BROADCASTS.SCHEDULE.TYPE', 'How long does it run?')}
         options={[
           { value: Standard, label: t('BROADCASTS.SCHEDULE.ONE_DAY', 'Within a day') },
           { value: MultiDay, label: t('BROADCASTS.SCHEDULE.SEVERAL_DAYS', 'Over several days') },

@@ -2,6 +2,7 @@ import { CalendarClock, Repeat, Zap } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { BroadcastDeviceTarget, BroadcastUserTarget } from '~/data/broadcasts/broadcast-targets'
+import { nameOfMedia, pictureOfMedia } from '~/data/uploads/media-file'
 import { Badge } from '~/kit/feedback/badge'
 import { Icon } from '~/kit/icons/icon'
 import { stack } from '~/kit/styles/arranging.css'
@@ -9,6 +10,8 @@ import { text } from '~/kit/styles/text.css'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { t } from '~/platform/texts/texts'
 import type { BroadcastEditor } from '../broadcast-editor'
+import type { BroadcastEditContent } from '../broadcast-session'
+import { BroadcastContentView } from '../history/broadcast-content-view'
 import { ReachedCount } from '../targets/reached-count'
 import { isChosen } from '../targets/target-choices'
 import { deviceKind, userKind } from '../targets/target-kinds'
@@ -51,6 +54,7 @@ export const EditBroadcastSummary = observer(function EditBroadcastSummary({ edi
           </div>
         )}
       </header>
+      <BroadcastContentView content={toContent(edit)} />
       <ul className={styles.cards}>
         {isChosen(device) && (
           <SummaryCard
@@ -83,6 +87,17 @@ export const EditBroadcastSummary = observer(function EditBroadcastSummary({ edi
       </ul>
     </>
   )
+})
+
+const toContent = ({ contentType, message, contents, channel }: BroadcastEditContent) => ({
+  contentType,
+  message,
+  media: contents.map((file) => ({
+    contentId: file.id,
+    thumbnailUrl: pictureOfMedia(file),
+    content: { name: nameOfMedia(file) },
+  })),
+  channel: channel ?? undefined,
 })
 
 interface CardProps {

@@ -44,7 +44,6 @@ export interface TargetRow extends DeviceRow, UserRow {
 
 interface KindTexts {
   title: string
-  hint: string
   none: string
   /** Where nobody could count them, or find out the location's name, it says less. */
   nameAll(count: number | undefined, location: string): string
@@ -88,7 +87,6 @@ export const deviceKind: TargetKind = {
   Reached: ReachedDevices,
   getTexts: () => ({
     title: t('BROADCASTS.TARGETS.DISPLAYS', 'Displays'),
-    hint: t('BROADCASTS.TARGETS.DISPLAYS_HINT', 'Where it is shown'),
     none: t('BROADCASTS.TARGETS.NO_DISPLAY', 'None'),
     nameAll: (count, location) =>
       location
@@ -131,7 +129,6 @@ export const userKind: TargetKind = {
   Reached: ReachedUsers,
   getTexts: () => ({
     title: t('BROADCASTS.TARGETS.PEOPLE', 'People'),
-    hint: t('BROADCASTS.TARGETS.PEOPLE_HINT', 'Who hears of it'),
     none: t('BROADCASTS.TARGETS.NO_PERSON', 'Nobody'),
     nameAll: (count, location) =>
       location

@@ -44,9 +44,7 @@ export const TargetsSection = observer(function TargetsSection({
         <h3 id={titleId} className={text.heading4}>
           {texts.title}
         </h3>
-        <p className={soft}>
-          {isReadOnly ? t('BROADCASTS.TARGETS.READ_ONLY', 'You may not choose them here.') : texts.hint}
-        </p>
+        {isReadOnly && <p className={soft}>{t('BROADCASTS.TARGETS.READ_ONLY', 'You may not choose them here.')}</p>}
       </header>
       {isReadOnly ? (
         <WhoIsReached kind={kind} target={target} location={location} />
