@@ -61,7 +61,7 @@ defineRoutes([
     name: 'visitors.settings',
     url: '/settings',
     redirectTo: async () => (await unlessOwner()) ?? 'visitors.settings.general',
-    component: () => import('./settings/visitor-settings'),
+    component: () => import('./settings/visitors-settings'),
   },
   {
     name: 'visitors.settings.general',

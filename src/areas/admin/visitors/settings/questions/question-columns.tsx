@@ -53,7 +53,11 @@ function getSystemMenu(id: string, configuration: VisitorConfig): MenuEntry[] {
 }
 
 export const getQuestionColumns = (): TableColumn<QuestionRow>[] => [
-  { name: 'name', label: t('VISITORS.QUESTIONS.DISPLAY_NAME', 'Display Name') },
+  {
+    name: 'name',
+    label: t('VISITORS.QUESTIONS.DISPLAY_NAME', 'Display Name'),
+    template: ({ item }) => <bdi>{item.name}</bdi>,
+  },
   {
     name: 'type',
     label: t('VISITORS.QUESTIONS.INPUT_TYPE', 'Input Type'),

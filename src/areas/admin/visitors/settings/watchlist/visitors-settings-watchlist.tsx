@@ -86,7 +86,7 @@ const toRow = (entry: WatchlistEntry): Row => ({
 })
 
 const getColumns = (): TableColumn<Row>[] => [
-  { name: 'name', label: t('COMMON.LABELS.NAME', 'Name') },
+  { name: 'name', label: t('COMMON.LABELS.NAME', 'Name'), template: ({ item }) => <bdi>{item.name}</bdi> },
   { name: 'email', label: t('COMMON.LABELS.EMAIL', 'Email'), template: ({ item }) => item.entry.email },
   {
     name: 'phoneNumber',

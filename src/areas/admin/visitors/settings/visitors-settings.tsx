@@ -6,7 +6,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { t } from '~/platform/texts/texts'
 
 /** What owners settle about visitors, for the whole account. */
-export default function VisitorSettings() {
+export default function VisitorsSettings() {
   const hasWatchlist = featureService.isFeatureSupported(PlatformEnums.Features.VisitorsWatchlist)
   return (
     <SettingsSections
