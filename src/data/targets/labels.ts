@@ -38,11 +38,7 @@ const quote = (name: string) => `'${name}'`
 
 function nameCriterion(criterion: RuleCriterion): string {
   const target = recordIn(criterion)
-  return target?.name ? quote(target.name) : nameUnknown(criterion)
-}
-
-/** What stands in place of a name that nobody knows: "an unknown display" */
-export function nameUnknown(criterion: RuleCriterion): string {
+  if (target?.name) return quote(target.name)
   const value = quote(criterion.value)
   const names: Record<TargetType, string> = {
     DeviceId: t('TARGETS.LABELS.UNKNOWN_DEVICE', 'an unknown display'),

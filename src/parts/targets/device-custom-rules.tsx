@@ -1,7 +1,12 @@
+import { deviceService } from '~/data/devices/device-service'
 import { deviceCustomRuleHelper } from '~/data/targets/device-custom-rule-helper'
 import { modalService } from '~/platform/dialogs'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { mapListPage } from '~/platform/requests/list-page'
+import { t } from '~/platform/texts/texts'
+import { tableHelper } from '../records/table-options'
 import { CustomRules, type CustomRulesProps } from './custom-rules'
-import { ReachedDevices } from './reached-targets'
+import { deviceRow } from './target-rows'
 
 /** Rules that choose displays: <DeviceCustomRules model={rules} onChange={setRules} /> */
 export const DeviceCustomRules = (props: CustomRulesProps) => (
@@ -9,7 +14,14 @@ export const DeviceCustomRules = (props: CustomRulesProps) => (
     {...props}
     converter={deviceCustomRuleHelper}
     askForRule={(rule) => modalService.ask({ component: 'deviceCreateCustomRule', resolve: { rule } })}
-  >
-    <ReachedDevices model={props.model} />
-  </CustomRules>
+    toSentRules={deviceCustomRuleHelper.convertToDeviceRules}
+    findReached={(search) =>
+      deviceService
+        .getDevicesByRule(search)
+        .map((page) => mapListPage(page, (device) => deviceRow(RAZEnums.ResourceType.Device, device)))
+    }
+    tableOptions={tableHelper.getDeviceTableOptions(['thumbnail', 'name', 'desc'])}
+    searchPlaceholder={t('DEVICES.LABELS.SEARCH', 'Search displays')}
+    typeLabel="display"
+  />
 )

@@ -30,6 +30,4 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({
-  editBroadcast: () => import('./editor/edit-broadcast'),
-})
+registerDialogs({})

@@ -36,21 +36,20 @@ defineRoutes([
     redirectTo: 'broadcasts.directory',
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initBroadcastsExt().show,
-    component: comesLater,
   },
-  { name: 'broadcasts.directory', redirectTo: 'broadcasts.directory.list', component: comesLater },
+  { name: 'broadcasts.directory', redirectTo: 'broadcasts.directory.list' },
   {
     name: 'broadcasts.directory.list',
     url: '/{type}?location&search&sort&targettype&status&from&until',
     params: { type: {} },
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./directory/broadcasts-list'),
   },
   {
     name: 'broadcasts.directory.overview',
     url: '/overview?location',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./directory/broadcasts-overview'),
   },
 
   {

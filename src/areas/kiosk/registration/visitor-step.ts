@@ -35,8 +35,7 @@ const owesDetails = (
   { isRegistrationComplete }: VisitStanding,
   { hasVisitorFieldsOutstanding, hasKiosksFieldsOutstanding, hasHostFieldsOutstanding }: OwnAnswers,
 ) =>
-  // For some visits nothing is asked.
-  !isRegistrationComplete && (hasVisitorFieldsOutstanding || (!hasKiosksFieldsOutstanding && !hasHostFieldsOutstanding))
+  hasVisitorFieldsOutstanding || (!isRegistrationComplete && !hasKiosksFieldsOutstanding && !hasHostFieldsOutstanding)
 
 /** What they can read, answer or agree to now. Orders need a login of one's own. */
 export const findOwnSteps = (entry: VisitStanding['entry']) =>

@@ -1,4 +1,4 @@
-import { type CalendarDate, endOfWeek, getLocalTimeZone, parseDate, startOfWeek, today } from '@internationalized/date'
+import { type CalendarDate, endOfWeek, getLocalTimeZone, startOfWeek, today } from '@internationalized/date'
 import { useCurrentStateAndParams } from '@uirouter/react'
 import type { VisitorFilters } from '~/data/visitors/visitor-choices'
 import { isFilterOn } from '~/data/visitors/visitor-choices'
@@ -7,6 +7,7 @@ import { instantsOf } from '~/kit/pickers/day-instants'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
 import { getLocale } from '~/platform/texts/texts'
+import { readDay } from '~/platform/time/read-day'
 
 /** Which visits the page shows. */
 export interface VisitFilters extends VisitorFilters, VisitDays {
@@ -36,7 +37,7 @@ export function useVisitFilters(usual: VisitDays = getWeek()) {
     checkinStatus: read('checkinstatus') || 'all',
     hostId: read('hostid') || 'all',
     startDate: from ?? usual.startDate,
-    endDate: from ? readDay(read('until')) : usual.endDate,
+    endDate: from ? (readDay(read('until')) ?? null) : usual.endDate,
   }
 
   /** The way back leads to where people came from, not through everything that they chose. */
@@ -100,12 +101,3 @@ function getWeek() {
 }
 
 const valueOf = (filter: string | undefined) => (isFilterOn(filter) ? filter : undefined)
-
-/** Links may hold anything. */
-function readDay(text: string): CalendarDate | null {
-  try {
-    return text ? parseDate(text) : null
-  } catch {
-    return null
-  }
-}

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { useLookingAgain } from '../use-looking-again'
+import { useLookingAgain } from '~/kit/layout/use-looking-again'
 import { type DeviceCounts, deviceListHelper, type DevicePlace } from './device-list-helper'
 
 /** How many displays there are, and how they are doing. `onChange` hears when that has changed. */

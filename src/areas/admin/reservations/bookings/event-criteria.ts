@@ -1,10 +1,11 @@
-import { type CalendarDate, getLocalTimeZone, parseDate, today } from '@internationalized/date'
+import { type CalendarDate, getLocalTimeZone, today } from '@internationalized/date'
 import type { Resource } from '~/data/reservations/resource'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { allLocationsId } from '~/parts/locations/arrange-networks'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { type Criteria, criteriaHelper, type Filters } from '~/platform/requests/criteria'
 import { sessionService } from '~/platform/session/session-service'
+import { readDay } from '~/platform/time/read-day'
 import type { EventType } from './event-types'
 
 /** All reservations of a location, with those of all below it. "All locations" is the current one. */
@@ -38,15 +39,6 @@ export function toEventCriteria(
     // Only rows show pictures.
     includesourceobject: getAllQuery ? undefined : true,
   })
-}
-
-/** A day as an address has it, such as "2024-03-05". Somebody may have typed another. */
-export function readDay(text: unknown): CalendarDate | undefined {
-  try {
-    return typeof text === 'string' ? parseDate(text) : undefined
-  } catch {
-    return undefined
-  }
 }
 
 const writeStart = (day: CalendarDate | undefined) => day?.toDate(getLocalTimeZone()).toISOString()

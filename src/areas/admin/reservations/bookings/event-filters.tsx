@@ -10,7 +10,7 @@ import { DateRangeField } from '~/kit/pickers/range-fields'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
-import { readDay } from './event-criteria'
+import { readDay } from '~/platform/time/read-day'
 import { days } from './event-list.css'
 import type { EventType } from './event-types'
 

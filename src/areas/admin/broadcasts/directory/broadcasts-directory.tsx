@@ -1,0 +1,81 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { Plus, Settings } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { broadcastSettingsClient } from '~/data/broadcasts/broadcast-settings-client'
+import { AdminPage, PageAction } from '~/kit/layout/admin-page'
+import { PageColumns } from '~/kit/layout/page-parts'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { writeCount } from '~/kit/lists/bar/list-bar'
+import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { hasEditor, openEditBroadcastModal } from './broadcast-actions'
+import * as styles from './broadcasts-directory.css'
+import { getListEntries, usualType } from './list-types'
+
+interface Props {
+  /** The list's type, or "overview". */
+  entry: string
+  title: string
+  count?: number
+  /** Where new broadcasts belong. */
+  location: ChosenNetwork & { id: string }
+  children: ReactNode
+}
+
+/** What the lists of broadcasts and their overview have around them. */
+export function BroadcastsDirectory({ entry, title, count, location, children }: Props) {
+  return (
+    <AdminPage
+      title={title}
+      count={count === undefined ? undefined : writeCount(count)}
+      action={<NewBroadcast key={location.id} location={location} />}
+    >
+      <PageColumns sideAt="start" side={<SideMenu entry={entry} />}>
+        {children}
+      </PageColumns>
+    </AdminPage>
+  )
+}
+
+/** It isn't there for those who may reach nobody at this location. */
+function NewBroadcast({ location }: Pick<Props, 'location'>) {
+  const { result: permissions } = useLoaded(() => broadcastSettingsClient.getMyPermissionsAt(location.id))
+  if (permissions?.length === 0 || !hasEditor()) return null
+  return (
+    <PageAction icon={Plus} onClick={() => void openEditBroadcastModal(undefined, { location })}>
+      {t('BROADCASTS.ACTIONS.NEW', 'New broadcast')}
+    </PageAction>
+  )
+}
+
+function SideMenu({ entry }: Pick<Props, 'entry'>) {
+  const { location } = useCurrentStateAndParams().params
+  const hrefOf = (id: string) =>
+    id === 'overview'
+      ? routerService.getHref('broadcasts.directory.overview', { location })
+      : routerService.getHref('broadcasts.directory.list', { type: id === usualType ? undefined : id, location })
+  const settings = permissionHelper.isAccountOwner() ? routerService.getHref('broadcasts.settings') : null
+  return (
+    <SideNavi breakpoint="tabletLandscape" aria-label={t('BROADCASTS.TITLE', 'Broadcasts')}>
+      {getListEntries().map((item) =>
+        'heading' in item ? (
+          <li key={item.heading} className={styles.heading}>
+            {item.heading}
+          </li>
+        ) : (
+          <SideNaviTab key={item.id} icon={item.icon} href={hrefOf(item.id) ?? undefined} isActive={item.id === entry}>
+            {item.title}
+          </SideNaviTab>
+        ),
+      )}
+      {settings && (
+        <SideNaviTab icon={Settings} href={settings}>
+          {t('COMMON.LABELS.SETTINGS', 'Settings')}
+        </SideNaviTab>
+      )}
+    </SideNavi>
+  )
+}

@@ -1,0 +1,111 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { Plus } from 'lucide-react'
+import { useState } from 'react'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { ListBar } from '~/kit/lists/bar/list-bar'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import type { ChosenNetwork } from '~/parts/locations/chosen-network'
+import { useLocationFilter } from '~/parts/locations/use-location-filter'
+import { useListQuery } from '~/parts/records/use-list-query'
+import { t } from '~/platform/texts/texts'
+import { hasEditor, openEditBroadcastModal } from './broadcast-actions'
+import {
+  getBroadcasts,
+  getDropdownFilters,
+  getRuns,
+  getBroadcastOrders,
+  getTotalBroadcastsCount,
+} from './broadcast-criteria'
+import { BroadcastTable, RunTable } from './broadcast-table'
+import { BroadcastsDirectory } from './broadcasts-directory'
+import * as styles from './broadcasts-directory.css'
+import { findListType, isHistory, usualType } from './list-types'
+import { RunDaysFilter } from './run-days-filter'
+
+/** The broadcasts of a location and all below it, or their runs. The address says which of them. */
+export default function BroadcastsList() {
+  const { type } = useCurrentStateAndParams().params
+  const shown = typeof type === 'string' && type ? type.toLowerCase() : usualType
+  const { networkId, locationFilter } = useLocationFilter({ clears: narrowing })
+  const key = `${shown} ${networkId}`
+  const [counted, setCounted] = useState<{ key: string; count: number }>()
+  const location = { id: networkId, name: locationFilter.name }
+  return (
+    <BroadcastsDirectory
+      entry={shown}
+      title={findListType(shown).title}
+      count={counted?.key === key ? counted.count : undefined}
+      location={location}
+    >
+      <List
+        key={key}
+        type={shown}
+        location={location}
+        locationFilter={locationFilter}
+        onCount={(count) => setCounted({ key, count })}
+      />
+    </BroadcastsDirectory>
+  )
+}
+
+/** What somebody looked for in one location says nothing about the next. */
+const narrowing = ['search', 'targettype', 'status'] as const
+
+interface ListProps {
+  type: string
+  location: ChosenNetwork & { id: string }
+  locationFilter: ReturnType<typeof useLocationFilter>['locationFilter']
+  onCount(count: number): void
+}
+
+function List({ type, location, locationFilter, onCount }: ListProps) {
+  const part = { type, locationId: location.id }
+  const { title, info, none } = findListType(type)
+  const [found, setFound] = useState<number>()
+  const { result: total, reload: countAgain } = useLoaded(
+    () => getTotalBroadcastsCount(part),
+    (count) => count !== undefined && onCount(count),
+  )
+  const { bar, list } = useListQuery('broadcasts.directory.list', getDropdownFilters(type), getBroadcastOrders(type))
+  const shared = { name: title, list, onCount: setFound, onRead: countAgain }
+  return (
+    <>
+      <ListBar
+        {...bar}
+        aria-label={title}
+        searchPlaceholder={t('BROADCASTS.LABELS.SEARCH', 'Search broadcasts')}
+        locationFilter={locationFilter}
+        totalItems={total}
+        totalFilteredItems={found}
+      >
+        {isHistory(type) && <RunDaysFilter {...bar} />}
+      </ListBar>
+      {info && <p className={styles.info}>{info}</p>}
+      {isHistory(type) ? (
+        <RunTable
+          {...shared}
+          read={(criteria) => getRuns(criteria, part)}
+          emptyState={<EmptyState imageSrc="images/smcta/no-search-results.svg" title={none} />}
+        />
+      ) : (
+        <BroadcastTable
+          {...shared}
+          read={(criteria) => getBroadcasts(criteria, part)}
+          emptyState={
+            <EmptyState
+              imageSrc="images/smcta/no-search-results.svg"
+              title={none}
+              buttonIcon={Plus}
+              buttonText={t('BROADCASTS.ACTIONS.NEW', 'New broadcast')}
+              onButtonClick={
+                type === usualType && hasEditor()
+                  ? () => void openEditBroadcastModal(undefined, { location })
+                  : undefined
+              }
+            />
+          }
+        />
+      )}
+    </>
+  )
+}
