@@ -100,6 +100,7 @@ function inheritedSettings(resource: Resource, data: Data): Partial<ServerResour
   return {
     inheritedOfficeHourConfiguration: resources.officeHoursOf(holder, data),
     inheritedDefaultSensitivity: resources.sensitivityOf(holder, data),
+    qrCodeSettings: resource.qrCodeSettings ?? 'Inherit',
     currentQRCodeSettings: hasCode(resource, holder, data) ? 'Reservation' : 'Disabled',
   }
 }

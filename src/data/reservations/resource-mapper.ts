@@ -41,7 +41,8 @@ export function mapPlace(place: ServerResource): Omit<Resource, '_dtoType'> {
     floorId: known(place.floorId),
     zoneId: known(place.zoneId),
     defaultSensitivity: chosen(place.defaultSensitivity),
-    qrCodeSettings: chosen(place.qrCodeSettings),
+    // Places had codes before anybody could choose.
+    qrCodeSettings: place.qrCodeSettings === 'Undefined' ? undefined : place.qrCodeSettings,
     qrCodeResourcesSettings: chosen(place.qrCodeResourcesSettings),
     name: unescapeHtml(place.name ?? ''),
     ...(place.reservationRules?.some(({ id }) => !id) && { reservationRules: place.reservationRules.map(withId) }),

@@ -56,7 +56,7 @@ export interface ServerResource {
   /** Whether bookings are private: "Public", "Private", "AlwaysPublic", "AlwaysPrivate" or "Inherit". */
   defaultSensitivity?: string
   inheritedDefaultSensitivity?: string
-  /** Whether it has a code to scan: "Reservation", "Disabled" or "Inherit"; then for what lies in it, and what holds. */
+  /** Whether it has a code to scan: "Reservation" (also when missing), "Disabled" or "Inherit"; for what lies in it; what holds. */
   qrCodeSettings?: string
   qrCodeResourcesSettings?: string
   currentQRCodeSettings?: string

@@ -38,7 +38,7 @@ export const QrCodeSection = observer(function QrCodeSection({ place, onChange }
   useEffect(() => {
     if (!reservationSettings.getReservationConfiguration()) void reservationSettings.refreshReservationConfiguration()
   }, [])
-  const { qrCodeSettings: own = 'Inherit', qrCodeResourcesSettings: below = 'Inherit', type } = place
+  const { qrCodeSettings: own = 'Reservation', qrCodeResourcesSettings: below = 'Inherit', type } = place
   const title = t('RESERVATIONS.QR.TITLE', 'QR code')
   const enabled = t('RESERVATIONS.QR.ENABLED', 'Enabled')
   const disabled = t('RESERVATIONS.QR.DISABLED', 'Disabled')
@@ -108,8 +108,7 @@ function describeInherited(
   if (account === AlwaysEnabled) return t('RESERVATIONS.QR.ENABLED', 'Enabled')
   if (account === AlwaysDisabled) return t('RESERVATIONS.QR.DISABLED', 'Disabled')
   // What is in force now says nothing of the place above, as long as this one has a setting of its own.
-  const isInForce = savedSetting === undefined || savedSetting === 'Inherit'
-  if (!isInForce || !current || current === 'Undefined') return inherits
+  if (savedSetting !== 'Inherit' || !current || current === 'Undefined') return inherits
   return current === 'Disabled' ? inheritsDisabled : inheritsEnabled
 }
 

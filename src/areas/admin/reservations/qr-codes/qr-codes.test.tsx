@@ -92,7 +92,8 @@ test('sheets are drawn one after the other, and none with gaps', async () => {
   expect(messages).toEqual(['1 of 2', '1 of 2', '2 of 2'])
 })
 
-const resource = (fields: Partial<Resource>) => ({ id: 'birch', name: 'Birch', type: 'Room', ...fields }) as Resource
+const resource = (fields: Partial<Resource>) =>
+  ({ id: 'birch', name: 'Birch', type: 'Room', qrCodeSettings: 'Inherit', ...fields }) as Resource
 
 test.each([
   ['DefaultEnabled', resource({ type: 'Building' }), 'Inherit (Enabled)', false],
@@ -109,4 +110,10 @@ test.each([
   expect(first?.closest('label')?.textContent).toBe(label)
   expect([first?.checked, first?.disabled]).toEqual([true, isFixed])
   expect(onChange).not.toHaveBeenCalled()
+})
+
+test('a place for which nobody has chosen has a code', async () => {
+  await startInstance({ as: maya })
+  drawWithTexts(<QrCodeSection place={resource({ qrCodeSettings: undefined })} onChange={() => {}} />)
+  expect((await screen.findByRole<HTMLInputElement>('radio', { name: 'Enabled', hidden: true })).checked).toBe(true)
 })
