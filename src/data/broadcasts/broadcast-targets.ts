@@ -1,5 +1,4 @@
 import type { RulesCriteria } from '~/data/targets/target-rules'
-import type { Target } from '~/data/targets/target'
 import type { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import type { UserDisplayOptions } from './broadcast'
@@ -13,12 +12,9 @@ export interface BroadcastTargets {
 /** "None" is nobody, whatever rules are left. "Custom" is what can't be put together here: its rules go back unchanged. */
 export type TargetFilter = 'None' | 'All' | 'Specific' | 'Custom'
 
-interface TargetChoice {
+export interface TargetChoice {
   filter: TargetFilter
   rules: RulesCriteria
-  targets: Target[]
-  /** How many the rules reach. Undefined while nobody knows. */
-  total?: number
 }
 
 export interface BroadcastDeviceTarget extends TargetChoice {

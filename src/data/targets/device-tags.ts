@@ -8,16 +8,18 @@ export interface DeviceTagsOptions {
   searchType?: string
   /** "multiple" when missing: only devices to which people publish. Null for all. */
   publishingMode?: string | null
+  /** In place of the current location. */
+  locationId?: string
 }
 
 /** Displays, their groups and locations whose names fit. */
 export const findDeviceTags = (
   keywords: string,
-  { searchType, publishingMode = 'multiple' }: DeviceTagsOptions = {},
+  { searchType, publishingMode = 'multiple', locationId }: DeviceTagsOptions = {},
 ): Task<TargetTag[]> =>
   findDeviceTargets(
     { keywords, maxResults: 10, sortBy: 'name' },
-    { type: typeOf(searchType), includeSubnetworks: true, publishMode: publishingMode },
+    { type: typeOf(searchType), includeSubnetworks: true, publishMode: publishingMode, locationId },
   ).map(({ items }) =>
     items.map(({ id, name, resourceType, device, deviceGroup, network }) =>
       targetTag({ id, name, type: resourceType, source: device ?? deviceGroup ?? network }),

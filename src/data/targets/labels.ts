@@ -38,7 +38,11 @@ const quote = (name: string) => `'${name}'`
 
 function nameCriterion(criterion: RuleCriterion): string {
   const target = recordIn(criterion)
-  if (target?.name) return quote(target.name)
+  return target?.name ? quote(target.name) : nameUnknown(criterion)
+}
+
+/** What stands in place of a name that nobody knows: "an unknown display" */
+export function nameUnknown(criterion: RuleCriterion): string {
   const value = quote(criterion.value)
   const names: Record<TargetType, string> = {
     DeviceId: t('TARGETS.LABELS.UNKNOWN_DEVICE', 'an unknown display'),

@@ -1,20 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import type { ReactNode } from 'react'
 import type { RuleConverter } from '~/data/targets/rule-converter'
-import { type RuleSearch, type SentRule, includeLocationsBelow } from '~/data/targets/rule-search'
 import type { LabelRule, RuleLabel, RulesCriteria, TargetRule } from '~/data/targets/target-rules'
-import { EmptyState } from '~/kit/lists/states/empty-state'
-import type { TableApi } from '~/kit/lists/table/table-options'
-import { stack, widerStack } from '~/kit/styles/arranging.css'
-import { text } from '~/kit/styles/text.css'
-import type { ListPage } from '~/platform/requests/list-page'
-import type { Task } from '~/platform/requests/task'
-import type { CountedNoun } from '~/platform/texts/item-count'
+import { widerStack } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
-import type { RecordRow } from '../records/record-columns'
-import type { TableOptions } from '../records/table-options'
 import { RuleList } from './rule-list'
-import { TargetTable } from './target-table'
 
 /** What the rule lists for displays and for people both take. */
 export interface CustomRulesProps {
@@ -27,29 +17,18 @@ export interface CustomRulesProps {
   onChange: (rules: TargetRule[]) => void
 }
 
-interface Props<Rule extends LabelRule, Row extends RecordRow> extends CustomRulesProps {
+interface Props<Rule extends LabelRule> extends CustomRulesProps {
   converter: RuleConverter<Rule>
   /** Opens the dialog for a rule, or for a new one. Undefined when people leave it. */
   askForRule: (rule?: Rule) => Promise<Rule | undefined>
-  toSentRules: (rules: RulesCriteria) => SentRule[]
-  findReached: (search: RuleSearch) => Task<ListPage<Row>>
-  tableOptions: TableOptions<Row>
-  searchPlaceholder: string
-  /** One of those whom the rules reach. */
-  typeLabel: CountedNoun
+  /** The list of those whom the rules reach. */
+  children: ReactNode
 }
 
 /** Rules that include and exclude, and whom or what they reach now. */
 export const CustomRules: typeof Rules = observer<typeof Rules>(Rules)
 
-function Rules<Rule extends LabelRule, Row extends RecordRow>({
-  model,
-  options,
-  onChange,
-  converter,
-  askForRule,
-  ...reached
-}: Props<Rule, Row>) {
+function Rules<Rule extends LabelRule>({ model, options, onChange, converter, askForRule, children }: Props<Rule>) {
   const labels = converter.convertRulesToLabels(model ?? [])
   const change = (changed: RuleLabel<Rule>[]) => onChange(converter.convertLabelsToRules(changed))
   const addRule = async () => {
@@ -70,54 +49,7 @@ function Rules<Rule extends LabelRule, Row extends RecordRow>({
         onEdit={(place) => void editRule(place)}
         onDelete={(place) => change(labels.toSpliced(place, 1))}
       />
-      {labels.length > 0 && <Reached {...reached} model={model ?? []} />}
+      {labels.length > 0 && children}
     </div>
-  )
-}
-
-interface ReachedProps<Row extends RecordRow> extends Pick<
-  Props<LabelRule, Row>,
-  'toSentRules' | 'findReached' | 'tableOptions' | 'searchPlaceholder' | 'typeLabel'
-> {
-  model: RulesCriteria
-}
-
-/** Reads again as soon as other rules are on show. */
-function Reached<Row extends RecordRow>({
-  model,
-  toSentRules,
-  findReached,
-  tableOptions,
-  searchPlaceholder,
-  typeLabel,
-}: ReachedProps<Row>) {
-  const rules = includeLocationsBelow(toSentRules(model))
-  const wanted = JSON.stringify(rules)
-  const asked = useRef(wanted)
-  const table = useRef<TableApi<Row>>(null)
-  useEffect(() => {
-    if (asked.current === wanted) return
-    asked.current = wanted
-    void table.current?.reloadData(1)
-  }, [wanted])
-
-  return (
-    <section className={stack}>
-      <h3 className={text.heading5}>{t('TARGETS.LABELS.REACHED', 'Reached now')}</h3>
-      <TargetTable
-        ref={table}
-        options={{
-          searchPlaceholder,
-          typeLabel,
-          tableOptions: {
-            ...tableOptions,
-            'aria-label': t('TARGETS.LABELS.REACHED', 'Reached now'),
-            emptyState: <EmptyState text={t('TARGETS.LABELS.NOBODY', 'These rules reach nothing at the moment.')} />,
-            retrieveItemsAsync: ({ start = 0, limit = 0, keywords }) =>
-              findReached({ rules, start, limit, ...(keywords && { keywords: keywords.toLowerCase() }) }),
-          },
-        }}
-      />
-    </section>
   )
 }

@@ -26,6 +26,7 @@ export function TargetTable<Row extends RecordRow>({ options, ref }: Props<Row>)
 function fitted<Row extends RecordRow>(column: TableColumn<Row>): TableColumn<Row> {
   if (column.name === 'thumbnail') return { ...column, cellClass: undefined }
   if (column.name === 'descLabel') return { ...column, width: '2fr' }
+  if (column.name !== 'name') return column
   const template = ({ item }: { item: Row }) => (
     <>
       <bdi>{item.name}</bdi>

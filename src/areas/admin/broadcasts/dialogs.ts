@@ -30,4 +30,6 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+registerDialogs({
+  editBroadcast: () => import('./editor/edit-broadcast'),
+})

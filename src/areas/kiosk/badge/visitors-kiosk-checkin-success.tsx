@@ -9,6 +9,7 @@ import { visitorKioskHelper } from '../reception/kiosk-session'
 import { HostCard, hostOf } from '../reception/last-steps'
 import * as steps from '../reception/reception.css'
 import { StepTitle, useLastLook } from '../reception/step-parts'
+import { useHostText } from '../reception/use-host-text'
 import { type BadgePrinter, createBadgePrinter } from './badge-printer'
 import * as styles from './checkin-success.css'
 
@@ -18,7 +19,10 @@ export const VisitorsKioskCheckinSuccess = observer(function VisitorsKioskChecki
   const [badge] = useState(() => createBadgePrinter(event?.id ?? '', visitor?.id ?? ''))
   const frame = useRef<HTMLIFrameElement>(null)
   useEffect(() => badge.start(() => frame.current), [badge])
-  const { checkinTitle, checkinDescription } = useCheckinTexts()
+  const { subscribeToCheckinTitle, unsubscribeCheckinTitle } = kioskHelper
+  const checkinTitle = useHostText(subscribeToCheckinTitle, unsubscribeCheckinTitle)
+  const { subscribeToCheckinDescription, unsubscribeCheckinDescription } = kioskHelper
+  const checkinDescription = useHostText(subscribeToCheckinDescription, unsubscribeCheckinDescription)
   const { isPrinting, frameAddress } = badge.printer
   useLastLook(!isPrinting)
 
@@ -92,19 +96,4 @@ function isHostTold(event: VisitorsEvent | undefined): boolean {
   return (
     event?.disableNotification !== true && (isPushNotificationEnabled === true || isEmailNotificationEnabled === true)
   )
-}
-
-/** Whoever looks after the tablet may change them at any time. */
-function useCheckinTexts() {
-  const [checkinTitle, setTitle] = useState('')
-  const [checkinDescription, setDescription] = useState('')
-  useEffect(() => {
-    kioskHelper.subscribeToCheckinTitle(setTitle)
-    kioskHelper.subscribeToCheckinDescription(setDescription)
-    return () => {
-      kioskHelper.unsubscribeCheckinTitle(setTitle)
-      kioskHelper.unsubscribeCheckinDescription(setDescription)
-    }
-  }, [])
-  return { checkinTitle, checkinDescription }
 }

@@ -32,7 +32,7 @@ function BroadcastLink({ id, command }: { id: string; command?: string }) {
   const { broadcast, refusal, isActive, isBusy, reload, askPasscode, confirm } = useBroadcastLink(id, command)
   if (refusal) {
     return (
-      <MessagePage title={refusal.title} desc={refusal.desc} icon="images/lgcta/no-permissions.svg">
+      <MessagePage title={refusal.title} desc={refusal.desc} icon={refusal.icon}>
         {refusal.wants === 'login' && (
           <Button fullWidth onClick={loginToGuestPage}>
             {t('GUESTS.LOGIN', 'Log in')}

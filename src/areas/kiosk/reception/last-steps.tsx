@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect, useState } from 'react'
+import type { ReactNode } from 'react'
 import type { VisitorsEvent } from '~/data/visitors/visit'
 import { Button } from '~/kit/buttons/button'
 import { Avatar } from '~/kit/media/avatar'
@@ -12,6 +12,7 @@ import { BuildingPicture } from './building-picture'
 import { visitorKioskHelper } from './kiosk-session'
 import { MessageStep, StepTitle, useLastLook } from './step-parts'
 import { earliest } from './verification'
+import { useHostText } from './use-host-text'
 import * as styles from './reception.css'
 
 const { getSession, goNext, goBack, leave } = visitorKioskHelper
@@ -88,18 +89,11 @@ export const VisitorsKioskHostNotified = observer(function VisitorsKioskHostNoti
   )
 })
 
-/** Whoever looks after the tablet may change them at any time. */
 function useNotifyTexts() {
-  const [notifyTitle, setTitle] = useState('')
-  const [notifyDescription, setDescription] = useState('')
-  useEffect(() => {
-    kioskHelper.subscribeToNotifyTitle(setTitle)
-    kioskHelper.subscribeToNotifyDescription(setDescription)
-    return () => {
-      kioskHelper.unsubscribeNotifyTitle(setTitle)
-      kioskHelper.unsubscribeNotifyDescription(setDescription)
-    }
-  }, [])
+  const { subscribeToNotifyTitle, unsubscribeNotifyTitle } = kioskHelper
+  const notifyTitle = useHostText(subscribeToNotifyTitle, unsubscribeNotifyTitle)
+  const { subscribeToNotifyDescription, unsubscribeNotifyDescription } = kioskHelper
+  const notifyDescription = useHostText(subscribeToNotifyDescription, unsubscribeNotifyDescription)
   return {
     notifyTitle: notifyTitle || 'We’re asking your host',
     notifyDescription: notifyDescription || 'Once they have answered, come back here to check in.',

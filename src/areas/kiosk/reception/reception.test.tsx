@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import type { Organisation } from '~instance/core/data'
 import { newRecord } from '~instance/core/table'
 import { place } from '~instance/places/place'
 import { tabletAt } from '~instance/visitors/tablet'
@@ -8,12 +9,14 @@ import { codeOf, visit, visitsIn } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { reservationClient } from '~/data/reservations/reservation-client'
 import { visitClient } from '~/data/visitors/visit-client'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
 import type { KioskHost } from '~/platform/hosts/kiosk-host'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { notificationHelper, toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import '~/kit/dialogs'
 import '~/parts/checkpoints/dialogs'
@@ -41,6 +44,7 @@ const elif = visitor({
   customFields: [{ id: company.id, value: 'Norwick Tiles' }],
 })
 const ada = visitor({ ...elif, ...newRecord(), firstName: 'Ada', email: 'ada@kiln.example' })
+const ben = visitor({ ...elif, ...newRecord(), firstName: 'Ben', email: 'ben@kiln.example' })
 const samir = visitor({ firstName: 'Samir', lastName: 'Haddad', email: 'samir@haddad.example', picture: 'samir.svg' })
 
 /** What the tablet's program knows of the building. */
@@ -53,16 +57,19 @@ const host: KioskHost = {
   }),
 }
 
-async function open() {
-  const visits = [elif, samir, ada].map(({ id }) => visit({ hostId: jonas.id, resourceId: house.id, visitorIds: [id] }))
+async function open(more: Organisation = {}) {
+  const visits = [elif, samir, ada, ben].map(({ id }) =>
+    visit({ hostId: jonas.id, resourceId: house.id, visitorIds: [id] }),
+  )
   const instance = await startInstance({
     as: maya,
     people: [jonas],
     locations: [house, ...locations.filter(({ id }) => id !== house.id)],
     places: [table],
-    visitors: [elif, samir, ada],
+    visitors: [elif, samir, ada, ben],
     visits,
     visitorFields: [company],
+    ...more,
   })
   const { data, signInAs } = instance
   const arrive = () => signInAs(data.people.get(tabletAt(house.id, data)))
@@ -133,6 +140,7 @@ test('a code checks its guest in without a touch, and not out again while it lie
 test('whoever types an address sees names and what is missing, and nothing else that is known', async () => {
   const { data } = await open()
   data.visitorFields.add({ ...company, ...newRecord(), displayName: 'Home', isRequired: false, order: 1 })
+  data.visitorFields.add({ ...company, ...newRecord(), displayName: 'Licence', visitorTypes: ['contractor'], order: 2 })
   await typeAddress('SAMIR@haddad.example')
   await heading('A few things are missing')
   expect(screen.getAllByRole('textbox').map((field) => (field as HTMLInputElement).value)).toEqual([
@@ -151,6 +159,34 @@ test('whoever types an address sees names and what is missing, and nothing else 
     picture: 'samir.svg',
     customFields: [{ id: company.id, value: 'Haddad & Co' }],
   })
+})
+
+test('what a guest can’t answer here ends in words, and not in circles', async () => {
+  const { data, codeOf } = await open()
+  const tools = data.visitorFields.add({ ...company, ...newRecord(), displayName: 'Tools', target: 'Host', order: 1 })
+  scan(codeOf(3))
+  await screen.findByText(/ask Jonas Lindqvist/)
+  data.visitorFields.change(tools.id, { target: 'Visitor', displayTarget: 'Portal' })
+  await click('Try again')
+  await screen.findByText(/Open the link in your invitation/)
+  data.visitorFields.remove(tools.id)
+  await click('Try again')
+  await heading('You’re checked in')
+})
+
+test('nobody on the watchlist passes, nor anybody while it can’t be asked', async () => {
+  const features = { [PlatformEnums.Features.VisitorsWatchlist.name]: true }
+  const { data, network } = await open({ accounts: [{ ...ownAccount, features }] })
+  await featureService.refreshFeatures()
+  network.troubles = [{ request: 'watchlist', effect: 'fails' }]
+  await typeAddress(ada.email ?? '')
+  await heading('No connection right now')
+  network.troubles = []
+  data.watchedPeople.add({ ...newRecord(), email: ada.email })
+  await click('Try again')
+  await heading('Check in Unsuccessful')
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
+  expect(data.visitGuests.all()).toHaveLength(0)
 })
 
 test('when the line breaks the tablet says so, and the next try checks in once', async () => {

@@ -10,6 +10,7 @@ import { BuildingPicture } from './building-picture'
 import { CodeCamera } from './code-camera'
 import { visitorKioskHelper } from './kiosk-session'
 import { MessageStep, StepTitle } from './step-parts'
+import { useHostText } from './use-host-text'
 import * as styles from './reception.css'
 
 /** Milliseconds. Whoever comes next hasn't tried the code. */
@@ -17,7 +18,10 @@ const patience = 15_000
 
 /** Where everybody begins, and where the tablet waits for them. */
 export const VisitorsKioskWelcome = observer(function VisitorsKioskWelcome() {
-  const { welcomeTitle, welcomeDescription } = useWelcomeTexts()
+  const { subscribeToWelcomeTitle, unsubscribeWelcomeTitle } = kioskHelper
+  const welcomeTitle = useHostText(subscribeToWelcomeTitle, unsubscribeWelcomeTitle) || 'Welcome'
+  const { subscribeToWelcomeDescription, unsubscribeWelcomeDescription } = kioskHelper
+  const welcomeDescription = useHostText(subscribeToWelcomeDescription, unsubscribeWelcomeDescription)
   const [isScanning, setIsScanning] = useState(false)
   const { hint, dropinsAllowed } = visitorKioskHelper.getSession()
   useEffect(() => {
@@ -80,18 +84,3 @@ const Way = ({ icon, onClick, children }: { icon: IconShape; onClick(): void; ch
     {children}
   </Pressable>
 )
-
-/** Whoever looks after the tablet may change them at any time. */
-function useWelcomeTexts() {
-  const [welcomeTitle, setTitle] = useState('')
-  const [welcomeDescription, setDescription] = useState('')
-  useEffect(() => {
-    kioskHelper.subscribeToWelcomeTitle(setTitle)
-    kioskHelper.subscribeToWelcomeDescription(setDescription)
-    return () => {
-      kioskHelper.unsubscribeWelcomeTitle(setTitle)
-      kioskHelper.unsubscribeWelcomeDescription(setDescription)
-    }
-  }, [])
-  return { welcomeTitle: welcomeTitle || 'Welcome', welcomeDescription }
-}

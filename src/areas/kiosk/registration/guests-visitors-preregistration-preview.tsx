@@ -48,7 +48,7 @@ export const GuestsVisitorsPreregistrationPreview = observer(function GuestsVisi
   const answers = readOwnAnswers(visitor, config.visitorFields)
   const next = findVisitorStep(standing, answers, isSelf)
   const step = showsCode && canWait.has(next) ? 'code' : next
-  const host = invite.hosts[0]?.name || t('GUESTS.REGISTRATION.YOUR_HOST', 'Your host')
+  const host = invite.hosts[0]?.name
 
   const openCheckpointModal = (): void => {
     // Some of them may be done even if the dialog was dismissed.
@@ -88,7 +88,7 @@ export const GuestsVisitorsPreregistrationPreview = observer(function GuestsVisi
 
   return (
     <GuestPage
-      title={titles[step](host)}
+      title={titles[step](host || t('GUESTS.REGISTRATION.YOUR_HOST', 'Your host'))}
       lead={
         <>
           {!isSelf && (
@@ -121,9 +121,7 @@ export const GuestsVisitorsPreregistrationPreview = observer(function GuestsVisi
         <Facts>
           <Fact name={t('GUESTS.REGISTRATION.WHEN', 'When')}>{writeVisitTime(invite)}</Fact>
           <Fact name={t('GUESTS.REGISTRATION.WHERE', 'Where')}>{writeVisitPlace(invite)}</Fact>
-          {invite.hosts[0]?.name && (
-            <Fact name={t('EMPLOYEEAPP.VISITORS.LABELS.HOST', 'Host')}>{invite.hosts[0].name}</Fact>
-          )}
+          {host && <Fact name={t('EMPLOYEEAPP.VISITORS.LABELS.HOST', 'Host')}>{host}</Fact>}
         </Facts>
       </Card>
       {isSelf && allowAttendanceChange && attendance && standing.isInInvite && (
@@ -203,14 +201,20 @@ const titles: Record<VisitorStep, (host: string) => string> = {
   code: () => t('GUESTS.REGISTRATION.READY', 'Show this code when you arrive'),
 }
 
-function writeLead(step: VisitorStep, host: string, answers: OwnAnswers, declined = ''): string | undefined {
+function writeLead(
+  step: VisitorStep,
+  name: string | undefined,
+  answers: OwnAnswers,
+  declined = '',
+): string | undefined {
+  const host = name || t('GUESTS.REGISTRATION.WITHIN_YOUR_HOST', 'your host')
   switch (step) {
     case 'cancelled':
       return t('GUESTS.REGISTRATION.CANCELLED_TEXT', 'Speak to {{host}} if you still want to come.', { host })
     case 'over':
       return t('GUESTS.REGISTRATION.OVER_TEXT', 'Thank you for coming.')
     case 'unconfirmed':
-      return t('GUESTS.REGISTRATION.UNCONFIRMED_TEXT', '{{host}} still has to say yes.', { host })
+      return t('GUESTS.REGISTRATION.UNCONFIRMED_TEXT', 'Before you can come in, {{host}} has to say yes.', { host })
     case 'leave':
       return t('GUESTS.REGISTRATION.CODE_TO_LEAVE', 'Scan/Enter QR Code at the Kiosk to check-out')
     case 'declined':
@@ -222,7 +226,11 @@ function writeLead(step: VisitorStep, host: string, answers: OwnAnswers, decline
       })
     case 'code':
       if (answers.hasHostFieldsOutstanding) {
-        return t('GUESTS.REGISTRATION.HOST_OWES', '{{host}} still has to answer something about your visit.', { host })
+        return t(
+          'GUESTS.REGISTRATION.HOST_OWES',
+          'Before you come, {{host}} has to answer something about your visit.',
+          { host },
+        )
       }
       return answers.hasKiosksFieldsOutstanding
         ? t('GUESTS.REGISTRATION.KIOSK_ASKS', 'The tablet at the reception will ask you a little more.')

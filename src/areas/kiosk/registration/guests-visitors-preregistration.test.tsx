@@ -5,6 +5,7 @@ import type { Organisation } from '~instance/core/data'
 import { newRecord } from '~instance/core/table'
 import { place } from '~instance/places/place'
 import { visitor } from '~instance/visitors/visitor'
+import { getVisitorCode } from '~/data/visitors/visitor-code'
 import { visitorsApiService } from '~/data/visitors/visitors-api-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
@@ -15,6 +16,7 @@ import { takeWayIn } from '~/start/ways-in'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
+import { readVisitorCode } from '../reception/scanned-codes'
 import '~/kit/dialogs'
 import '~/parts/checkpoints/dialogs'
 import '../routes'
@@ -97,6 +99,7 @@ test('a visitor accepts, tells what is missing, agrees to the rules, and has the
   await userEvent.click(await screen.findByRole('button', { name: /agree|accept/i }))
 
   await screen.findByRole('img', { name: 'Your code for the reception' })
+  expect(readVisitorCode(getVisitorCode('R7') ?? '')).toEqual({ code: 'R7' })
   expect(data.visitors.get(priya.id).customFields).toMatchObject([{ id: 'company', value: 'Raman Glazes' }])
   expect(data.checkpoints.all()).toMatchObject([{ status: 'Pass' }])
   expect(screen.getByRole('radio', { name: 'Yes' }).ariaChecked).toBe('true')

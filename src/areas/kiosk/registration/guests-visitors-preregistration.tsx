@@ -7,7 +7,6 @@ import { Button } from '~/kit/buttons/button'
 import { Card } from '~/kit/layout/card'
 import { MessagePage } from '~/kit/layout/message-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { LoadFailure } from '~/parts/screens/load-failure'
 import { GuestsVisitorsPreregistrationForm } from '~/parts/visitors/guests-visitors-preregistration-form'
 import { onComingBack } from '~/platform/browser/coming-back'
 import { deepCopy } from '~/platform/records'
@@ -71,7 +70,15 @@ function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }
   }
   if (!result) {
     return hasFailed ? (
-      <LoadFailure title={t('GUESTS.REGISTRATION.NOT_LOADED', 'Your visit didn’t load')} onTryAgain={reload} />
+      <MessagePage
+        title={t('GUESTS.REGISTRATION.NOT_LOADED', 'Your visit didn’t load')}
+        desc={t('GUESTS.REGISTRATION.NOT_LOADED_TEXT', 'Check your connection. What you have told us is safe.')}
+        icon="images/lgcta/ice-cream.svg"
+      >
+        <Button fullWidth onClick={reload}>
+          {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+        </Button>
+      </MessagePage>
     ) : (
       <GuestPageLoading />
     )

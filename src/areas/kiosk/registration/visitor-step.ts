@@ -35,7 +35,8 @@ const owesDetails = (
   { isRegistrationComplete }: VisitStanding,
   { hasVisitorFieldsOutstanding, hasKiosksFieldsOutstanding, hasHostFieldsOutstanding }: OwnAnswers,
 ) =>
-  hasVisitorFieldsOutstanding || (!isRegistrationComplete && !hasKiosksFieldsOutstanding && !hasHostFieldsOutstanding)
+  // For some visits nothing is asked.
+  !isRegistrationComplete && (hasVisitorFieldsOutstanding || (!hasKiosksFieldsOutstanding && !hasHostFieldsOutstanding))
 
 /** What they can read, answer or agree to now. Orders need a login of one's own. */
 export const findOwnSteps = (entry: VisitStanding['entry']) =>

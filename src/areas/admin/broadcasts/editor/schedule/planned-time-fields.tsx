@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite'
+import type { FieldOption } from '~/kit/fields/field-option'
+import { RadioGroup } from '~/kit/fields/radio-group'
+import { ReservationRecurrencePattern } from '~/parts/recurrence/reservation-recurrence-pattern'
+import { TimeZoneField } from '~/parts/reservations/date-range/time-zone-field'
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import { toWallClock } from '~/platform/time/time-zone-helper'
+import type { EndChoice, PlannedTime } from '../broadcast-session'
+import { EndFields } from './end-fields'
+import { MomentFields } from './moment-fields'
+import { endAfter, movePlannedStart, type TimeProblems } from './schedule-times'
+
+interface Props {
+  plan: PlannedTime
+  endTypes: readonly FieldOption<EndChoice['endType']>[]
+  problems: TimeProblems
+  isNew: boolean
+}
+
+const { MultiDay, Standard } = BroadcastEnums.ScheduleType
+
+/** When it starts by itself, by whose clocks, and how often. */
+export const PlannedTimeFields = observer(function PlannedTimeFields({ plan, endTypes, problems, isNew }: Props) {
+  const { scheduleType, startAt, endAt, timeZone, recurrence } = plan
+  return (
+    <>
+      <RadioGroup
+        label={t('BROADCASTS.SCHEDULE.TYPE', 'How long does it run?')}
+        options={[
+          { value: Standard, label: t('BROADCASTS.SCHEDULE.ONE_DAY', 'Within a day') },
+          { value: MultiDay, label: t('BROADCASTS.SCHEDULE.SEVERAL_DAYS', 'Over several days') },
+        ]}
+        value={scheduleType}
+        onChange={(chosen) => change(plan, { scheduleType: chosen, endAt: endAfter(startAt, chosen) })}
+      />
+      <MomentFields
+        label={t('BROADCASTS.SCHEDULE.START', 'Start')}
+        min={isNew ? toWallClock(Date.now(), timeZone) : undefined}
+        value={startAt}
+        error={problems.start}
+        onChange={(start) => change(plan, movePlannedStart(plan, start))}
+      />
+      {scheduleType === MultiDay ? (
+        <MomentFields
+          label={t('BROADCASTS.SCHEDULE.END', 'End')}
+          min={startAt.add({ days: 1 })}
+          value={endAt}
+          error={problems.end}
+          onChange={(end) => change(plan, { endAt: end })}
+        />
+      ) : (
+        <EndFields end={plan} endTypes={endTypes} error={problems.end} />
+      )}
+      <TimeZoneField value={timeZone} onChange={(chosen) => change(plan, { timeZone: chosen })} />
+      {scheduleType === Standard && (
+        <ReservationRecurrencePattern
+          model={recurrence}
+          startDate={startAt}
+          timeZone={timeZone}
+          onChange={(series) => change(plan, { recurrence: series })}
+        />
+      )}
+    </>
+  )
+})

@@ -1,0 +1,111 @@
+import { X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import type { Target } from '~/data/targets/target'
+import { type RuleCriterion, type RulesCriteria, recordIn } from '~/data/targets/target-rules'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import type { TableColumn } from '~/kit/lists/table/table-columns'
+import type { TableApi } from '~/kit/lists/table/table-options'
+import { stack, wideStack } from '~/kit/styles/arranging.css'
+import { TargetTable } from '~/parts/targets/target-table'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { t } from '~/platform/texts/texts'
+import { getTargetsFromRule, writeSpecific } from './target-choices'
+import { type TargetKind, type TargetRow, toTarget } from './target-kinds'
+
+interface Props {
+  kind: TargetKind
+  rules: RulesCriteria
+  locationId: string
+  onChange(rules: RulesCriteria): void
+}
+
+/** Those that people name one by one. Whoever is found is chosen at once. */
+export const SpecificTargets = observer(function SpecificTargets({ kind, rules, locationId, onChange }: Props) {
+  const table = useRef<TableApi<TargetRow>>(null)
+  const chosen = getTargetsFromRule(rules)
+  const texts = kind.getTexts()
+
+  const add = (targets: readonly Target[]) => {
+    const added = targets.map(kind.toCriterion).filter((one) => !chosen.some((other) => isSame(one, other)))
+    if (added.length > 0) onChange(writeSpecific([...chosen, ...added].toSorted(byName)))
+  }
+  const remove = (criterion: RuleCriterion) =>
+    onChange(writeSpecific(chosen.filter((other) => !isSame(criterion, other))))
+  const findClick = () =>
+    kind.browse(locationId).then(add, () => {
+      // Nobody wants others.
+    })
+
+  const ids = chosen.map(({ value }) => value).join()
+  const shown = useRef(ids)
+  useEffect(() => {
+    if (shown.current === ids) return
+    shown.current = ids
+    void table.current?.reloadData()
+  }, [ids])
+
+  return (
+    <div className={wideStack}>
+      <div className={stack}>
+        <kind.TagsInput
+          locationId={locationId}
+          field={{
+            label: t('BROADCASTS.TARGETS.ADD', 'Add'),
+            helper: (
+              <Button category="link" size="small" onClick={() => void findClick()}>
+                {t('BROADCASTS.TARGETS.BROWSE', 'Choose from a list')}
+              </Button>
+            ),
+            model: [],
+            onChange: (tags) => add(tags.filter(({ invalid }) => !invalid).map(toTarget)),
+          }}
+        />
+      </div>
+      <TargetTable
+        ref={table}
+        options={{
+          searchPlaceholder: texts.search,
+          filters: chosen.length > 0 && kind.getTypes().length > 0 ? [{ name: 'type', items: kind.getTypes() }] : [],
+          tableOptions: {
+            columns: [...kind.getColumns(), clearColumn(remove)],
+            paging: { type: 'paged', itemsPerPage: 10 },
+            'aria-label': texts.specific,
+            emptyState: <EmptyState text={t('BROADCASTS.TARGETS.NOTHING_YET', 'Nothing is chosen yet.')} />,
+            retrieveItemsAsync: async (criteria) => {
+              const { keywords, start = 0, limit = 10 } = criteria
+              const type = criteriaHelper.getFilterValue(criteria, 'type', 'all')
+              const found = chosen
+                .filter(({ targetType }) => type === 'all' || type === targetType)
+                .map(kind.toRow)
+                .filter(({ name }) => name.toLowerCase().includes(keywords?.toLowerCase() ?? ''))
+              return { items: found.slice(start, start + limit), size: found.length }
+            },
+          },
+        }}
+      />
+    </div>
+  )
+})
+
+const clearColumn = (remove: (criterion: RuleCriterion) => void): TableColumn<TargetRow> => ({
+  name: 'clear',
+  width: 56,
+  template: ({ item }) => (
+    <IconButton
+      icon={X}
+      category="iconNeutral"
+      size="small"
+      iconA11yMessage={t('BROADCASTS.TARGETS.REMOVE', 'Remove {{name}}', { name: item.name })}
+      onClick={() => remove(item.criterion)}
+    />
+  ),
+})
+
+const isSame = (one: RuleCriterion, other: RuleCriterion) =>
+  one.value === other.value && one.targetType === other.targetType
+
+const byName = (one: RuleCriterion, other: RuleCriterion) => nameOf(one).localeCompare(nameOf(other))
+const nameOf = (criterion: RuleCriterion) => recordIn(criterion)?.name.toLowerCase() ?? ''
