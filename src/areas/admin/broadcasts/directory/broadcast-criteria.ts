@@ -93,7 +93,10 @@ export function getDropdownFilters(type: string): ListFilter<'targettype' | 'sta
 
 /** The first is the usual one: what is urgent, or what was last. */
 export function getBroadcastOrders(type: string): ListChoice[] {
-  const latest = { value: isHistory(type) ? '-activatedAt' : '-updatedat', label: t('COMMON.ORDERS.LATEST', 'Latest') }
+  const latest = {
+    value: isHistory(type) ? '-activatedAt' : '-updatedat',
+    label: t('BROADCASTS.ORDERS.LATEST', 'Latest'),
+  }
   const priority = { value: '-priority', label: t('BROADCASTS.ORDERS.PRIORITY', 'Priority') }
   const title = { value: 'title', label: t('BROADCASTS.ORDERS.TITLE', 'Title') }
   return isHistory(type) ? [latest, priority, title] : [priority, latest, title]
