@@ -1,5 +1,5 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
-import { modalService } from '~/platform/dialogs'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -107,13 +107,3 @@ const textsOfDeletion = (channels: readonly Channel[]) => ({
       ? t('CHANNELS.MESSAGES.ALL_DELETED', '{{count}} channels have been deleted.', { count })
       : t('CHANNELS.MESSAGES.ALL_REMOVED', '{{count}} channels have been removed.', { count }),
 })
-
-export const askToDelete = (content: string, confirmLabel = t('COMMON.ACTIONS.DELETE', 'Delete')): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content,
-      confirmLabel,
-      isDestructive: true,
-    })
-    .catch(() => false)

@@ -5,7 +5,7 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { doToAll, listNames } from './batch-report'
 import type { ChannelGroup } from './channel'
-import { askToDelete } from './channel-action-helper'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { channelGroupHelper } from './channel-group-helper'
 import { channelGroupService } from './channel-group-service'
 

@@ -1,36 +1,20 @@
-import { useCurrentStateAndParams } from '@uirouter/react'
 import { useEffect } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { ScreenView } from '~/kit/layout/screen-view'
-import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { EditingPage } from '~/parts/editing/editor-page'
-import { tabs as tabRow } from '~/parts/editing/editing.css'
+import { StateTabs } from '~/parts/editing/state-tabs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { hasState, routerService } from '~/platform/router/router'
+import { hasState } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 
 /** Everything about visitors for those who administer a location; its owners also settle what holds for all. */
 export default function VisitorsPage() {
-  const { name = '' } = useCurrentStateAndParams().state
   // Types and purposes have the names that the organisation gives them.
   useEffect(() => void eaVisitorsService.refreshVisitorUserConfiguration(), [])
   const title = t('VISITORS.TITLE', 'Visitors')
-  const tabs = findTabs()
   return (
     <EditingPage title={title}>
-      {tabs.length > 1 && (
-        <div className={tabRow}>
-          <Tabs index={tabs.findIndex(({ state }) => name === state || name.startsWith(`${state}.`))}>
-            <TabList aria-label={title}>
-              {tabs.map(({ state, label }) => (
-                <Tab key={state} href={routerService.getHref(state) ?? undefined}>
-                  {label}
-                </Tab>
-              ))}
-            </TabList>
-          </Tabs>
-        </div>
-      )}
+      <StateTabs aria-label={title} tabs={findTabs()} />
       <ScreenView />
     </EditingPage>
   )

@@ -1,7 +1,7 @@
 import { adminVisitorsService } from '~/data/visitors/admin-visitors-service'
 import type { Visitor } from '~/data/visitors/visitor'
 import { visitorClient } from '~/data/visitors/visitor-client'
-import { modalService } from '~/platform/dialogs'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { deleteOnce } from '~/platform/requests/lost-answers'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
@@ -17,11 +17,10 @@ export async function deleteVisitors(visitors: readonly Visitor[]): Promise<bool
 }
 
 async function deleteOne({ id, fullName = '' }: Visitor): Promise<boolean> {
-  const isSure = await confirm(
+  const isSure = await askToDelete(
     t('VISITORS.DELETE.ONE', 'You are about to delete the visitor <b>{{name}}</b>. Do you want to proceed?', {
       name: escapeHtml(fullName),
     }),
-    t('COMMON.ACTIONS.DELETE', 'Delete'),
   )
   return (
     isSure &&
@@ -33,7 +32,7 @@ async function deleteOne({ id, fullName = '' }: Visitor): Promise<boolean> {
 }
 
 async function deleteAll(ids: string[]): Promise<boolean> {
-  const isSure = await confirm(
+  const isSure = await askToDelete(
     t('VISITORS.DELETE.ALL', 'You are about to delete {{number}} visitors. Do you wish to proceed?', {
       number: ids.length,
     }),
@@ -51,16 +50,6 @@ async function deleteAll(ids: string[]): Promise<boolean> {
     return false
   }
 }
-
-const confirm = (content: string, confirmLabel: string): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content,
-      confirmLabel,
-      isDestructive: true,
-    })
-    .catch(() => false)
 
 export const exportChosen = (visitors: readonly Visitor[]): Promise<void> =>
   adminVisitorsService.exportVisitors(visitors).catch(() => {

@@ -12,6 +12,7 @@ import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { EditorAction } from '~/parts/editing/editor-page'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { modalService } from '~/platform/dialogs'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { routerService } from '~/platform/router/router'
@@ -67,16 +68,12 @@ function ChoiceTable({ category }: { category: ChoiceCategory }) {
       countEnabled() >= mostEnabled ? notificationHelper.showWarning(texts.tooMany) : patch(row, { isDisabled: false }),
     async disable(row) {
       if (isLastOne(row)) return notificationHelper.showWarning(texts.lastOne)
-      if (await confirm(texts.confirmDisable, t('VISITORS.TYPES.DISABLE', 'Disable')))
+      if (await askToDelete(texts.confirmDisable, t('VISITORS.TYPES.DISABLE', 'Disable')))
         await patch(row, { isDisabled: true })
     },
     async delete(row) {
       if (isLastOne(row)) return notificationHelper.showWarning(texts.lastOne)
-      if (
-        (await confirm(texts.confirmDelete, t('COMMON.ACTIONS.DELETE', 'Delete'))) &&
-        (await tellOutcome(kind.remove(row.id)))
-      )
-        showChanged()
+      if ((await askToDelete(texts.confirmDelete)) && (await tellOutcome(kind.remove(row.id)))) showChanged()
     },
   }
   return (
@@ -103,16 +100,6 @@ function ChoiceTable({ category }: { category: ChoiceCategory }) {
     </>
   )
 }
-
-const confirm = (content: string, confirmLabel: string): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content,
-      confirmLabel,
-      isDestructive: true,
-    })
-    .catch(() => false)
 
 const CategoryButtons = ({ shown }: { shown: ChoiceCategory }) => (
   <ListBar value={{}} onChange={() => {}} aria-label={t('VISITORS.TYPES.WHICH', 'Which list')}>

@@ -1,6 +1,6 @@
 import type { ServerVisitorConfig, VisitorQuestion } from '~/data/visitors/visitor-settings'
 import { visitorSettingsClient } from '~/data/visitors/visitor-settings-client'
-import { modalService } from '~/platform/dialogs'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -23,18 +23,13 @@ export const settleRequirement = async (value: string): Promise<boolean> => {
 
 /** Asks first. Answers whether it is gone. */
 export async function deleteQuestion({ id, displayName = '' }: VisitorQuestion): Promise<boolean> {
-  const isSure = await modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t(
-        'VISITORS.QUESTIONS.CONFIRM_DELETE',
-        'You are about to delete the field <b>{{name}}</b>. Do you want to proceed?',
-        { name: escapeHtml(displayName) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  const isSure = await askToDelete(
+    t(
+      'VISITORS.QUESTIONS.CONFIRM_DELETE',
+      'You are about to delete the field <b>{{name}}</b>. Do you want to proceed?',
+      { name: escapeHtml(displayName) },
+    ),
+  )
   return (
     isSure &&
     tellOutcome(

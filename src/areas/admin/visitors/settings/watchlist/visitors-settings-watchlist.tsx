@@ -9,6 +9,7 @@ import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { EditorAction } from '~/parts/editing/editor-page'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { modalService } from '~/platform/dialogs'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { deleteOnce } from '~/platform/requests/lost-answers'
@@ -96,16 +97,11 @@ const getColumns = (): TableColumn<Row>[] => [
 ]
 
 async function deleteEntry({ id, name }: Row): Promise<boolean> {
-  const isSure = await modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t('VISITORS.WATCHLIST.CONFIRM_DELETE', '<b>{{name}}</b> can visit you again.', {
-        name: escapeHtml(name),
-      }),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  const isSure = await askToDelete(
+    t('VISITORS.WATCHLIST.CONFIRM_DELETE', '<b>{{name}}</b> can visit you again.', {
+      name: escapeHtml(name),
+    }),
+  )
   const countLeft = () =>
     watchlistClient.getEntries(criteriaHelper.withFilters({ limit: 0 }, { ids: id })).map(({ size }) => size)
   return isSure && tellOutcome(deleteOnce(watchlistClient.deleteEntry(id), countLeft))
