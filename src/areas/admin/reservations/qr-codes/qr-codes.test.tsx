@@ -114,6 +114,7 @@ test.each([
 
 test('a place for which nobody has chosen has a code', async () => {
   await startInstance({ as: maya })
+  await reservationSettings.refreshReservationConfiguration()
   drawWithTexts(<QrCodeSection place={resource({ qrCodeSettings: undefined })} onChange={() => {}} />)
   expect((await screen.findByRole<HTMLInputElement>('radio', { name: 'Enabled', hidden: true })).checked).toBe(true)
 })
