@@ -16,9 +16,9 @@ export const print = style({
 
 /** Where the printer lets the badge out. */
 export const slit = style({
-  width: 'min(100%, 560px)',
+  width: 'min(78vw, 560px)',
   height: 28,
-  marginBlockStart: spacings.s16,
+  '@media': { [`${tablet} and (orientation: landscape)`]: { width: 460 } },
   borderRadius: radii.full,
   background: 'rgb(1 21 63 / 0.38)',
   boxShadow: 'inset 0 4px 0 rgb(1 21 63 / 0.3)',
@@ -27,8 +27,9 @@ export const slit = style({
 const comeOut = keyframes({ from: { translate: '0 -100%' } })
 
 export const out = style({
-  width: 'min(88%, 480px)',
-  marginBlockStart: -42,
+  width: '88%',
+  marginInline: 'auto',
+  marginBlockStart: -26,
   paddingBlockEnd: spacings.s24,
   overflow: 'hidden',
 })

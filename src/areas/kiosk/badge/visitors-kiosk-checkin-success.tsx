@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { type Ref, useEffect, useRef, useState } from 'react'
+import { type Ref, useLayoutEffect, useRef, useState } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEvent } from '~/data/visitors/visit'
 import { Button } from '~/kit/buttons/button'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
 import { datetime } from '~/platform/time/format'
 import { visitorKioskHelper } from '../reception/kiosk-session'
-import { HostCard, hostOf } from '../reception/last-steps'
+import { HostCard, hostOf, News } from '../reception/last-steps'
 import * as steps from '../reception/reception.css'
 import { StepTitle, useLastLook } from '../reception/step-parts'
 import { useHostText } from '../reception/use-host-text'
@@ -18,21 +18,32 @@ export const VisitorsKioskCheckinSuccess = observer(function VisitorsKioskChecki
   const { visitor, event } = visitorKioskHelper.getSession()
   const [badge] = useState(() => createBadgePrinter(event?.id ?? '', visitor?.id ?? ''))
   const frame = useRef<HTMLIFrameElement>(null)
-  useEffect(() => badge.start(() => frame.current), [badge])
+  // The program says at once what it wants, before anything is drawn.
+  useLayoutEffect(() => badge.start(() => frame.current), [badge])
   const { subscribeToCheckinTitle, unsubscribeCheckinTitle } = kioskHelper
   const checkinTitle = useHostText(subscribeToCheckinTitle, unsubscribeCheckinTitle)
   const { subscribeToCheckinDescription, unsubscribeCheckinDescription } = kioskHelper
   const checkinDescription = useHostText(subscribeToCheckinDescription, unsubscribeCheckinDescription)
-  const { isPrinting, frameAddress } = badge.printer
+  const title = checkinTitle || 'You’re checked in'
+  const { isPrinting, isPrinted, frameAddress } = badge.printer
   useLastLook(!isPrinting)
 
   const host = hostOf(event)
   return (
     <div className={steps.lastStep}>
-      <section className={`${steps.news} ${styles.print}`}>
-        <StepTitle>{checkinTitle || 'You’re checked in'}</StepTitle>
-        <Badge badge={badge} name={`${visitor?.firstName ?? ''} ${visitor?.lastName ?? ''}`.trim()} event={event} />
-      </section>
+      {isPrinting || isPrinted ? (
+        <section className={`${steps.news} ${styles.print}`}>
+          <StepTitle>{title}</StepTitle>
+          <Paper name={`${visitor?.firstName ?? ''} ${visitor?.lastName ?? ''}`.trim()} event={event} />
+          <p role="status">
+            {isPrinting ? 'Your badge is on its way.' : 'Take your badge. Peel it off and stick it on.'}
+          </p>
+        </section>
+      ) : (
+        <News title={title}>
+          <BadgeOffer badge={badge} />
+        </News>
+      )}
       <HostCard
         host={host}
         title={host?.name && isHostTold(event) ? `${host.name} knows you’re here` : host?.name}
@@ -53,42 +64,31 @@ const BadgeFrame = ({ ref, address }: { ref: Ref<HTMLIFrameElement>; address: st
   <iframe ref={ref} className={`print-iframe ${styles.frame}`} src={address} title="Badge" tabIndex={-1} aria-hidden />
 )
 
-interface BadgeProps {
-  badge: BadgePrinter
-  name: string
-  event: VisitorsEvent | undefined
-}
-
-const Badge = observer(function Badge({ badge, name, event }: BadgeProps) {
-  const { mode, isPrinting, isPrinted, hasFailed } = badge.printer
-  if (hasFailed) {
-    return (
-      <p role="alert">Your badge didn’t come. You’re checked in all the same: please ask for one at the front desk.</p>
-    )
+const BadgeOffer = observer(function BadgeOffer({ badge: { printer, printBadge } }: { badge: BadgePrinter }) {
+  if (printer.hasFailed) {
+    return <p role="alert">Your badge didn’t come. You can go in all the same: please ask for one at the front desk.</p>
   }
-  if (mode === 'ask' && !isPrinting && !isPrinted) {
-    return (
-      <Button category="onDeep" className={steps.huge} onClick={badge.printBadge}>
-        Print my badge
-      </Button>
-    )
-  }
-  if (!isPrinting && !isPrinted) return null
-  return (
-    <>
-      <div className={styles.slit} />
-      <div className={styles.out}>
-        <div className={styles.paper}>
-          <p className={styles.name} dir="auto">
-            {name}
-          </p>
-          {event?.endAt && <p>until {datetime(event.endAt, 't', event.startTimeZone)}</p>}
-        </div>
-      </div>
-      <p role="status">{isPrinting ? 'Your badge is on its way.' : 'Take your badge. Peel it off and stick it on.'}</p>
-    </>
-  )
+  return printer.mode === 'ask' ? (
+    <Button category="onDeep" className={steps.huge} onClick={printBadge}>
+      Print my badge
+    </Button>
+  ) : null
 })
+
+/** What comes out of the printer, without what others needn't see. */
+const Paper = ({ name, event }: { name: string; event: VisitorsEvent | undefined }) => (
+  <div>
+    <div className={styles.slit} />
+    <div className={styles.out}>
+      <div className={styles.paper}>
+        <p className={styles.name} dir="auto">
+          {name}
+        </p>
+        {event?.endAt && <p>until {datetime(event.endAt, 't', event.startTimeZone)}</p>}
+      </div>
+    </div>
+  </div>
+)
 
 /** Some visits, and some organisations, go without messages. */
 function isHostTold(event: VisitorsEvent | undefined): boolean {

@@ -31,13 +31,7 @@ export function LastStep({ title, children, host, hostTitle, hostText }: Props) 
   useLastLook()
   return (
     <div className={styles.lastStep}>
-      <section className={styles.news}>
-        <BuildingPicture />
-        <div className={styles.newsWords}>
-          <StepTitle className={styles.heroTitle}>{title}</StepTitle>
-          {children}
-        </div>
-      </section>
+      <News title={title}>{children}</News>
       <HostCard host={host} title={hostTitle} hostText={hostText}>
         <Button className={styles.done} onClick={leave}>
           Done
@@ -46,6 +40,17 @@ export function LastStep({ title, children, host, hostTitle, hostText }: Props) 
     </div>
   )
 }
+
+/** The deep block of a last step. */
+export const News = ({ title, children }: Pick<Props, 'title' | 'children'>) => (
+  <section className={styles.news}>
+    <BuildingPicture />
+    <div className={styles.newsWords}>
+      <StepTitle className={styles.heroTitle}>{title}</StepTitle>
+      {children}
+    </div>
+  </section>
+)
 
 interface HostCardProps extends Pick<Props, 'host' | 'hostText'> {
   title?: string

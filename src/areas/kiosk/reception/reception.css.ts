@@ -251,6 +251,7 @@ export const messageWords = style({
   '@media': { [tablet]: { gap: spacings.s20, padding: spacings.s40 } },
 })
 export const waiting = style({
+  fontSize: '1.25rem',
   display: 'grid',
   placeContent: 'center',
   justifyItems: 'center',
