@@ -30,6 +30,8 @@ export interface Broadcast
   type: NonNullable<ServerBroadcastFullItem['type']>
   priority: NonNullable<ServerBroadcastFullItem['priority']>
   content: ServerBroadcastContent
+  /** When somebody last changed it. Starting and stopping don't count, or rows would move under people's fingers. */
+  writtenAt?: string
   /** Out of use: nobody can start it. */
   isDisabled?: boolean
   /** The alert that it tells of. */

@@ -5,7 +5,7 @@ import { withLocationsAbove } from '../locations/location-tree'
 import type { Broadcast, PastRun } from './broadcast'
 import { maySee } from './rights'
 import { findRunning, isCritical } from './running'
-import { showListed, showRun } from './shown-broadcasts'
+import { showListed, showRun, writtenAtOf } from './shown-broadcasts'
 
 /** As much of one as people search and sort by. Of thousands, only those on the page are shown in full. */
 const rowOf = (broadcast: Broadcast) => ({
@@ -40,7 +40,7 @@ export function pageOfBroadcasts(call: Call) {
     .map((broadcast) => ({
       ...rowOf(broadcast),
       broadcast,
-      updatedAt: broadcast.updatedAt,
+      updatedAt: writtenAtOf(broadcast),
       runningStatus: running.has(broadcast.id) ? 'active' : 'inactive',
       lifeCycleStatus: broadcast.isDisabled ? 'disabled' : 'inrotation',
     }))

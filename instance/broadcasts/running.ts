@@ -20,10 +20,9 @@ export type RunningBroadcast = Broadcast & { run: Run }
 export function findRunning(data: Data): RunningBroadcast[] {
   const now = Date.now()
   for (const broadcast of data.broadcasts.all()) {
-    if (broadcast.run && untilOf(broadcast as RunningBroadcast, data) <= now) {
-      endRun(broadcast.id, data, untilOf(broadcast as RunningBroadcast, data))
-    }
-    startIfDue(broadcast.id, now, data)
+    const until = isOn(broadcast) ? untilOf(broadcast, data) : Infinity
+    if (until <= now) endRun(broadcast.id, data, until)
+    if (broadcast.type === BroadcastEnums.TriggerType.Schedule) startIfDue(broadcast.id, now, data)
   }
   return data.broadcasts.all().filter(isOn)
 }
@@ -99,15 +98,19 @@ export function endRun(id: string, data: Data, at = Date.now()): void {
 export const runIdOf = ({ id, run }: Pick<RunningBroadcast, 'id' | 'run'>): string => idOf(`${id} ${run.activatedAt}`)
 
 function startIfDue(id: string, now: number, data: Data): void {
-  const { type, schedule, isDisabled, run, lastPlannedAt } = data.broadcasts.get(id)
-  if (type !== 'Schedule' || !schedule || isDisabled) return
+  const { schedule, isDisabled, run, lastPlannedAt } = data.broadcasts.get(id)
+  if (!schedule || isDisabled) return
   const due = plannedTimes(schedule).findLast(({ from, to }) => from <= now && now < to)
   const activatedAt = due && new Date(due.from).toISOString()
   if (!activatedAt || activatedAt === lastPlannedAt) return
-  data.broadcasts.change(id, { lastPlannedAt: activatedAt })
-  if (run) return
-  const started = data.broadcasts.change(id, { run: { activatedAt, isPlanned: true } })
-  if (isOn(started)) tellPeople(started, data)
+  const started = {
+    ...data.broadcasts.change(id, { lastPlannedAt: activatedAt }),
+    run: { activatedAt, isPlanned: true },
+  }
+  // A film may have come to its end before anybody looked.
+  if (run || untilOf(started, data) <= now) return
+  data.broadcasts.change(id, { run: started.run })
+  tellPeople(started, data)
 }
 
 const isOn = (broadcast: Broadcast): broadcast is RunningBroadcast => broadcast.run !== undefined

@@ -18,7 +18,7 @@ import { withSources } from './sources'
 
 /** What somebody has in the app. */
 export function showActive(broadcast: RunningBroadcast, call: Call): ServerActiveBroadcast {
-  const { id, priority, run, updatedAt, userTargetConfiguration, immediateEnd, schedule } = broadcast
+  const { id, priority, run, userTargetConfiguration, immediateEnd, schedule } = broadcast
   return {
     id,
     priority,
@@ -26,14 +26,14 @@ export function showActive(broadcast: RunningBroadcast, call: Call): ServerActiv
     displayMode: userTargetConfiguration?.displayOptions?.employeeApp?.mode,
     endType: (immediateEnd ?? schedule?.standardScheduleEnd)?.endType ?? 'ManualDeactivation',
     activatedAt: run.activatedAt,
-    updatedAt,
+    updatedAt: writtenAtOf(broadcast),
     thumbnailUrl: pictureFor(broadcast, call),
     content: showContentOf(broadcast, call),
   }
 }
 
 export function showListed(broadcast: Broadcast, call: Call): ServerBroadcastListItem {
-  const { id, networkId, priority, type, isDisabled, alert, updatedAt, content } = broadcast
+  const { id, networkId, priority, type, isDisabled, alert, content } = broadcast
   return {
     id,
     title: content.title,
@@ -49,7 +49,7 @@ export function showListed(broadcast: Broadcast, call: Call): ServerBroadcastLis
     userTargetRules: broadcast.userTargetConfiguration?.rules,
     sourceType: alert ? 'Connector' : 'User',
     thumbnailUrl: pictureFor(broadcast, call),
-    updatedAt,
+    updatedAt: writtenAtOf(broadcast),
     allowedOperations: operationsOn(broadcast, call),
     content: showContentOf(broadcast, call),
   }
@@ -100,11 +100,12 @@ export const showOpenly = (broadcast: Broadcast, call: OpenCall): ServerBroadcas
   userTargetConfiguration: broadcast.userTargetConfiguration,
   content: showContentOf(broadcast, call),
   createdAt: broadcast.createdAt,
-  updatedAt: broadcast.updatedAt,
+  updatedAt: writtenAtOf(broadcast),
 })
 
 const statusOf = ({ id }: Broadcast, { data }: Pick<Call, 'data'>) => (isRunning(id, data) ? 'Active' : 'Inactive')
-export const orderOf = (broadcast: Broadcast): number => (isCritical(broadcast) ? 0 : 1)
+export const writtenAtOf = ({ writtenAt, createdAt }: Broadcast): string => writtenAt ?? createdAt
+const orderOf = (broadcast: Broadcast): number => (isCritical(broadcast) ? 0 : 1)
 
 const named = <Configuration extends { rules?: Parameters<typeof withSources>[0] }>(
   configuration: Configuration | null | undefined,

@@ -19,6 +19,7 @@ export function readBroadcast(call: Call, before?: Broadcast): Broadcast {
   const { type = TriggerType.Manual, priority = Priority.Standard } = sent
   const written: Broadcast = {
     ...(before ?? { ...newRecord(), accountId: call.me.accountId, createdByUserId: call.me.id }),
+    writtenAt: new Date().toISOString(),
     networkId: sent.networkId ?? before?.networkId ?? call.me.homeNetworkId,
     type,
     priority,

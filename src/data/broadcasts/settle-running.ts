@@ -23,18 +23,20 @@ export async function settleRunning({ send, read, isWanted }: Attempt): Promise<
   } catch (failure) {
     if (isRefusal(failure)) throw failure
   }
-  return inTime(read()).then(isRunning, () => undefined)
+  const reading = read()
+  return inTime(reading).then(isRunning, () => {
+    // Or the next one would share it, and wait as long.
+    reading.cancel()
+    return undefined
+  })
 }
 
 export const isRunning = ({ runningStatus }: { runningStatus?: string }): boolean =>
   runningStatus?.toLowerCase() === 'active'
 
-/** A read that hangs is given up, or the next one would share it. What changes something goes on all the same. */
+/** What changes something goes on all the same, and screens hear of it whenever its answer comes. */
 const inTime = <Answer>(task: Task<Answer>): Promise<Answer> =>
   new Promise((resolve, reject) => {
-    const limit = setTimeout(() => {
-      task.cancel()
-      reject(new Error('No answer came in time.'))
-    }, patience)
+    const limit = setTimeout(() => reject(new Error('No answer came in time.')), patience)
     task.then(resolve, reject).finally(() => clearTimeout(limit))
   })

@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import type { BroadcastFullItem } from '~/data/broadcasts/broadcast'
 import { broadcastsApiService } from '~/data/broadcasts/broadcasts-api-service'
+import { isRunning, settleRunning } from '~/data/broadcasts/settle-running'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { modalService } from '~/platform/dialogs'
-import { unlessDone } from '~/platform/requests/lost-answers'
 import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -30,16 +29,10 @@ export function useBroadcastLink(id: string, command: string | undefined) {
   async function run(next: Command): Promise<void> {
     const { send, isWanted, done, failed } = commands[next]
     setIsBusy(true)
-    try {
-      await unlessDone(send(id, passcode.current), async () => {
-        const latest = await read()
-        return isRunning(latest) === isWanted ? latest : undefined
-      })
-      setIsActive(isWanted)
-      notificationHelper.showSuccess(done())
-    } catch {
-      notificationHelper.showError(failed())
-    }
+    const isNow = await settleRunning({ send: () => send(id, passcode.current), read, isWanted }).catch(() => isActive)
+    if (isNow !== undefined) setIsActive(isNow)
+    if (isNow === isWanted) notificationHelper.showSuccess(done())
+    else notificationHelper.showError(failed())
     setIsBusy(false)
   }
 
@@ -85,7 +78,6 @@ export function useBroadcastLink(id: string, command: string | undefined) {
   }
 }
 
-const isRunning = ({ runningStatus }: BroadcastFullItem) => runningStatus === 'Active'
 const isCommand = (command: string | undefined): command is Command => Object.hasOwn(commands, command ?? '')
 
 /** Browsers refuse to send a header in other letters, so it can't be a passcode. */
