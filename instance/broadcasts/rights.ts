@@ -66,6 +66,10 @@ export function grantsOf(person: Person, data: Data) {
 export const sendsBroadcasts = (me: Person, data: Data): boolean =>
   data.locations.all().some(({ id }) => permissionsAt(id, { me, data }).length > 0)
 
+/** Whoever may write to the people of a location finds them, and their groups. */
+export const mayWriteTo = (networkId: string, call: Asked): boolean =>
+  permissionsAt(networkId, call).includes(CanTargetToUser)
+
 export function insistOnSender({ me, data }: Asked): void {
   if (!sendsBroadcasts(me, data)) throw new Refusal(403, 'You don’t look after broadcasts.')
 }

@@ -1,3 +1,4 @@
+import { sendsBroadcasts } from '../broadcasts/rights'
 import { isOfSameAccount } from '../core/accounts'
 import type { Person } from '../core/person'
 import { Refusal } from '../core/refusal'
@@ -9,12 +10,14 @@ export const administersAny = ({ rights }: Pick<Person, 'rights'>): boolean =>
   rights.some((right) => right === '#' || right.startsWith('networks.'))
 
 /** Administrators look after displays. Whoever works on what people see finds them, to publish there. */
-const mayLook = (me: Person): boolean =>
-  administersAny(me) || me.rights.some((right) => /(^|\.)(channels|libraries|broadcasts)\./.test(right))
+const mayLook = ({ me, data }: Pick<Call, 'data' | 'me'>): boolean =>
+  administersAny(me) ||
+  me.rights.some((right) => /(^|\.)(channels|libraries)\./.test(right)) ||
+  sendsBroadcasts(me, data)
 
 /** A device that somebody finds, to look at what it plays. */
 export const findsDevice = (device: Device, { data, me }: Pick<Call, 'data' | 'me'>): boolean =>
-  isOfSameAccount(device, me) && mayLook(me) && reaches(me, device.networkId, data)
+  isOfSameAccount(device, me) && mayLook({ data, me }) && reaches(me, device.networkId, data)
 
 /** For everybody else it isn't there. */
 export function findShownDevice(id: string | undefined, call: Pick<Call, 'data' | 'me'>): Device {
@@ -29,7 +32,7 @@ export const forThoseWhoLook = ({ operations }: { operations: Operations }): { o
     Object.entries(operations).map(([route, answer]) => [
       route,
       (call: Call) => {
-        if (!mayLook(call.me)) throw new Refusal(403)
+        if (!mayLook(call)) throw new Refusal(403)
         return answer(call)
       },
     ]),

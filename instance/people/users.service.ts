@@ -1,6 +1,7 @@
 import type { OwnChanges, ServerUser, UserFilters } from '~/data/users/user'
 import type { WrittenUser } from '~/data/users/written-user'
 import type { RuleSearch } from '~/data/targets/rule-search'
+import { mayWriteTo } from '../broadcasts/rights'
 import { atWork, isOfSameAccount } from '../core/accounts'
 import { inBatch } from '../core/batch'
 import { fold } from '../core/fold'
@@ -123,16 +124,18 @@ export const service = keepingAnOwner(
 )
 
 /**
- * Administrators list the people of their locations. Whoever publishes may count all, and find those who have a role: for
+ * Administrators list the people of their locations, and so does whoever may send them broadcasts. Whoever publishes may count all, and find those who have a role: for
  * that the directory has no answer.
  */
-function findListed({ data, me, query }: Call): Person[] {
+function findListed(call: Call): Person[] {
+  const { data, me, query } = call
   // Most have none of the words, and needn't be shown for that.
   const people = data.people.all().filter(havingWords(query.keyword ?? query.keywords ?? ''))
   const isPublisher = me.rights.some((right) => splitRight(right).parts[0] === 'channels')
   if (me.rights.includes('#') || (isPublisher && (query.limit === '0' || query.roles))) return people
-  insistOnAdministrator(me)
-  return people.filter(({ homeNetworkId }) => administers(me, homeNetworkId, data))
+  const own = people.filter(({ homeNetworkId: id }) => administers(me, id, data) || mayWriteTo(id, call))
+  if (own.length === 0) insistOnAdministrator(me)
+  return own
 }
 
 function havingWords(keywords: string): (person: Person) => boolean {

@@ -1,4 +1,5 @@
 import type { ServerUserGroup, WrittenUserGroup } from '~/data/users/user-group'
+import { mayWriteTo } from '../broadcasts/rights'
 import { isOfSameAccount } from '../core/accounts'
 import { pageOf } from '../core/lists'
 import { membersOf } from '../core/membership'
@@ -14,11 +15,14 @@ export const userGroupOperations: Operations = {
   /** Those that somebody looks after. The built-in ones are the owners'. */
   'GET /usergroups': (call) => {
     const { data, me } = call
-    insistOnAdministrator(me)
     const isListed = (group: UserGroup) =>
       isOfSameAccount(group, me) &&
-      (group.type === 'System' ? hasRight(me, '#') : administers(me, group.networkId, data))
-    return pageOf(data.userGroups.all().filter(isListed), call, choice, (group) => showUserGroup(group, call))
+      (group.type === 'System'
+        ? hasRight(me, '#')
+        : administers(me, group.networkId, data) || mayWriteTo(group.networkId, call))
+    const listed = data.userGroups.all().filter(isListed)
+    if (listed.length === 0) insistOnAdministrator(me)
+    return pageOf(listed, call, choice, (group) => showUserGroup(group, call))
   },
   'GET /usergroups/:id': (call) => showUserGroup(find(call), call),
   'POST /usergroups': (call) => {
