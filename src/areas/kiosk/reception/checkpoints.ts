@@ -72,11 +72,11 @@ function findProblem(): Problem | undefined {
   const owed = eaVisitorsService.getVisitorFailedOrOutstandingRequiredCheckpoints(entry)
   const declined = owed.find(({ status }) => status === Failed)
   if (declined) {
-    const name = declined.reservationRule?.name
-    const host = event?.hosts[0]?.name
+    const name = declined.reservationRule?.name ?? 'What everybody has to agree to'
+    const host = event?.hosts[0]?.name ?? 'your host'
     return {
       error: 'You can’t come in without it',
-      description: `You have declined ${name ? `“${name}”` : 'something that everybody has to agree to'}. Please speak to ${host ? `${host} or ` : ''}the front desk.`,
+      description: `You have declined “${name}”. Please speak to ${host} or the front desk.`,
       hideTryAgain: true,
     }
   }

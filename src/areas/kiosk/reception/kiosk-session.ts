@@ -147,8 +147,9 @@ function open(step: KioskStep): void {
   moves++
   change(position, { step })
   change(session, { progressMsg: undefined, error: undefined, hint: undefined })
-  // Another may follow before this one is there.
-  routerService.goTo({ state: `guests.visitors.kiosk.${step}` }, { location: 'replace' }).catch(() => {})
+  const state = `guests.visitors.kiosk.${step}` as const
+  // The next guest may begin at the step at which the last has left. And another may follow before this one is there.
+  routerService.goTo({ state }, { location: 'replace', reload: state }).catch(() => {})
 }
 
 /** Answers whether the guest is still at the step at which this was called. What comes later belongs to nobody. */

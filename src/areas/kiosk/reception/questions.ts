@@ -35,7 +35,7 @@ export function prepareQuestions(
     if (id === 'photoContentUrl') {
       const { photoContentId, thumbnail } = isKnown ? visitor : {}
       const photo = { ...answered({ photoContentId, photoContentUrl: thumbnail }), isRequired: asked.isRequired }
-      return isPrivate && !isOpen(photo) ? [] : [photo]
+      return isPrivate ? askAnew(photo) : [photo]
     }
 
     const answer = visitor?.customFields.find((one) => one.id === id)
@@ -50,10 +50,14 @@ export function prepareQuestions(
       return isPrivate ? [] : [{ ...field, readOnly: true, secondaryLabel: 'Complete On Visitor Portal' }]
     }
     const question = { ...field, isRequired: asked.isRequired && target === Visitor }
-    return isPrivate && !isOpen(question) ? [] : [question]
+    return isPrivate ? askAnew(question) : [question]
   })
   return { questions, owedElsewhere }
 }
+
+/** Only what has to be answered, and without what is there of an answer, such as half of their address. */
+const askAnew = (field: FormField): FormField[] =>
+  field.isRequired && isOpen(field) ? [{ ...field, model: undefined }] : []
 
 /** Whether the form would ask for another answer. Whoever wants to know if somebody is through asks this too. */
 export const isOpen = (field: FormField): boolean => !field.readOnly && findFault(field) !== undefined

@@ -11,7 +11,7 @@ import { reservationClient } from '~/data/reservations/reservation-client'
 import { visitClient } from '~/data/visitors/visit-client'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
-import type { KioskHost } from '~/platform/hosts/kiosk-host'
+import type { KioskHost, KioskPlayer } from '~/platform/hosts/kiosk-host'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { notificationHelper, toasts } from '~/platform/toasts'
@@ -48,14 +48,12 @@ const ben = visitor({ ...elif, ...newRecord(), firstName: 'Ben', email: 'ben@kil
 const samir = visitor({ firstName: 'Samir', lastName: 'Haddad', email: 'samir@haddad.example', picture: 'samir.svg' })
 
 /** What the tablet's program knows of the building. */
-const host: KioskHost = {
-  getGuestInfo: () => ({ state: 'guests.visitors.kiosk' }),
-  getApi: () => ({
-    getPlaybackContext: () => 'playing',
-    PLAYBACKCONTEXT: { SCREENSHOT: 1, THEME: 2, THEMESCREENSHOT: 3 },
-    getConfig: () => ({ properties: { 'network.guid': house.id } }),
-  }),
+const player: KioskPlayer = {
+  getPlaybackContext: () => 'playing',
+  PLAYBACKCONTEXT: { SCREENSHOT: 1, THEME: 2, THEMESCREENSHOT: 3 },
+  getConfig: () => ({ properties: { 'network.guid': house.id } }),
 }
+const host: KioskHost = { getGuestInfo: () => ({ state: 'guests.visitors.kiosk' }), getApi: () => player }
 
 async function open(more: Organisation = {}) {
   const visits = [elif, samir, ada, ben].map(({ id }) =>
@@ -127,6 +125,9 @@ afterEach(async () => {
 
 test('a code checks its guest in without a touch, and not out again while it lies there', async () => {
   const { data, codeOf } = await open()
+  scan('nobodys')
+  await heading('Invalid Access Code')
+  // The next in the line needn't tidy up.
   scan(codeOf(0))
   await heading('You’re checked in')
   expect(data.notifications.all()).toMatchObject([{ recipientId: jonas.id }])
@@ -139,7 +140,9 @@ test('a code checks its guest in without a touch, and not out again while it lie
 
 test('whoever types an address sees names and what is missing, and nothing else that is known', async () => {
   const { data } = await open()
-  data.visitorFields.add({ ...company, ...newRecord(), displayName: 'Home', isRequired: false, order: 1 })
+  const home = { ...company, ...newRecord(), displayName: 'Home', type: 'Address', isRequired: false, order: 1 }
+  data.visitorFields.add(home)
+  data.visitors.change(samir.id, { customFields: [{ id: home.id, value: { addressLine1: '7 Quay Lane' } }] })
   data.visitorFields.add({ ...company, ...newRecord(), displayName: 'Licence', visitorTypes: ['contractor'], order: 2 })
   await typeAddress('SAMIR@haddad.example')
   await heading('A few things are missing')
@@ -157,7 +160,7 @@ test('whoever types an address sees names and what is missing, and nothing else 
   await heading('You’re checked in')
   expect(data.visitors.get(samir.id)).toMatchObject({
     picture: 'samir.svg',
-    customFields: [{ id: company.id, value: 'Haddad & Co' }],
+    customFields: [{ id: home.id }, { id: company.id, value: 'Haddad & Co' }],
   })
 })
 
@@ -292,6 +295,16 @@ test('somebody without an invitation finds their host, and comes once however of
   window.orvantiKiosk = host
   await typeAddress('wren@abernathy.example')
   await heading('You’re checked in')
+})
+
+test('for a picture of the tablet nothing is asked', async () => {
+  const getApi = () => ({ ...player, getPlaybackContext: () => player.PLAYBACKCONTEXT.SCREENSHOT })
+  window.orvantiKiosk = { getApi, subscribeToWelcomeTitle: (listener) => listener('Good to see you') }
+  const requests = vi.spyOn(globalThis, 'fetch')
+  await routerService.navigate('guests.visitors.kiosk.welcome')
+  drawScreens()
+  await heading('Good to see you')
+  expect(requests).not.toHaveBeenCalled()
 })
 
 test('after a thousand guests nothing has piled up', async () => {

@@ -2,7 +2,7 @@ import { isGuid } from '~/platform/guids'
 import { isRecord } from '~/platform/records'
 import { type Verification, visitorKioskHelper } from './kiosk-session'
 
-const { clearSession, getSession, getStep, goNext, isServed, updateSession } = visitorKioskHelper
+const { getSession, getStep, goNext, isServed, leave, updateSession } = visitorKioskHelper
 
 /** Milliseconds for which a code has to be gone before it counts again. */
 const pause = 5000
@@ -31,7 +31,7 @@ export function onCodeScannedEvent({ code }: { code?: string }): void {
 function onCodeScanned(verification: Verification): void {
   // What an earlier guest has chosen doesn't count.
   const isCheckout = getStep() === 'visitoremail' ? getSession().isCheckout : undefined
-  clearSession()
+  leave()
   updateSession({ verification, isCheckout })
   goNext('verification')
 }
