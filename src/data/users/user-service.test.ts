@@ -46,7 +46,7 @@ test('says who has signed in, with pictures, roles and groups', async () => {
     name: 'Hannah Vogt',
     networkName: 'Mill Yard',
     rootNetworkName: 'Pellandry',
-    permissions: [`${ownAccount.id}.networks.${millYard.id}.#`],
+    permissions: [`${ownAccount.id}.networks.${millYard.id}.#`, `${ownAccount.id}.broadcasts.broadcast.*.rw`],
   })
 })
 
