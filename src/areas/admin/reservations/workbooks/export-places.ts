@@ -2,8 +2,9 @@ import { contentHelper } from '~/data/library/content-helper'
 import type { Resource } from '~/data/reservations/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { type ExportRow, exportToExcel, longestText } from '~/platform/files/exports'
-import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
+import { type Criteria, criteriaHelper, largestPage } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { type WorkbookColumn, workbookColumns, writeAmenities } from './workbook-columns'
@@ -31,18 +32,11 @@ export async function exportPlaces({ title, read }: PlaceExport): Promise<void> 
   }
 }
 
-/** Servers hand out no more at once. */
-const placesAtATime = 100
-
 async function readAllPlaces(read: PlaceExport['read']): Promise<Resource[]> {
-  const places = new Map<string, Resource>()
-  for (let start = 0, size = 1; start < size; start += placesAtATime) {
-    const page = await read(criteriaHelper.createCriteria({ start, limit: placesAtATime, sortBy: 'name' }))
-    // Somebody may add one meanwhile, and push another onto the next page.
-    page.items.forEach((place) => places.set(place.id, place))
-    size = page.size
-  }
-  return [...places.values()]
+  const criteria = criteriaHelper.createCriteria({ limit: largestPage, sortBy: 'name' })
+  const { items } = await serviceUtils.getAllItemsPaged(read, criteria)
+  // Somebody may add one meanwhile, and push another onto the next page.
+  return [...new Map(items.map((place) => [place.id, place])).values()]
 }
 
 const { Orvanti, Provider } = ReservationEnums.CalendarProviderSource
