@@ -1,5 +1,6 @@
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import type { Resource } from '~/data/reservations/resource'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { listFacts } from '~/platform/texts/phrases'
 import { PlacePicture } from './place-picture'
 import * as styles from './reservation-card-resource.css'
@@ -14,11 +15,16 @@ interface Props {
 
 /** A place in a row: its picture, its name, and where it is. */
 export function ReservationCardResource({ model, options }: Props) {
-  const { name, subType, floorName, networkName } = model
+  const { name, type, subType, floorName, networkName } = model
   const place = listFacts([floorName, networkName === name ? undefined : networkName])
   return (
     <span className={styles.card}>
-      <PlacePicture place={model} size={48} />
+      <PlacePicture
+        place={model}
+        size={48}
+        // Kitchens, lifts and the like have no sign of their own.
+        icon={type === ReservationEnums.ResourceType.Poi ? translateMapsPoi(subType, 'icon') : undefined}
+      />
       <span className={styles.words}>
         <bdi className={styles.name}>{name}</bdi>{' '}
         <bdi className={styles.note}>
