@@ -1,3 +1,4 @@
+import { forEachFew } from '~/platform/promises'
 import { type Address, address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria, largestPage } from '~/platform/requests/criteria'
@@ -34,7 +35,7 @@ export const reservationIotApiService = {
   ): Task<unknown> => sendOnce({ url: address`${base()}/devices/${id}`, method: 'PATCH', data }),
   deleteIotDevice: (id: string): Task<true> => deleteFrom(address`${base()}/devices/${id}`),
   batchDeleteIotDevices: (deviceIds: string[]): Task<true> =>
-    deleteAll(address`${base()}/devices/delete`, { deviceIds }),
+    deleteAll(address`${base()}/devices/delete`, { deviceIds }, deviceIds, reservationIotApiService.deleteIotDevice),
   /** The signed-in person may use the devices to which a link leads. */
   registerIotUser: (accessLinkId: string): Task<unknown> =>
     sendOnce({ url: address`${base()}/accesslinks/${accessLinkId}`, method: 'POST' }),
@@ -90,7 +91,12 @@ export const reservationIotApiService = {
       sensorDevices: (SensorDeviceChange & Pick<SensorDevice, 'id'>)[]
     }): Task<unknown> => sendOnce({ url: address`${base()}/sensors/devices/update`, method: 'PATCH', data }),
     batchDeleteIotSensorDevice: (sensorDeviceIds: string[]): Task<true> =>
-      deleteAll(address`${base()}/sensors/devices/delete`, { sensorDeviceIds }),
+      deleteAll(
+        address`${base()}/sensors/devices/delete`,
+        { sensorDeviceIds },
+        sensorDeviceIds,
+        reservationIotApiService.sensors.deleteIotSensorDevice,
+      ),
   },
 }
 
@@ -148,13 +154,19 @@ async function findSensors(wanted: readonly NewSensorDevice[]): Promise<SensorDe
 const deleteFrom = (url: Address) =>
   deleteOnce(sendOnce({ url, method: 'DELETE' }), () => sendOnce({ url, method: 'DELETE' }).map(() => undefined))
 
-/** The same for many, of which the server deletes all or none. */
-function deleteAll(url: Address, data: object): Task<true> {
+/**
+ * The same for many, of which the server deletes all or none. As soon as one is gone, by somebody else or by a try whose
+ * answer was lost, the others go one by one.
+ */
+function deleteAll(url: Address, data: object, ids: string[], deleteOne: (id: string) => Task<true>): Task<true> {
   const send = () => sendOnce({ url, method: 'POST', data }).map((): true => true)
-  return unlessDone(send(), async (failure) =>
-    isWithoutAnswer(failure)
-      ? send().catch((reason: unknown): true | undefined => (isNotFound(reason) ? true : undefined))
-      : undefined,
+  const deleteOthers = async (failure: unknown): Promise<true | undefined> => {
+    if (!isNotFound(failure)) return undefined
+    await forEachFew(ids, async (id) => void (await deleteOne(id)))
+    return true
+  }
+  return unlessDone(send(), (failure) =>
+    isWithoutAnswer(failure) ? send().catch(deleteOthers) : deleteOthers(failure),
   )
 }
 

@@ -108,6 +108,28 @@ test('sensors are registered once, also when an answer gets lost; what can’t b
   expect(data.sensorDevices.all()).toHaveLength(3)
 })
 
+test('many sensors are deleted, also when somebody has deleted one of them, or when no answer comes', async () => {
+  const driver = sensorDriver({ name: 'Lapwing' })
+  const devices = [1, 2, 3].map(() => sensorDevice({ parentId: undefined, driverId: driver.id, locationId: top.id }))
+  const { data, network } = await startInstance({
+    as: maya,
+    locations,
+    sensorDrivers: [driver],
+    sensorDevices: devices,
+  })
+  vi.spyOn(console, 'error').mockReturnValue()
+  const ids = devices.map(({ id }) => id)
+  const deleteAll = () => reservationIotApiService.sensors.batchDeleteIotSensorDevice(ids)
+  data.sensorDevices.remove(devices[1]!.id)
+  await deleteAll()
+  expect(data.sensorDevices.all()).toEqual([])
+
+  network.troubles = [{ request: 'POST /api/v3/reservationiot', effect: 'is done, but its answer is lost' }]
+  await expect(deleteAll()).rejects.toBeDefined()
+  network.troubles = []
+  await deleteAll()
+})
+
 test('a driver says what is wrong with it, comes back as it was, and stays while sensors need it', async () => {
   const ours = sensorDriver({ name: 'Room sensor', isSystem: true, readingTypes: ['light'] })
   const theirs = sensorDriver({ name: 'Door counter' })

@@ -7,6 +7,7 @@ import { type Booking, booking } from '~instance/reservations/booking'
 import { eventActions } from '~/data/reservations/event-actions'
 import '~/kit/dialogs'
 import '~/parts/reservations/dialogs'
+import { announceReturn } from '~/platform/browser/coming-back'
 import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
@@ -102,6 +103,11 @@ test('follows what is booked and changed', async () => {
   const request = { resources: [{ id: birch.id }], startAt: onDay(6, '09:00'), endAt: onDay(6, '10:00') }
   await act(() => eventActions.createReservation({ ...request, title: 'Called off' }))
   await expectListed(...toCome, 'Called off')
+
+  // By somebody else, while people were elsewhere.
+  instance.data.bookings.remove(bookings[2]!.id)
+  act(announceReturn)
+  await expectListed(...toCome.slice(1), 'Called off')
 })
 
 test('cancels many at once, of a series only the chosen day; what is refused is named and stays ticked', async () => {

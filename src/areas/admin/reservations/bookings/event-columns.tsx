@@ -1,6 +1,5 @@
 import { Repeat } from 'lucide-react'
 import { getEventStatus } from '~/data/reservations/event-labels'
-import { translateEventStatus } from '~/data/reservations/labels'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { userService } from '~/data/users/user-service'
@@ -16,6 +15,7 @@ import { datetime } from '~/platform/time/format'
 import * as cells from '../places/place-columns.css'
 import * as styles from './event-list.css'
 import { findEventDays } from '~/data/reservations/event-days'
+import { writeEventStatus } from './event-status'
 import { getDateTimeLabel } from './event-times'
 import { ReservationAdminMultiResourcePopover } from './multi-resource-popover'
 import { reservationReservationsHelper } from './reservation-reservations-helper'
@@ -121,7 +121,7 @@ const { Active, Conflict, NotConfirmed, Pending, PendingApproval } = Reservation
 
 function ReservationResourceStatusIcon({ event }: Props) {
   const status = getEventStatus(event)
-  return status && <Badge tone={tones[status]}>{translateEventStatus(status)}</Badge>
+  return status && <Badge tone={tones[status]}>{writeEventStatus(status)}</Badge>
 }
 
 const tones: Readonly<Record<string, 'good' | 'warn' | 'bad'>> = {

@@ -1,6 +1,5 @@
 import { type CalendarDate, getLocalTimeZone, today } from '@internationalized/date'
 import { CalendarDays } from 'lucide-react'
-import { translateEventStatus } from '~/data/reservations/labels'
 import { readBookableKinds } from '~/data/reservations/places-state'
 import { resourceTypeItemHelper } from '~/data/reservations/resource-type-item-helper'
 import type { ListChoice, ListFilter } from '~/kit/lists/bar/list-bar'
@@ -12,6 +11,7 @@ import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
 import { readDay } from '~/platform/time/read-day'
 import { days } from './event-list.css'
+import { writeEventStatus } from './event-status'
 import type { EventType } from './event-types'
 
 type FilterName = 'status' | 'resourcetypes' | 'from' | 'until'
@@ -27,7 +27,7 @@ export function getEventFilters({ status, hasDays }: EventType): ListFilter<Filt
       { value: 'all', label: t('COMMON.LABELS.ANY', 'Any') },
       ...[Conflict, NotConfirmed, Pending, Checkin, Active, Completed, Cancelled].map((value) => ({
         value: value.toLowerCase(),
-        label: translateEventStatus(value),
+        label: writeEventStatus(value),
       })),
       { value: 'recurring', label: t('RESERVATIONS.LIST.RECURRING', 'Part of a series') },
     ],

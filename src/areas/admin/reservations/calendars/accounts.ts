@@ -1,6 +1,6 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { providerClient } from '~/data/reservations/provider-client'
-import type { PassportProvider } from '~/data/reservations/reservation-provider'
+import type { PassportProvider, ReservationProvider } from '~/data/reservations/reservation-provider'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { listFacts } from '~/platform/texts/phrases'
 
@@ -13,6 +13,20 @@ export const readAccounts = (type?: string): PromiseLike<PassportProvider[]> =>
   serviceUtils
     .getAllItemsPaged(providerClient.getPassportProviders, { limit: 100 })
     .map(({ items }) => (type ? items.filter((account) => account.type === type) : items))
+
+/** Of two accounts at one calendar, each name says which one it is. */
+export async function nameByAccount(
+  providers: readonly ReservationProvider[],
+): Promise<readonly ReservationProvider[]> {
+  const isShared = ({ id, name }: ReservationProvider) => providers.some((one) => one.id !== id && one.name === name)
+  if (!providers.some(isShared)) return providers
+  // They can be chosen without it, too.
+  const accounts = await readAccounts().then(undefined, () => [])
+  return providers.map((provider) => {
+    const account = accounts.find(({ id }) => id === provider.passportId)
+    return isShared(provider) ? { ...provider, name: listFacts([provider.name, account?.appAccountName]) } : provider
+  })
+}
 
 /** Lets people sign in to a calendar. Nothing when they don't, or when it has no rooms or bookings to offer. */
 export async function createAccount(type?: string): Promise<PassportProvider | undefined> {

@@ -36,16 +36,18 @@ interface Props extends DialogProps<'reservationManageProvider'> {
   provider?: ReservationProvider
 }
 
-const Setup = observer(function Setup({ provider, close, dismiss, guard }: Props) {
+const Setup = observer(function Setup({ resolve, provider, close, dismiss, guard }: Props) {
   const [setup] = useState(() => createProviderSetup(provider))
   const { step, waitsFor } = setup.state
   const isDirty = setup.isDirty()
   useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
 
+  // As the list names it, which may know several of one kind.
+  const calendarName = resolve.model?.name ?? provider?.name
   const steps = setup.listSteps()
   const names: Record<SetupStep, string> = {
     // Whose it is stands already.
-    account: provider?.name ?? t('RESERVATIONS.CALENDARS.ACCOUNT', 'Account'),
+    account: calendarName ?? t('RESERVATIONS.CALENDARS.ACCOUNT', 'Account'),
     places: t('RESERVATIONS.CALENDARS.PLACES', 'Places'),
     rooms: t('RESERVATIONS.CALENDARS.ROOMS', 'Rooms'),
     bookings: t('RESERVATIONS.CALENDARS.BOOKINGS', 'Bookings'),
@@ -57,8 +59,8 @@ const Setup = observer(function Setup({ provider, close, dismiss, guard }: Props
   return (
     <>
       <ModalHeader>
-        {provider
-          ? t('RESERVATIONS.CALENDARS.SET_UP', 'Set up {{name}}', { name: provider.name })
+        {calendarName
+          ? t('RESERVATIONS.CALENDARS.SET_UP', 'Set up {{name}}', { name: calendarName })
           : t('RESERVATIONS.CALENDARS.CONNECT', 'Connect a calendar')}
       </ModalHeader>
       {/* Each begins at its top. */}

@@ -133,23 +133,28 @@ async function importFrom(
   const saving = t('RESERVATIONS.CALENDARS.SAVING', 'Saving …')
   wait(saving)
   const setup = await draft.prepare()
-  let hasRooms = !draft.isCalendarOnly
+  const name = escapeHtml(draft.provider.name)
+  let done = draft.isCalendarOnly ? saySaved(name) : sayRoomsFollow(name)
   if (isEditing && !draft.isCalendarOnly) {
     wait(t('RESERVATIONS.CALENDARS.WORKING_OUT', 'Working out which rooms come and go …'))
     const changes = await draft.calculateProviderResourceImportDelta(setup).then(undefined, rejectDelta)
-    hasRooms = hasAny(changes)
-    if (hasRooms && !(await askToImport(changes, !setup.mappings.some(hasTarget)))) return undefined
+    const { removed, added, changed } = changes
+    const isAsked = hasAny(removed, added, changed)
+    if (isAsked && !(await askToImport(changes, !setup.mappings.some(hasTarget)))) return undefined
+    if (!isAsked) done = saySaved(name)
+    else if (!hasAny(added, changed)) done = sayRoomsGo(name)
     wait(saving)
   }
   const saved = await draft.save(setup)
-  const name = escapeHtml(saved.name)
-  notificationHelper.showSuccess(
-    hasRooms
-      ? t('RESERVATIONS.CALENDARS.ROOMS_FOLLOW', '{{name}} is saved. Its rooms follow within 15 minutes.', { name })
-      : t('RESERVATIONS.CALENDARS.SAVED', '{{name}} is saved.', { name }),
-  )
+  notificationHelper.showSuccess(done)
   return saved
 }
+
+const saySaved = (name: string) => t('RESERVATIONS.CALENDARS.SAVED', '{{name}} is saved.', { name })
+const sayRoomsFollow = (name: string) =>
+  t('RESERVATIONS.CALENDARS.ROOMS_FOLLOW', '{{name}} is saved. Its rooms follow within 15 minutes.', { name })
+const sayRoomsGo = (name: string) =>
+  t('RESERVATIONS.CALENDARS.ROOMS_GO', '{{name}} is saved. The rooms go within 15 minutes.', { name })
 
 /** Nobody agrees to what they haven't seen. */
 const rejectDelta = (reason: unknown) =>
@@ -161,8 +166,8 @@ const rejectDelta = (reason: unknown) =>
       ),
   )
 
-const hasAny = ({ removed, added, changed }: ProviderChanges) =>
-  [removed, added, changed].some((rooms) => (rooms?.size ?? 0) > 0)
+/** Some servers leave out what is empty. */
+const hasAny = (...changes: (ProviderChanges['added'] | undefined)[]) => changes.some((rooms) => (rooms?.size ?? 0) > 0)
 
 /** Buildings that aren't imported may stand among the others. */
 const hasTarget = ({ providerResourceType, targetId }: ProviderMapping) =>

@@ -13,6 +13,7 @@ import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { t } from '~/platform/texts/texts'
 import { actOnResources, openPlaceEditor } from './place-actions'
@@ -37,11 +38,17 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
   const table = useRef<TableApi<ListedResource>>(null)
   const total = useLoaded(() => readShown({ limit: 0 }, shown))
   const count = total.result?.size
-  useResourceEvents((type, ids) => {
-    if (type === ConsoleEventEnums.Resources.ResourceDelete) ids.forEach((id) => table.current?.removeItem(id))
+  const readAgain = () => {
     void table.current?.reloadData()
     total.reload()
+  }
+  useResourceEvents((type, ids) => {
+    if (type === ConsoleEventEnums.Resources.ResourceDelete) ids.forEach((id) => table.current?.removeItem(id))
+    readAgain()
   })
+  // What a calendar brings arrives while people are elsewhere.
+  const catchUp = useEffectEvent(readAgain)
+  useEffect(() => onComingBack(() => catchUp()), [])
 
   const { types } = useCurrentStateAndParams().params
   const type = typeof types === 'string' ? types : undefined

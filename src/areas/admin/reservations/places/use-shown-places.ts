@@ -13,6 +13,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
+import { nameByAccount } from '../calendars/accounts'
 import { toProviderEntry } from './provider-menu'
 import { allPlacesId, findChosen, keptHereId, readShownPlaces, type ShownPlaces, showPlaces } from './shown-places'
 
@@ -73,12 +74,12 @@ const findInBuildings = (id: string, { tree }: NetworkTreeStore): NetworkNode | 
     .find((node) => node.id === id)
 
 /** Those that nobody has set up yet bring nothing. */
-const readProviders = () =>
-  providerClient
-    .getProviders(
-      criteriaHelper.createCriteria({ start: 0, limit: 300, sortBy: 'name', filters: { isSetupRequired: false } }),
-    )
-    .map(({ items }) => items)
+async function readProviders(): Promise<readonly ReservationProvider[]> {
+  const { items } = await providerClient.getProviders(
+    criteriaHelper.createCriteria({ start: 0, limit: 300, sortBy: 'name', filters: { isSetupRequired: false } }),
+  )
+  return nameByAccount(items)
+}
 
 /** Stand above the locations. Without any provider, all places are kept here. */
 function listEntries(providers: readonly ReservationProvider[]): TreeEntry[] {

@@ -4,6 +4,7 @@ import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Explained } from '~/kit/overlays/tooltip'
 import { listFacts } from '~/platform/texts/phrases'
 import * as styles from './driver-features.css'
+import { nameFeature } from './feature-names'
 
 interface Props {
   /** Of a sensor: some have none. */
@@ -16,7 +17,9 @@ const mostShown = 4
 
 /** What sensors with this driver measure, as pictures. */
 export function DriverFeatures({ driver, hasNames = false }: Props) {
-  const features = reservationIotHelper.mapDriverFeaturesFromPayload(getReadingTypes(driver))
+  const features = reservationIotHelper
+    .mapDriverFeaturesFromPayload(driver?.readingTypes?.map(({ type }) => type) ?? [])
+    .map(({ label, icon }) => ({ label: nameFeature(label), icon }))
   if (features.length === 0) return '—'
   const others = features.slice(mostShown).map(({ label }) => label)
   return (
@@ -42,6 +45,3 @@ export function DriverFeatures({ driver, hasNames = false }: Props) {
     </span>
   )
 }
-
-export const getReadingTypes = (driver: Props['driver']): string[] =>
-  driver?.readingTypes?.map(({ type }) => type) ?? []

@@ -1,5 +1,5 @@
 import { Download, Ellipsis, FileInput, ListChecks, Pencil, Plus, Trash2 } from 'lucide-react'
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { reservationIotApiService } from '~/data/sensors/reservation-iot-api-service'
 import type { SensorDevice } from '~/data/sensors/sensor'
 import { Button } from '~/kit/buttons/button'
@@ -16,6 +16,7 @@ import { EditorAction } from '~/parts/editing/editor-page'
 import { allLocationsId } from '~/parts/locations/arrange-networks'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { modalService } from '~/platform/dialogs'
 import { type Criteria, criteriaHelper, largestPage } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
@@ -39,6 +40,8 @@ export default function IotSensorsManageSensors() {
   const hasHeader = useMediaQuery(mediaQueries.tabletLandscape)
 
   const reload = () => void table.current?.reloadData()
+  // Sensors go on reporting while people are elsewhere.
+  useEffect(() => onComingBack(() => void table.current?.reloadData()), [])
   const register = async () => {
     const component = 'reservationIotSensorsAddModal'
     const context = { locationId }

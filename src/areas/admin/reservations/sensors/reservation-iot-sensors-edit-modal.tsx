@@ -11,7 +11,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { getReadingTypes } from './driver-features'
+import { nameFeature } from './feature-names'
 import { writeLastEvent } from './sensor-columns'
 import { findSensorChange, readSensor } from './sensor-draft'
 import { SensorDetailFields, SensorPlaceFields } from './sensor-fields'
@@ -30,7 +30,7 @@ export default function ReservationIotSensorsEditModal({
   const isChanged = Object.keys(change).length > 0
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
-  const readingTypes = getReadingTypes(sensor.driver)
+  const { readingTypes = [] } = sensor.driver ?? {}
   return (
     <>
       <ModalHeader>{t('RESERVATIONS.SENSORS.EDIT', 'Edit IoT Sensor')}</ModalHeader>
@@ -43,7 +43,9 @@ export default function ReservationIotSensorsEditModal({
             <bdi>{sensor.driver?.name ?? t('RESERVATIONS.SENSORS.NO_DRIVER', 'No driver')}</bdi>
           </Fact>
           {readingTypes.length > 0 && (
-            <Fact name={t('RESERVATIONS.SENSORS.MEASURES', 'Measures')}>{listFacts(readingTypes)}</Fact>
+            <Fact name={t('RESERVATIONS.SENSORS.MEASURES', 'Measures')}>
+              {listFacts(readingTypes.map(({ type }) => nameFeature(type)))}
+            </Fact>
           )}
           <Fact name={t('RESERVATIONS.SENSORS.LAST_EVENT', 'Last event')}>{writeLastEvent(sensor)}</Fact>
         </Facts>

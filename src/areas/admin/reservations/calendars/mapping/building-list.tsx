@@ -96,7 +96,11 @@ const Building = observer(function Building({
 /** Where it goes, at a glance. */
 function describe(building: OutsideBuilding, mapping: LocationMapping): string {
   const { importOption, selectedLocation } = mapping.findChoice(building)
-  if (importOption === 'dontImport') return t('RESERVATIONS.CALENDARS.NOT_IMPORTED', 'Not imported')
+  if (importOption === 'dontImport') {
+    return mapping.isGone(building)
+      ? t('RESERVATIONS.CALENDARS.GONE', 'Its location is gone')
+      : t('RESERVATIONS.CALENDARS.NOT_IMPORTED', 'Not imported')
+  }
   const name = mapping.findTarget(selectedLocation)?.name
   if (!selectedLocation) return t('RESERVATIONS.CALENDARS.LOCATION_MISSING', 'Where is it?')
   if (!name) return t('RESERVATIONS.CALENDARS.IMPORTED', 'Imported')
