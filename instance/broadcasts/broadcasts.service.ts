@@ -32,13 +32,17 @@ const ownOperations: Operations = {
   },
   'DELETE /:id': (call) => remove(call.params.id, call),
   'POST /batchdelete': allOrNothing((call) =>
-    call.body<{ broadcastIds: string[] }>().broadcastIds.forEach((id) => remove(id, call)),
+    call
+      .body<{ broadcastIds: string[] }>()
+      // Somebody else may have been faster.
+      .broadcastIds.filter((id) => call.data.broadcasts.find(id))
+      .forEach((id) => remove(id, call)),
   ),
   'POST /:id/copy': (call) => {
     const { content, ...original } = findFor(Copy, call.params.id, call)
     const { title = content.title } = call.body<{ title?: string }>()
     call.data.broadcasts.add({
-      ...omit(original, ['run', 'lastPlannedAt', 'alert']),
+      ...omit(original, ['run', 'lastPlannedAt', 'alert', 'writtenAt']),
       ...newRecord(),
       createdByUserId: call.me.id,
       content: { ...content, title },

@@ -1,4 +1,4 @@
-import { html, raw } from 'hono/html'
+import { html } from 'hono/html'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { Data } from '../core/data'
 import { newRecord, type Stored } from '../core/table'
@@ -62,7 +62,7 @@ export function tellPeople(broadcast: Broadcast, data: Data): void {
           title,
           undefined,
           html`<h1>${title}</h1>
-            ${raw(message)}`,
+            <p>${text}</p>`,
         ),
       ),
     })

@@ -43,7 +43,11 @@ test('of two people at one broadcast, each keeps their changes, and all else sta
   await saveBroadcast(siren.id, { before, after: others })
 
   network.troubles = [{ request: `PUT /api/v3/broadcasts/${siren.id}`, effect: 'is done, but its answer is lost' }]
-  const mine = { ...before, content: { ...before.content, title: 'Mine' } }
+  const mine: BroadcastRequest = {
+    ...before,
+    content: { ...before.content, title: 'Mine' },
+    deviceTargetConfiguration: { ...before.deviceTargetConfiguration, displayOptions: { mode: 'ScreenTakeover' } },
+  }
   await saveBroadcast(siren.id, { before, after: mine })
 
   const { content, schedule, deviceTargetConfiguration, ...stored } = data.broadcasts.get(siren.id)

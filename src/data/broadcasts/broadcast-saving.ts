@@ -1,4 +1,4 @@
-import { byField, byItem, type Change, repeatChange } from '~/platform/changes'
+import { byField, byItem, type Change, type Join, repeatChange } from '~/platform/changes'
 import { isDeepEqual } from '~/platform/equality'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -94,9 +94,17 @@ const flatten = ({ title, message, shown, time, ...rest }: Readonly<ReturnType<t
   content: { ...shown, title, message },
 })
 
+/** Another mode doesn't bring back those whom somebody has taken out meanwhile. */
+const byTargets =
+  <Configuration extends { rules?: unknown }>(): Join<Configuration> =>
+  (sides, onClash) => {
+    const isSameChoice = isDeepEqual(sides.before?.rules, sides.mine?.rules)
+    return isSameChoice && !sides.theirs ? sides.theirs : byField<Configuration>()(sides, onClash)
+  }
+
 const byPart = byField<ReturnType<typeof arrange>>({
-  deviceTargetConfiguration: byField(),
-  userTargetConfiguration: byField(),
+  deviceTargetConfiguration: byTargets(),
+  userTargetConfiguration: byTargets(),
 })
 
 /** For comparing. Servers leave out what is empty, and what was uploaded has another name once it is stored. */

@@ -3,7 +3,7 @@ import { address, withQuery, type Address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { deleteOnce } from '~/platform/requests/lost-answers'
+import { deleteOnce, isJustMade, unlessDone } from '~/platform/requests/lost-answers'
 import { type HttpRequest, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { isLoggedIn } from '~/platform/session/login-details'
@@ -50,9 +50,10 @@ export const broadcastsApiService = {
       .map(announcingBroadcasts(BroadcastUpdate, [broadcast.id])),
   /** The copy is out of use until somebody wants it. */
   copyBroadcast: (id: string, title: string): Task<unknown> =>
-    sendOnce({ url: address`${base()}/${id}/copy`, method: 'POST', data: { title } }).map(
-      announcingBroadcasts(BroadcastCreate, []),
-    ),
+    unlessDone(sendOnce({ url: address`${base()}/${id}/copy`, method: 'POST', data: { title } }), async () => {
+      const { items } = await broadcastsApiService.getBroadcasts({ limit: 10, sortBy: '-updatedat', keywords: title })
+      return items.find((one) => one.title === title && one.lifeCycleStatus === 'Disabled' && isJustMade(one))
+    }).map(announcingBroadcasts(BroadcastCreate, [])),
   deleteBroadcast: (id: string): Task<unknown> =>
     deleteOnce(sendOnce({ url: address`${base()}/${id}`, method: 'DELETE' }), () =>
       broadcastsApiService.getBroadcast(id),
