@@ -118,8 +118,9 @@ export const service = defineService({
     ...watchlistOperations,
 
     'GET /visitors': (call) => {
-      const { items, ...page } = visitors.page(call, findVisitors(call)) as ListPage<ServerVisitor>
-      return { ...page, items: withLastVisits(items, call) }
+      const { items, ...page } = visitors.page(call, findVisitors(call)) as Partial<ListPage<ServerVisitor>>
+      // Whoever only counts gets none.
+      return items ? { ...page, items: withLastVisits(items, call) } : page
     },
     'GET /visitors/:id': (call) => withLastVisits([visitors.operations['GET /:id']?.(call) as ServerVisitor], call)[0],
     'POST /visitors': (call) => {

@@ -55,7 +55,7 @@ export interface VisitorQuestion {
   /** Who answers it: see `VisitorsEnums.Target`. */
   target?: string
   /** Where visitors answer it: "Portal", before they come, or "Kiosk". */
-  displayTarget?: string
+  displayTarget?: string | null
   /** Keys of those whom it concerns; everybody without one. */
   visitorTypes?: string[]
   /** Where it is asked: everywhere without one. An `id` is enough to send. */

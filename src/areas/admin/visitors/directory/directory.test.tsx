@@ -84,6 +84,7 @@ test('owners delete one visitor or several, once they have agreed; a masked one 
   await userEvent.click(within(screen.getByRole('row', { name: /Ben/ })).getByRole('checkbox'))
   await press('Delete')
   await screen.findByText('You are about to delete 2 visitors. Do you wish to proceed?')
+  network.troubles = [{ request: 'POST /api/v3/visitors/visitors/delete', effect: 'is done, but its answer is lost' }]
   await press('Delete Visitors')
   await waitFor(() => expect(data.visitors.all().map(({ id }) => id)).toEqual([cleo.id]))
   await waitFor(() => expect(screen.queryByRole('toolbar')).toBeNull())

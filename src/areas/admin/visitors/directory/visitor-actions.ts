@@ -2,7 +2,8 @@ import { adminVisitorsService } from '~/data/visitors/admin-visitors-service'
 import type { Visitor } from '~/data/visitors/visitor'
 import { visitorClient } from '~/data/visitors/visitor-client'
 import { askToDelete } from '~/platform/ask-to-delete'
-import { deleteOnce } from '~/platform/requests/lost-answers'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { deleteOnce, unlessDone } from '~/platform/requests/lost-answers'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -40,7 +41,7 @@ async function deleteAll(ids: string[]): Promise<boolean> {
   )
   if (!isSure) return false
   try {
-    await visitorClient.deleteVisitors(ids)
+    await unlessDone(visitorClient.deleteVisitors(ids), async () => ((await countLeft(ids)) === 0 ? true : undefined))
     return true
   } catch (failure) {
     const reason = readFailure(failure)
@@ -50,6 +51,12 @@ async function deleteAll(ids: string[]): Promise<boolean> {
     return false
   }
 }
+
+/** Some of them stand for all: they go together or not at all. */
+const countLeft = (ids: string[]) =>
+  visitorClient
+    .getVisitors(criteriaHelper.withFilters({ limit: 0 }, { ids: ids.slice(0, 50), includeUninvited: true }))
+    .map(({ size }) => size)
 
 export const exportChosen = (visitors: readonly Visitor[]): Promise<void> =>
   adminVisitorsService.exportVisitors(visitors).catch(() => {

@@ -90,7 +90,7 @@ function write(edited: EditedQuestion, before?: VisitorFieldOptions | null): Par
     type,
     isRequired,
     target,
-    displayTarget: isForVisitors ? displayTarget : '',
+    displayTarget: (isForVisitors && displayTarget) || null,
     visitorTypes,
     locations: locations.map(({ id }) => ({ id })),
     ...(hasChoices(edited) && {
