@@ -5,7 +5,8 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { withoutNulls } from '~/platform/records'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { createOnce, unlessDone } from '~/platform/requests/lost-answers'
-import type { BroadcastFullItem } from './broadcast'
+import { recordMembers, toSentRules } from '~/data/targets/rule-converter'
+import type { BroadcastFullItem, DeviceTargetConfiguration, UserTargetConfiguration } from './broadcast'
 import type { BroadcastConnector, BroadcastConnectorRequest } from './broadcast-connector'
 import { broadcastConnectorClient } from './broadcast-connector-client'
 import { announcingBroadcasts } from './broadcast-events'
@@ -110,3 +111,6 @@ const byPart = byField<ReturnType<typeof arrange>>({
 /** For comparing. Servers leave out what is empty, and what was uploaded has another name once it is stored. */
 const asStored = ({ content, ...rest }: BroadcastRequest): unknown =>
   withoutNulls(JSON.parse(JSON.stringify({ ...rest, content: { ...content, media: content.media?.length } })))
+
+const onlyIds = (configuration: DeviceTargetConfiguration | UserTargetConfiguration | null | undefined) =>
+  configuration && { ...configuration, rules: toSentRules(configuration.rules ?? [], recordMembers) }

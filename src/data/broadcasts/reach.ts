@@ -1,7 +1,7 @@
 import { deviceService } from '~/data/devices/device-service'
 import { includeLocationsBelow, type RuleSearch } from '~/data/targets/rule-search'
-import { toSentRules } from '~/data/targets/rule-converter'
-import type { RulesCriteria, TargetMember } from '~/data/targets/target-rules'
+import { recordMembers, toSentRules } from '~/data/targets/rule-converter'
+import type { RulesCriteria } from '~/data/targets/target-rules'
 import { userService } from '~/data/users/user-service'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { t } from '~/platform/texts/texts'
@@ -39,9 +39,6 @@ export const countPeopleReached = (configuration: UserTargetConfiguration | null
 
 const isOn = (outlet: BroadcastOutlet | undefined) => outlet?.enabled ?? outlet?.isEnabled ?? false
 
-/** The records that rules carry, so that people can read them. */
-const named: readonly TargetMember[] = ['device', 'deviceGroup', 'network', 'user', 'userGroup', 'audience']
-
 /** Without rules it reaches nobody. */
 async function count(
   rules: RulesCriteria | null | undefined,
@@ -49,6 +46,6 @@ async function count(
   nameDisplays: () => string[],
 ): Promise<Reach> {
   if (!rules?.length) return { total: 0, displays: [] }
-  const { size } = await find({ rules: includeLocationsBelow(toSentRules(rules, named)), start: 0, limit: 0 })
+  const { size } = await find({ rules: includeLocationsBelow(toSentRules(rules, recordMembers)), start: 0, limit: 0 })
   return { total: size, displays: nameDisplays() }
 }

@@ -119,6 +119,16 @@ export function createRuleConverter<Rule extends LabelRule>({ kinds, targetsOf, 
   }
 }
 
+/** Where criteria carry the records that they name. */
+export const recordMembers: readonly TargetMember[] = [
+  'device',
+  'deviceGroup',
+  'network',
+  'user',
+  'userGroup',
+  'audience',
+]
+
 /** Rules as searches want them, in a copy. They don't need every record that the criteria carry. */
 export const toSentRules = (rules: RulesCriteria, needless: readonly TargetMember[] = []): SentRule[] =>
   deepCopy(rules).map(({ filters }) => ({

@@ -1,4 +1,5 @@
 import type { Ref } from 'react'
+import { ItemTable } from '~/kit/lists/table/item-table'
 import { SearchableTable, type SearchableTableOptions } from '~/kit/lists/table/searchable-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
@@ -8,17 +9,23 @@ import * as styles from './target-table.css'
 interface Props<Row extends RecordRow> {
   options: SearchableTableOptions<Row>
   ref?: Ref<TableApi<Row>>
+  /** False for a few that people see at once. */
+  hasSearch?: boolean
 }
 
 /**
  * Displays or people with picture, name and description. Several may have the same name, so in little room the
  * description moves below it.
  */
-export function TargetTable<Row extends RecordRow>({ options, ref }: Props<Row>) {
-  const columns = options.tableOptions.columns.map(fitted)
+export function TargetTable<Row extends RecordRow>({ options, ref, hasSearch = true }: Props<Row>) {
+  const tableOptions = { ...options.tableOptions, columns: options.tableOptions.columns.map(fitted) }
   return (
     <div className={styles.frame}>
-      <SearchableTable ref={ref} options={{ ...options, tableOptions: { ...options.tableOptions, columns } }} />
+      {hasSearch ? (
+        <SearchableTable ref={ref} options={{ ...options, tableOptions }} />
+      ) : (
+        <ItemTable ref={ref} {...tableOptions} />
+      )}
     </div>
   )
 }

@@ -19,7 +19,8 @@ export const steps = style({
   '@media': { [desk]: { width: 220, paddingInlineEnd: 0 } },
 })
 
-export const step = style({ '@media': { [desk]: { flex: 1, minWidth: 0, height: '64dvh' } } })
+/** As high for all, so that the buttons stay where they are. */
+export const step = style({ height: '60dvh', '@media': { [desk]: { flex: 1, minWidth: 0, height: '64dvh' } } })
 
 /** Before the buttons, and above them on a phone. */
 export const note = style({

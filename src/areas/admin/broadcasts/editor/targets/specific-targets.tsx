@@ -1,17 +1,20 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
-import type { Target } from '~/data/targets/target'
+import { useEffect, useRef, useState } from 'react'
+import type { Target, TargetTag } from '~/data/targets/target'
 import { type RuleCriterion, type RulesCriteria, recordIn } from '~/data/targets/target-rules'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
-import { stack, wideStack } from '~/kit/styles/arranging.css'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { TargetTable } from '~/parts/targets/target-table'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
+import { clearCell } from './specific-targets.css'
 import { getTargetsFromRule, writeSpecific } from './target-choices'
 import { type TargetKind, type TargetRow, toTarget } from './target-kinds'
 
@@ -22,11 +25,15 @@ interface Props {
   onChange(rules: RulesCriteria): void
 }
 
+const pageSize = 10
+
 /** Those that people name one by one. Whoever is found is chosen at once. */
 export const SpecificTargets = observer(function SpecificTargets({ kind, rules, locationId, onChange }: Props) {
   const table = useRef<TableApi<TargetRow>>(null)
   const chosen = getTargetsFromRule(rules)
   const texts = kind.getTexts()
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
+  const [added, setAdded] = useState<TargetTag[]>([])
 
   const add = (targets: readonly Target[]) => {
     const added = targets.map(kind.toCriterion).filter((one) => !chosen.some((other) => isSame(one, other)))
@@ -34,6 +41,15 @@ export const SpecificTargets = observer(function SpecificTargets({ kind, rules, 
   }
   const remove = (criterion: RuleCriterion) =>
     onChange(writeSpecific(chosen.filter((other) => !isSame(criterion, other))))
+  /** A phone's search lies over the list, so it shows by itself who was added. */
+  const takeTags = (tags: TargetTag[]) => {
+    const known = tags.filter(({ invalid }) => !invalid)
+    const removed = added.filter(({ id }) => !known.some((tag) => tag.id === id))
+    if (removed.length > 0) {
+      onChange(writeSpecific(chosen.filter(({ value }) => !removed.some(({ id }) => id === value))))
+    } else add(known.map(toTarget))
+    if (!isDesk) setAdded(known)
+  }
   const findClick = () =>
     kind.browse(locationId).then(add, () => {
       // Nobody wants others.
@@ -49,7 +65,8 @@ export const SpecificTargets = observer(function SpecificTargets({ kind, rules, 
 
   return (
     <div className={wideStack}>
-      <div className={stack}>
+      {/* Whoever comes back to the field has seen below it whom they had added. */}
+      <div onFocus={({ currentTarget, target }) => currentTarget.contains(target) && setAdded([])}>
         <kind.TagsInput
           locationId={locationId}
           field={{
@@ -59,23 +76,24 @@ export const SpecificTargets = observer(function SpecificTargets({ kind, rules, 
                 {t('BROADCASTS.TARGETS.BROWSE', 'Choose from a list')}
               </Button>
             ),
-            model: [],
-            onChange: (tags) => add(tags.filter(({ invalid }) => !invalid).map(toTarget)),
+            model: added,
+            onChange: takeTags,
           }}
         />
       </div>
       <TargetTable
         ref={table}
+        hasSearch={chosen.length > pageSize}
         options={{
           searchPlaceholder: texts.search,
-          filters: chosen.length > 0 && kind.getTypes().length > 0 ? [{ name: 'type', items: kind.getTypes() }] : [],
+          filters: kind.getTypes().length > 0 ? [{ name: 'type', items: kind.getTypes() }] : [],
           tableOptions: {
             columns: [...kind.getColumns(), clearColumn(remove)],
-            paging: { type: 'paged', itemsPerPage: 10 },
+            paging: { type: 'paged', itemsPerPage: pageSize },
             'aria-label': texts.specific,
             emptyState: <EmptyState text={t('BROADCASTS.TARGETS.NOTHING_YET', 'Nothing is chosen yet.')} />,
             retrieveItemsAsync: async (criteria) => {
-              const { keywords, start = 0, limit = 10 } = criteria
+              const { keywords, start = 0, limit = pageSize } = criteria
               const type = criteriaHelper.getFilterValue(criteria, 'type', 'all')
               const found = chosen
                 .filter(({ targetType }) => type === 'all' || type === targetType)
@@ -93,6 +111,7 @@ export const SpecificTargets = observer(function SpecificTargets({ kind, rules, 
 const clearColumn = (remove: (criterion: RuleCriterion) => void): TableColumn<TargetRow> => ({
   name: 'clear',
   width: 56,
+  cellClass: clearCell,
   template: ({ item }) => (
     <IconButton
       icon={X}

@@ -147,19 +147,12 @@ export const userKind: TargetKind = {
   }),
 }
 
-/** The record of a chosen target, with its kind. */
-export const toTarget = ({
-  id,
-  name,
-  tagType,
-  source,
-}: Pick<TargetTag, 'id' | 'name' | 'tagType' | 'source'>): Target => ({
-  ...source,
-  id,
-  name,
-  tagType,
-  type: undefined,
-})
+/** What a rule keeps of a chosen target: enough to tell which one is meant, and nothing else about a person. */
+export function toTarget({ id, name, tagType, source }: Pick<TargetTag, 'id' | 'name' | 'tagType' | 'source'>): Target {
+  const { deviceType, networkName, deviceCount, subNetworkDeviceCount, userCount, email } = source ?? {}
+  const known = { deviceType, networkName, deviceCount, subNetworkDeviceCount, userCount, email }
+  return { id, name, tagType, ...known }
+}
 
 const namedRecord = (criterion: RuleCriterion): Target & { avatar?: string | null } => ({
   ...recordIn(criterion),
