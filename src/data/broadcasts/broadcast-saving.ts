@@ -6,7 +6,8 @@ import { withoutNulls } from '~/platform/records'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { createOnce, unlessDone } from '~/platform/requests/lost-answers'
 import { recordMembers, toSentRules } from '~/data/targets/rule-converter'
-import type { BroadcastFullItem, DeviceTargetConfiguration, UserTargetConfiguration } from './broadcast'
+import type { RulesCriteria } from '~/data/targets/target-rules'
+import type { BroadcastFullItem } from './broadcast'
 import type { BroadcastConnector, BroadcastConnectorRequest } from './broadcast-connector'
 import { broadcastConnectorClient } from './broadcast-connector-client'
 import { announcingBroadcasts } from './broadcast-events'
@@ -108,9 +109,21 @@ const byPart = byField<ReturnType<typeof arrange>>({
   userTargetConfiguration: byTargets(),
 })
 
-/** For comparing. Servers leave out what is empty, and what was uploaded has another name once it is stored. */
+/**
+ * For comparing. Servers leave out what is empty, and the records that rules name; what was uploaded has another name once it
+ * is stored.
+ */
 const asStored = ({ content, ...rest }: BroadcastRequest): unknown =>
-  withoutNulls(JSON.parse(JSON.stringify({ ...rest, content: { ...content, media: content.media?.length } })))
+  withoutNulls(
+    JSON.parse(
+      JSON.stringify({
+        ...rest,
+        content: { ...content, media: content.media?.length },
+        deviceTargetConfiguration: withoutRecords(rest.deviceTargetConfiguration),
+        userTargetConfiguration: withoutRecords(rest.userTargetConfiguration),
+      }),
+    ),
+  )
 
-const onlyIds = (configuration: DeviceTargetConfiguration | UserTargetConfiguration | null | undefined) =>
+const withoutRecords = (configuration: { rules?: RulesCriteria | null } | null | undefined) =>
   configuration && { ...configuration, rules: toSentRules(configuration.rules ?? [], recordMembers) }

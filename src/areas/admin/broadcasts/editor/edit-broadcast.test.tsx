@@ -1,7 +1,7 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { broadcast, inApp, onDisplays, rulesFor } from '~instance/broadcasts/broadcast'
+import { broadcast, onDisplays, rulesFor } from '~instance/broadcasts/broadcast'
 import { broadcastGrant } from '~instance/broadcasts/grant'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { type Dialogs, modalService, openDialogs } from '~/platform/dialogs'

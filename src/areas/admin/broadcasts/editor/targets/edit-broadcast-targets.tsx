@@ -6,7 +6,7 @@ import { RadioGroup } from '~/kit/fields/radio-group'
 import { Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'
 import { stack, widerStack } from '~/kit/styles/arranging.css'
-import { text } from '~/kit/styles/text.css'
+import { soft, text } from '~/kit/styles/text.css'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -22,7 +22,7 @@ interface Props {
   location: BroadcastLocation
   /** Values of `UserPermissionType`. Without them, nobody knows better than the server. */
   permissions?: readonly string[]
-  options?: { hideHeader?: boolean }
+  options?: { hideHeader?: boolean; hideHeaderDescription?: boolean }
   onChange?(change: { targets: BroadcastTargets }): void
 }
 
@@ -42,7 +42,16 @@ export const EditBroadcastTargets = observer(function EditBroadcastTargets({
   const isMissing = (permission: string) => permissions !== undefined && !permissions.includes(permission)
   return (
     <div className={widerStack}>
-      {!options.hideHeader && <h3 className={text.heading4}>{t('BROADCASTS.TARGETS.TITLE', 'Whom does it reach?')}</h3>}
+      {!options.hideHeader && (
+        <header>
+          <h3 className={text.heading4}>{t('BROADCASTS.TARGETS.TITLE', 'Whom does it reach?')}</h3>
+          {!options.hideHeaderDescription && (
+            <p className={soft}>
+              {t('BROADCASTS.TARGETS.DESCRIPTION', 'Choose displays, people, or both. Nobody else gets it.')}
+            </p>
+          )}
+        </header>
+      )}
       <TargetsSection
         kind={deviceKind}
         target={device}
