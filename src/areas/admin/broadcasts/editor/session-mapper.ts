@@ -115,8 +115,8 @@ function readSchedule(record: BroadcastFullItem | undefined): BroadcastScheduleS
     }),
     schedule: readPlan(schedule, next, ownZone),
     apiTriggers: {
-      // Without a login, whoever has the link could raise the alarm.
-      isTokenRequired: links ? (links.isTokenRequired ?? false) : true,
+      // Without a login, whoever has the link of a new one could raise the alarm.
+      isTokenRequired: record ? (links?.isTokenRequired ?? false) : true,
       isPasscodeRequired: links?.isPasscodeRequired ?? false,
       passcode: links?.passcode ?? '',
     },

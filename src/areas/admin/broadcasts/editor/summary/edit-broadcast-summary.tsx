@@ -44,7 +44,7 @@ export const EditBroadcastSummary = observer(function EditBroadcastSummary({ edi
   const ways = isChosen(user) ? listWays(user) : []
   return (
     <>
-      <header className={stack}>
+      <div className={stack}>
         <h3 className={text.heading4} dir="auto">
           {edit.title}
         </h3>
@@ -53,7 +53,7 @@ export const EditBroadcastSummary = observer(function EditBroadcastSummary({ edi
             <Badge tone="bad">{t('BROADCASTS.CONTENT.CRITICAL', 'Critical')}</Badge>
           </div>
         )}
-      </header>
+      </div>
       <BroadcastContentView content={toContent(edit)} />
       <ul className={styles.cards}>
         {isChosen(device) && (

@@ -43,14 +43,14 @@ export const EditBroadcastTargets = observer(function EditBroadcastTargets({
   return (
     <div className={widerStack}>
       {!options.hideHeader && (
-        <header>
+        <div>
           <h3 className={text.heading4}>{t('BROADCASTS.TARGETS.TITLE', 'Whom does it reach?')}</h3>
           {!options.hideHeaderDescription && (
             <p className={soft}>
               {t('BROADCASTS.TARGETS.DESCRIPTION', 'Choose displays, people, or both. Nobody else gets it.')}
             </p>
           )}
-        </header>
+        </div>
       )}
       <TargetsSection
         kind={deviceKind}

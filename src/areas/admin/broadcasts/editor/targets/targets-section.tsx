@@ -40,12 +40,12 @@ export const TargetsSection = observer(function TargetsSection({
   const texts = kind.getTexts()
   return (
     <section aria-labelledby={titleId} className={wideStack}>
-      <header>
+      <div>
         <h3 id={titleId} className={text.heading4}>
           {texts.title}
         </h3>
         {isReadOnly && <p className={soft}>{t('BROADCASTS.TARGETS.READ_ONLY', 'You may not choose them here.')}</p>}
-      </header>
+      </div>
       {isReadOnly ? (
         <WhoIsReached kind={kind} target={target} location={location} />
       ) : (
