@@ -157,9 +157,12 @@ export const isSameDayOf = (one: Pattern, other: Pattern): boolean => dayOf(one)
 const dayOf = ({ type, dayOfMonth, weekIndex, daysOfWeek = [], month }: Pattern) =>
   type.startsWith('Absolute') ? [type, dayOfMonth, month].join() : [type, weekIndex, ...daysOfWeek, month].join()
 
+/** 5 is the last one. The fourth counts as the fourth, even if no other comes after it. */
+const getWeekIndex = ({ day }: CalendarDateTime) => Math.ceil(day / 7)
+
 function variantsOfDay({ pattern, interval }: RecurrenceChoices, start: CalendarDateTime): Pattern[] {
   const { day: dayOfMonth, month } = start
-  const weekday = { daysOfWeek: [weekdayOf(start)], weekIndex: Math.ceil(dayOfMonth / 7) }
+  const weekday = { daysOfWeek: [weekdayOf(start)], weekIndex: getWeekIndex(start) }
   if (pattern === 'Monthly') {
     return [
       { type: 'AbsoluteMonthly', interval, dayOfMonth },

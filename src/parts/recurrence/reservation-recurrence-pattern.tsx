@@ -60,13 +60,14 @@ export const ReservationRecurrencePattern = observer(function ReservationRecurre
   const { isRecurring, setIsRecurring, record, ...chosen } = useRecurrence(input, rule, isAlways)
   const fields = { ...chosen, startDate: input.startDate, rule, units }
   const isSeries = Boolean(event?.id && event.recurrence)
+  const recurrenceLabel = getRecurrenceLabel(record)
 
   return (
     <div className={styles.editor}>
       {isSeries ? (
         <p className={styles.summary}>
           <Icon path={Repeat} />
-          {getRecurrenceLabel(record)}
+          {recurrenceLabel}
         </p>
       ) : (
         !isAlways && (

@@ -19,7 +19,7 @@ const { Immediate, Manual, Schedule } = BroadcastEnums.TriggerType
 /** When a broadcast starts, and when it is over. */
 export const EditBroadcastSchedule = observer(function EditBroadcastSchedule({ editor }: { editor: BroadcastEditor }) {
   const { schedule: time, edit } = editor.session
-  const endTypes = listEndTypes(edit)
+  const endTypeItems = listEndTypes(edit)
   const { start, end } = editor.findProblems()
   return (
     <>
@@ -45,9 +45,16 @@ export const EditBroadcastSchedule = observer(function EditBroadcastSchedule({ e
         value={time.triggerType}
         onChange={(triggerType) => change(time, { triggerType })}
       />
-      {time.triggerType === Immediate && <EndFields end={time.immediate} endTypes={endTypes} error={end} hasDay />}
+      {time.triggerType === Immediate && (
+        <EndFields end={time.immediate} endTypeItems={endTypeItems} error={end} hasDay />
+      )}
       {time.triggerType === Schedule && (
-        <PlannedTimeFields plan={time.schedule} endTypes={endTypes} problems={{ start, end }} isNew={!editor.record} />
+        <PlannedTimeFields
+          plan={time.schedule}
+          endTypeItems={endTypeItems}
+          problems={{ start, end }}
+          isNew={!editor.record}
+        />
       )}
       <PublicStart editor={editor} />
     </>

@@ -12,20 +12,20 @@ import { MomentFields } from './moment-fields'
 
 interface Props {
   end: EndChoice
-  endTypes: readonly FieldOption<EndChoice['endType']>[]
+  endTypeItems: readonly FieldOption<EndChoice['endType']>[]
   error?: string
   /** Whether people say on which day, and by whose clocks. A planned one has both already. */
   hasDay?: boolean
 }
 
 /** When a run is over. */
-export const EndFields = observer(function EndFields({ end, endTypes, error, hasDay = false }: Props) {
+export const EndFields = observer(function EndFields({ end, endTypeItems, error, hasDay = false }: Props) {
   const { endType, endAt, endDuration, timeZone } = end
   return (
     <>
       <Select
         label={t('BROADCASTS.SCHEDULE.ENDS', 'Ends')}
-        options={endTypes}
+        options={endTypeItems}
         value={endType}
         onChange={(chosen) => change(end, { endType: chosen })}
       />

@@ -10,11 +10,11 @@ import { toWallClock } from '~/platform/time/time-zone-helper'
 import type { EndChoice, PlannedTime } from '../broadcast-session'
 import { EndFields } from './end-fields'
 import { MomentFields } from './moment-fields'
-import { endAfter, movePlannedStart, type TimeProblems } from './schedule-times'
+import { endAfter, setValidScheduleDateRange, type TimeProblems } from './schedule-times'
 
 interface Props {
   plan: PlannedTime
-  endTypes: readonly FieldOption<EndChoice['endType']>[]
+  endTypeItems: readonly FieldOption<EndChoice['endType']>[]
   problems: TimeProblems
   isNew: boolean
 }
@@ -22,8 +22,10 @@ interface Props {
 const { MultiDay, Standard } = BroadcastEnums.ScheduleType
 
 /** When it starts by itself, by whose clocks, and how often. */
-export const PlannedTimeFields = observer(function PlannedTimeFields({ plan, endTypes, problems, isNew }: Props) {
+export const PlannedTimeFields = observer(function PlannedTimeFields({ plan, endTypeItems, problems, isNew }: Props) {
   const { scheduleType, startAt, endAt, timeZone, recurrence } = plan
+  const onScheduleTypeChange = (chosen: PlannedTime['scheduleType']) =>
+    change(plan, { scheduleType: chosen, endAt: endAfter(startAt, chosen) })
   return (
     <>
       <RadioGroup
@@ -33,14 +35,14 @@ export const PlannedTimeFields = observer(function PlannedTimeFields({ plan, end
           { value: MultiDay, label: t('BROADCASTS.SCHEDULE.SEVERAL_DAYS', 'Over several days') },
         ]}
         value={scheduleType}
-        onChange={(chosen) => change(plan, { scheduleType: chosen, endAt: endAfter(startAt, chosen) })}
+        onChange={onScheduleTypeChange}
       />
       <MomentFields
         label={t('BROADCASTS.SCHEDULE.START', 'Start')}
         min={isNew ? toWallClock(Date.now(), timeZone) : undefined}
         value={startAt}
         error={problems.start}
-        onChange={(start) => change(plan, movePlannedStart(plan, start))}
+        onChange={(start) => setValidScheduleDateRange(plan, start)}
       />
       {scheduleType === MultiDay ? (
         <MomentFields
@@ -51,7 +53,7 @@ export const PlannedTimeFields = observer(function PlannedTimeFields({ plan, end
           onChange={(end) => change(plan, { endAt: end })}
         />
       ) : (
-        <EndFields end={plan} endTypes={endTypes} error={problems.end} />
+        <EndFields end={plan} endTypeItems={endTypeItems} error={problems.end} />
       )}
       <TimeZoneField value={timeZone} onChange={(chosen) => change(plan, { timeZone: chosen })} />
       {scheduleType === Standard && (

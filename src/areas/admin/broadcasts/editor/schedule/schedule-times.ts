@@ -1,5 +1,6 @@
 import { type CalendarDateTime, isSameDay, toCalendarDate, toCalendarDateTime, toTime } from '@internationalized/date'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import type { BroadcastScheduleSession, EndChoice, PlannedTime } from '../broadcast-session'
@@ -13,11 +14,12 @@ export function endAfter(start: CalendarDateTime, type: PlannedTime['scheduleTyp
   return isSameDay(start, end) ? end : start.set({ hour: 23, minute: 59 })
 }
 
-/** The end keeps its time of day, unless that is over by then. */
-export function movePlannedStart({ scheduleType, endAt }: PlannedTime, startAt: CalendarDateTime) {
+/** With a new start, the end keeps its time of day, unless that is over by then. */
+export function setValidScheduleDateRange(plan: PlannedTime, startAt: CalendarDateTime): void {
+  const { scheduleType, endAt } = plan
   const kept =
     scheduleType === ScheduleType.Standard ? toCalendarDateTime(toCalendarDate(startAt), toTime(endAt)) : endAt
-  return { startAt, endAt: kept.compare(startAt) > 0 ? kept : endAfter(startAt, scheduleType) }
+  change(plan, { startAt, endAt: kept.compare(startAt) > 0 ? kept : endAfter(startAt, scheduleType) })
 }
 
 /** What is wrong with a time that people have chosen, in words for them. */

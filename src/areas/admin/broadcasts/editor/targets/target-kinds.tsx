@@ -55,8 +55,11 @@ interface KindTexts {
 const { TargetType } = BroadcastEnums
 const { ResourceType: kinds } = RAZEnums
 
+const getDeviceCount = (rules: RulesCriteria) => countDevicesReached({ rules }).then(({ total }) => total)
+const getUserCount = (rules: RulesCriteria) => countPeopleReached({ rules }).then(({ total }) => total)
+
 export const deviceKind: TargetKind = {
-  count: (rules) => countDevicesReached({ rules }).then(({ total }) => total),
+  count: getDeviceCount,
   readLabels: (rules) => deviceCustomRuleHelper.convertRulesToLabels(rules).map(({ label }) => label),
   toCriterion: (target) => deviceCustomRuleHelper.createTarget(target, 'Equals'),
   async browse(locationId) {
@@ -106,7 +109,7 @@ export const deviceKind: TargetKind = {
 }
 
 export const userKind: TargetKind = {
-  count: (rules) => countPeopleReached({ rules }).then(({ total }) => total),
+  count: getUserCount,
   readLabels: (rules) => userCustomRuleHelper.convertRulesToLabels(rules).map(({ label }) => label),
   toCriterion: (target) => userCustomRuleHelper.createTarget(target, 'Equals'),
   async browse() {
