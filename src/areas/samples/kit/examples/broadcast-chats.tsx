@@ -4,8 +4,10 @@ import { State } from '../state'
 
 export const example: KitExample = { group: 'Pickers', title: 'Chats of a broadcast', Example: BroadcastChats }
 
-const BroadcastChats = () => (
-  <State wide name="Before any service takes them">
-    <BroadcastTargetsEnterpriseMessaging />
-  </State>
-)
+function BroadcastChats() {
+  return (
+    <State wide name="Before any service takes them">
+      <BroadcastTargetsEnterpriseMessaging />
+    </State>
+  )
+}
