@@ -1,67 +1,76 @@
-import type { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
-import type { ValueOf } from '~/platform/enums/value-of'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { mapItems, readPage, type ListPage } from '~/platform/requests/list-page'
+import { createOnce, deleteOnce, saveOnce } from '~/platform/requests/lost-answers'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
-import type { OutputRule } from './edit-connector-helper'
+import type {
+  Connector,
+  ConnectorLogsSummary,
+  ConnectorPostLog,
+  ConnectorType,
+  NewConnector,
+  ServerOutputRule,
+  ServerPostLog,
+} from './connector'
+import { announcingConnector } from './connector-events'
+import { connectorMapper, type ServerConnector } from './connector-mapper'
+import type { FeedOutput, FieldQuery, Source, SourceFields, SourceGroup, SourcePage, SourceQuery } from './sources'
 
-/** What can be chosen at an outside service, through the passport that signs in there. */
-export interface SourceQuery {
-  connectorType: ValueOf<typeof FeedConnectorEnums.ConnectorType>
-  passportId?: string
-  start?: number
-  limit?: number
-  /** Where the list goes on: the `nextPage` of the answer before. */
-  page?: string
-  keyword?: string
-}
+const { ConnectorCreate, ConnectorDelete, ConnectorUpdate } = ConsoleEventEnums.Connectors
+const { mapConnector, mapConnectorLog } = connectorMapper
 
-/** A site of SharePoint, or a group of an intranet. */
-export interface SourceGroup {
-  id: string
-  displayName?: string
-}
-
-/** A list of such a site, or a channel or topic of such a group. */
-export interface Source extends SourceGroup {
-  groupId?: string
-  type?: string
-}
-
-export interface SourcePage<Item> {
-  items: Item[]
-  nextPage?: string
-  isEndOfPage?: boolean
-}
-
-/** What a connector brings into one channel. */
-export interface FeedOutput {
-  outputId: string
-  connectorId: string
-  connectorName?: string
-  connectorType: ValueOf<typeof FeedConnectorEnums.ConnectorType>
-  connectorStatus: ValueOf<typeof FeedConnectorEnums.Status>
-  lastStatusUpdate?: string
-  /** When something came through it the last time. */
-  lastSourceEvent?: string
-  postsCreated?: number
-  /** Which posts come in; where they are chosen by their source, the values are ids of `sources`. */
-  filters?: (Omit<OutputRule, 'values'> & { values?: string[] })[]
-  /** Only when the list was asked for them, with the filter "IncludeSources". */
-  sources?: Source[]
-}
-
-/** Connectors bring posts in from outside sources. */
+/**
+ * Connectors bring posts in from outside sources. Refusals carry a list of `ConnectorError`. Whoever shows connectors
+ * listens to `connectorEvents`.
+ */
 export const feedConnectorApiService = {
+  /** Takes the filters "status", "connectorType" and "keyword"; "IncludeSources" and "IncludeOutputs" bring more of each. */
+  getConnectors: (criteria?: Criteria): Task<ListPage<Connector>> =>
+    readPage(address`${base()}/connectors`, criteria, mapConnector),
+  getConnector: (id: string): Task<Connector> =>
+    sendHttpRequest<ServerConnector>({ url: address`${base()}/connectors/${id}` }).map(mapConnector),
+  /** Made once, even when its answer is lost and people try again. */
+  createConnector: (connector: NewConnector): Task<Connector> =>
+    createOneConnector(connector).map((made) => announcingConnector(ConnectorCreate, made.id)(made)),
+  /** Only what is to be another. Lists go as a whole: read them again first, and repeat the change on them. */
+  patchConnector: (id: string, changes: Partial<Connector>): Task<Connector> =>
+    sendHttpRequest<ServerConnector>({ url: address`${base()}/connectors/${id}`, method: 'PATCH', data: changes })
+      .map(mapConnector)
+      .map(announcingConnector(ConnectorUpdate, id)),
+  /** Takes along all posts that came through it. */
+  deleteConnector: (id: string): Task<true> =>
+    deleteOnce(sendHttpRequest({ url: address`${base()}/connectors/${id}`, method: 'DELETE' }), () =>
+      feedConnectorApiService.getConnector(id),
+    ).map(announcingConnector(ConnectorDelete, id)),
+
+  getLogsSummaryByConnectorId: (connectorId: string): Task<ConnectorLogsSummary> =>
+    sendHttpRequest<ConnectorLogsSummary | ''>({
+      url: address`${base()}/connectors/${connectorId}/postlogs/summary`,
+    }).map((summary) => summary || {}),
+  /** Takes the filters "status" and "keyword". */
+  getLogsByConnectorId: (connectorId: string, criteria?: Criteria): Task<ListPage<ConnectorPostLog>> =>
+    readPage<ServerPostLog, ConnectorPostLog>(
+      address`${base()}/connectors/${connectorId}/postlogs`,
+      criteria,
+      mapConnectorLog,
+    ),
+
+  /** Rejects with what is wrong with the passport for this kind of connector. */
+  verifyConnectorPassport: (connectorType: ConnectorType, passportId: string): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/verify/passport`, method: 'POST', data: { connectorType, passportId } }),
+  /** Reads the address once. What it answers is a sample of what will come. */
+  verifyConnectorEndpoint: (endpoint: string): Task<{ payload: string; payloadType: FieldQuery['payloadType'] }> =>
+    sendHttpRequest({ url: address`${base()}/verify/endpoint`, method: 'POST', data: { endpoint } }),
+
   getConnectorSourceGroups: (query: SourceQuery): Task<SourcePage<SourceGroup>> =>
     getPage<SourceGroup>(address`${base()}/connectors/sourcegroups`, query).map((page) => ({
       ...page,
       items: page.items.map(({ displayName, id }) => ({ displayName, id })),
     })),
-
+  /** All of a site's lists come with `serviceUtils.getAllItemsCursor`, a hundred at once. */
   getSources: ({ sourceGroupIds, ...query }: SourceQuery & { sourceGroupIds?: string[] }): Task<SourcePage<Source>> =>
     getPage<Source>(address`${base()}/connectors/sources`, {
       ...query,
@@ -71,19 +80,68 @@ export const feedConnectorApiService = {
       ...page,
       items: page.items.map(({ displayName, groupId, id, type }) => ({ displayName, groupId, id, type })),
     })),
+  /** What a connector reads. */
+  getConnectorSources: (connectorId: string): Task<Source[]> =>
+    sendHttpRequest<Source[] | { items?: Source[] } | ''>({
+      url: address`${base()}/connectors/${connectorId}/sources`,
+    }).map((answer) => mapItems(Array.isArray(answer) ? answer : (answer || {}).items, (source) => source)),
+  /** The fields of sources, or of a sample. A connector that isn't made yet has no id. */
+  getConnectorFields: (connectorId: string | undefined, query: FieldQuery): Task<{ items: SourceFields[] }> =>
+    sendHttpRequest<{ items?: (Partial<SourceFields> | null)[] } | ''>({
+      url: connectorId ? address`${base()}/connectors/${connectorId}/fields` : address`${base()}/connectors/fields`,
+      method: 'POST',
+      data: query,
+    }).map((answer) => ({
+      items: mapItems((answer || {}).items, ({ fields, ...source }) => ({ ...source, fields: fields ?? [] })),
+    })),
 
-  /** The connectors of one channel, which has the id of its feed. */
+  /** The connectors that somebody may use in a channel, which has the id of its feed. */
+  getFeedConnectors: (feedId: string, criteria?: Criteria): Task<ListPage<Connector>> =>
+    readPage(address`${base()}/feeds/${feedId}/connectors`, criteria, mapConnector),
+  /** The connectors of one channel. */
   getFeedOutputs: (feedId: string, criteria?: Criteria): Task<ListPage<FeedOutput>> =>
     readPage(address`${base()}/feeds/${feedId}/outputs`, criteria, (output: FeedOutput) => output),
+  /** Lets a connector bring posts into a channel, once. A channel that has it already is refused: "… exists …". */
+  createFeedConnector: (connectorId: string, data: NewFeedOutput): Task<unknown> =>
+    addOutputOnce({ connectorId, ...data }).map(announcingConnector(ConnectorUpdate, connectorId)),
+  patchFeedConnector: (connectorId: string, outputId: string, data: Partial<NewFeedOutput>): Task<unknown> =>
+    sendHttpRequest({
+      url: address`${base()}/connectors/${connectorId}/feedOutputs/${outputId}`,
+      method: 'PATCH',
+      data,
+    }).map(announcingConnector(ConnectorUpdate, connectorId)),
   /** Takes a connector away from a channel, with all posts that came through it. The connector itself stays. */
   deleteFeedConnector: (connectorId: string, outputId: string, feedId: string): Task<unknown> =>
     sendHttpRequest({
       url: address`${base()}/connectors/${connectorId}/feedOutputs/${outputId}/feeds/${feedId}`,
       method: 'DELETE',
-    }),
+    }).map(announcingConnector(ConnectorUpdate, connectorId)),
+}
+
+interface NewFeedOutput {
+  feedId: string
+  filters: ServerOutputRule[]
 }
 
 const base = configurationService.getFeedConnectorUrl
+
+const createOneConnector = createOnce(
+  (data: NewConnector) =>
+    sendHttpRequest<ServerConnector>({ url: address`${base()}/connectors`, method: 'POST', data }).map(mapConnector),
+  async ({ connectorType, name = '' }, isNew) => {
+    const { items } = await feedConnectorApiService.getConnectors({ start: 0, limit: 20, sortBy: '-createdAt' })
+    return items.find((one) => one.connectorType === connectorType && (one.name ?? '') === name && isNew(one))
+  },
+)
+
+const addOutputOnce = saveOnce(
+  ({ connectorId, ...data }: NewFeedOutput & { connectorId: string }) =>
+    sendHttpRequest<unknown>({ url: address`${base()}/connectors/${connectorId}/feedOutputs`, method: 'POST', data }),
+  async ({ connectorId, feedId }) => {
+    const { items } = await feedConnectorApiService.getFeedOutputs(feedId, { start: 0, limit: 500 })
+    return items.find((output) => output.connectorId === connectorId)
+  },
+)
 
 /** A list in the query repeats its name for each value. */
 function getPage<Item>(list: Address, query: object): Task<SourcePage<Item>> {

@@ -2,6 +2,7 @@ import { itemCount } from '~/platform/texts/item-count'
 import type {
   Application,
   Passport,
+  PassportCategory,
   PassportPermission,
   ServerApplication,
   ServerPassport,
@@ -18,12 +19,15 @@ export const categoryMappings: Readonly<Record<string, string>> = {
   conference: 'Conferencing',
 }
 
+export const generateCategories = (): PassportCategory[] =>
+  Object.entries(categoryMappings).map(([value, name]) => ({ value, name }))
+
 /** Makes the console's records of what the server sends; nothing of one that lacks what makes it one. */
 export const passportMapper = {
   mapPassport(sent: ServerPassport | null | undefined): Passport | undefined {
     const application = sent?.application && passportMapper.mapApplication(sent.application)
     if (!sent?.id || !application) return undefined
-    const { id, visa, metadata, permission, usages, accessControlPermissions = [] } = sent
+    const { id, createdAt, visa, metadata, permission, usages, accessControlPermissions = [] } = sent
     const { category, authenticationType, iconType, passportUsagePermissions } = application
     const status = (sent.status ?? '').toLowerCase()
     return {
@@ -31,6 +35,7 @@ export const passportMapper = {
       name: sent.name || '-',
       accountName: sent.accountName || '-',
       accountEmail: sent.accountEmail || '-',
+      createdAt,
       applicationName: application.name,
       applicationDisplayName: application.displayName,
       category,

@@ -5,6 +5,7 @@ export interface Passport {
   /** The outside account it signs in as. */
   accountName: string
   accountEmail: string
+  createdAt?: string
   applicationName: string
   applicationDisplayName: string
   category: string
@@ -41,9 +42,29 @@ export interface Application {
   isPassportScopeEditable?: boolean
   description?: string
   authenticationType?: string
-  metadata?: object
-  schema?: { inputs?: { options?: { items?: { value: unknown; label: string }[] } }[] }
+  /** Settings for whoever makes a passport, by the names of the `schema`'s inputs. */
+  metadata?: Record<string, unknown>
+  /** What it asks before people sign in. */
+  schema?: { inputs?: ApplicationInput[] }
   passportUsagePermissions?: unknown
+}
+
+/** A question as in other forms, except that its answer goes out under its `name`. */
+export interface ApplicationInput {
+  name: string
+  label?: string
+  description?: string
+  /** A text, unless given. A "Secret" goes out once and never comes back. */
+  type?: 'TextBox' | 'Secret' | 'Dropdown' | 'RadioButtons'
+  isRequired?: boolean
+  /** The choices. In the first input that has some, people choose what the application may do. */
+  options?: { items?: { value: string; label: string }[] }
+}
+
+/** A kind of applications, such as "calendar". */
+export interface PassportCategory {
+  value: string
+  name: string
 }
 
 /** Somebody who may use a passport, or a group of them. */
@@ -57,15 +78,23 @@ export interface PassportPermission {
 }
 
 interface PassportMetadata {
+  /** One of the choices in the application's `schema`. */
   applicationPermissions?: unknown
+  /** "sites.readonly" can only read there. */
   scope?: string
 }
 
-interface PassportUsage {
+/** Something that works through the passport, and stops without it. */
+export interface PassportUsage {
   sourceId?: string
   sourceName?: string
+  sourceType?: 'Connector' | 'Chat' | 'Calendar' | 'Search' | 'Card'
+  /** With "AllowDeletePassport" it can do without. */
   optionTypes?: string[]
 }
+
+/** Somebody who is to use a passport, or a group. */
+export type PassportGrant = Pick<PassportPermission, 'name' | 'permission' | 'targetId' | 'targetType'>
 
 export interface ServerApplication extends Omit<Partial<Application>, 'category' | 'iconType' | 'isSupported'> {
   categoryType?: string
@@ -73,7 +102,16 @@ export interface ServerApplication extends Omit<Partial<Application>, 'category'
 
 export interface ServerPassport extends Pick<
   Partial<Passport>,
-  'id' | 'name' | 'accountName' | 'accountEmail' | 'status' | 'visa' | 'metadata' | 'permission' | 'usages'
+  | 'id'
+  | 'name'
+  | 'accountName'
+  | 'accountEmail'
+  | 'createdAt'
+  | 'status'
+  | 'visa'
+  | 'metadata'
+  | 'permission'
+  | 'usages'
 > {
   application?: ServerApplication
   accessControlPermissions?: ServerPassportPermission[]

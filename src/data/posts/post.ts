@@ -1,6 +1,7 @@
 import type { SettingEntry, SettingValue } from '~/data/feeds/feed-configuration'
 import type { TopicCollection } from '~/data/feeds/topic-collection'
 import type { FeedEnums } from '~/platform/enums/feed-enums'
+import type { PostOriginEnums } from '~/platform/enums/post-origin-enums'
 import type { SummarySource } from '~/platform/enums/summary-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import type { ListPage } from '~/platform/requests/list-page'
@@ -89,10 +90,16 @@ interface PostDetails {
 }
 
 export interface PostOrigin {
-  /** The connector's name. */
+  /** The connector's name, and how it is. */
   name: string
+  status?: ValueOf<typeof PostOriginEnums.OriginStatus>
   /** Nobody changes a "Readonly" post here. */
-  editingRule: 'Editable' | 'Readonly'
+  editingRule: ValueOf<typeof PostOriginEnums.EditingRule>
+  /** "Overridden" once somebody has changed the post here: the connector no longer does. */
+  syncStatus?: ValueOf<typeof PostOriginEnums.SyncStatus>
+  /** The name of whoever did. */
+  syncStatusUpdatedBy?: string
+  syncStatusUpdatedByUserId?: string
 }
 
 /** A channel, group, topic or community that carries the post. It is read by either of its names. */

@@ -1,4 +1,4 @@
-import type { Source, SourceGroup } from '~/data/feed-connectors/feed-connector-api-service'
+import type { Source, SourceGroup } from '~/data/feed-connectors/sources'
 import type { Passport, ServerPassport } from '~/data/passports/passport'
 
 /** What people find in an outside service too, as an administrator has set it up for them. */

@@ -1,8 +1,5 @@
-import {
-  feedConnectorApiService,
-  type SourcePage,
-  type SourceQuery,
-} from '~/data/feed-connectors/feed-connector-api-service'
+import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
+import type { SourcePage, SourceQuery } from '~/data/feed-connectors/sources'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { address } from '~/platform/requests/address'
 import { readPage, type ListPage } from '~/platform/requests/list-page'

@@ -1,4 +1,4 @@
-import type { Source, SourceGroup } from '~/data/feed-connectors/feed-connector-api-service'
+import type { Source, SourceGroup } from '~/data/feed-connectors/sources'
 import { passportMapper } from '~/data/passports/passport-mapper'
 import type {
   FederatedConnectionGroup,

@@ -92,4 +92,23 @@ export const ConsoleEventEnums = {
     ProcessJoinAccountRequest: 'Users.ProcessJoinAccountRequest',
     UserGroupUpdate: 'Users.UserGroupUpdate',
   },
+  /** Signing in somewhere, and being signed out there, are updates. */
+  Passports: {
+    PassportCreate: 'Passports.PassportCreate',
+    PassportUpdate: 'Passports.PassportUpdate',
+    PassportDelete: 'Passports.PassportDelete',
+  },
+  Connectors: {
+    ConnectorCreate: 'Connectors.ConnectorCreate',
+    ConnectorUpdate: 'Connectors.ConnectorUpdate',
+    ConnectorDelete: 'Connectors.ConnectorDelete',
+  },
+  ApiTokens: { TokenUpdate: 'ApiTokens.TokenUpdate' },
+  Webhooks: { SubscriptionUpdate: 'Webhooks.SubscriptionUpdate' },
+  /** Chats outside, and the accounts with which they are reached. */
+  Chats: {
+    ChatUpdate: 'Chats.ChatUpdate',
+    ProviderUpdate: 'Chats.ProviderUpdate',
+    PostDelete: 'Chats.PostDelete',
+  },
 } as const

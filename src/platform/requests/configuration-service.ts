@@ -123,6 +123,7 @@ export const configurationService = {
   getVisitorsUrl: service('visitors'),
   getWebPublishingUrl: service('webpublishing'),
   getWebexUrl: service('webex'),
+  getWebhookUrl: service('webhook'),
   getWorkspaceUrl: service('workspace'),
 }
 

@@ -1,21 +1,61 @@
+import type { ApiToken } from '~/data/api-tokens/api-token'
+import type {
+  Connector,
+  ConnectorPostLog,
+  ConnectorType,
+  SourceField,
+  SourceFilter,
+} from '~/data/feed-connectors/connector'
+import type { OutputRule } from '~/data/feed-connectors/edit-connector-helper'
+import type { FeedOutput } from '~/data/feed-connectors/sources'
 import type { Passport } from '~/data/passports/passport'
+import type { WebhookSubscription } from '~/data/webhooks/webhook'
 import { registerDialogs } from '~/platform/dialogs'
 
 interface NewPassportModel {
+  /** Only applications of these kinds; empty for all. */
   categories: string[]
   /** Whoever asks names the application, or leaves the choice to people. */
   application: unknown
+  /** Only these applications. */
   supportedTypes?: string[]
+  /** The passport serves only what asks for it, and is in no list. */
+  isHidden?: boolean
 }
+
+type PassportAnswer = { status: 'success'; passport: Passport } | { status: 'failed' }
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
-    passportCreateModal: {
-      resolve: { model: NewPassportModel }
-      result: { status: 'success'; passport: Passport } | { status: 'failed' }
+    /** Makes a passport, and has people sign in at its application. */
+    passportCreateModal: { resolve: { model: NewPassportModel }; result: PassportAnswer }
+    /** Chooses what an application may do. It has to agree, so people sign in again. */
+    passportEditPermissionModal: { resolve: { model: { passport: Passport } }; result: PassportAnswer }
+
+    /** Edits a connector, or begins a new one when there is no id. */
+    editConnector: { resolve: { model: Partial<Connector> }; result: true }
+    /** Changes a filter, or makes one. Nothing is saved. */
+    editConnectorSourceFilters: {
+      resolve: { model: { filter?: SourceFilter; fields: readonly SourceField[] } }
+      result: SourceFilter
     }
+    /** Changes the rule of an output, or makes one. Nothing is saved. */
+    editConnectorOutputCreateRule: {
+      resolve: { rule?: OutputRule; connectorType?: ConnectorType; sources?: readonly { id: string; name: string }[] }
+      result: OutputRule
+    }
+    /** Which posts a connector brings into one channel. With only the channel's `feedId`, people first choose a connector. */
+    editConnectorModal: { resolve: { model: FeedOutput | { feedId: string } }; result: true }
+    previewLogModal: { resolve: { item: ConnectorPostLog }; result: true }
+
+    integrationsCreateToken: { resolve: object; result: ApiToken }
+    integrationsEditToken: { resolve: { model: ApiToken }; result: true }
+    /** All descriptions of the API, and the file for Power Automate. */
+    integrationsApiDocuments: { resolve: object; result: void }
+    /** Edits a webhook, or makes one. */
+    integrationsEditWebhook: { resolve: { model?: WebhookSubscription }; result: WebhookSubscription }
   }
 }
 
-/** It comes later. */
+/** They come later. */
 registerDialogs({})

@@ -1,12 +1,51 @@
-import { defineRoutes } from '~/platform/router/route-table'
+import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { sessionService } from '~/platform/session/session-service'
+import { findIntegrationTabs, maySeeConnectors, maySeeWebhooks } from './tabs'
 
 declare module '~/platform/router/states' {
   interface States {
     integrations: object
-    /** Chat programs. */
-    clb: object
+    /** Older links lead here. */
+    'integrations.passportScreen': object
+    'integrations.passport': { search?: string }
+    /** `name` stands in the page's title until the passport has been read. */
+    'integrations.passport.edit': { id: string; name?: string; tab?: string }
+    'integrations.apitoken': { status?: string; sort?: string }
+    'integrations.webhook': { search?: string; sort?: string }
+    'integrations.connectors': { search?: string; sort?: string; status?: string; type?: string }
+    /** The same list, with a connector's editor above it. */
+    'integrations.connectors.view': { id: string }
   }
 }
 
-/** Their screens come later. */
-defineRoutes([])
+defineRoutes([
+  {
+    name: 'integrations',
+    url: '/integrations',
+    waitsFor: sessionService.performSessionHandshake,
+    isAllowed: () => builtInExtensions.initIntegrationsExt().show,
+    redirectTo: async () => findIntegrationTabs()[0]?.state,
+    // The first of its pages brings it along: () => import('./integrations-page')
+    component: comesLater,
+  },
+  { name: 'integrations.passportScreen', url: '/passports', redirectTo: 'integrations.passport' },
+  { name: 'integrations.passport', url: '/passport?search', hasQuietQuery: true, component: comesLater },
+  { name: 'integrations.passport.edit', url: '/{id}?name&tab', hasQuietQuery: true, component: comesLater },
+  { name: 'integrations.apitoken', url: '/apitoken?status&sort', hasQuietQuery: true, component: comesLater },
+  {
+    name: 'integrations.webhook',
+    url: '/webhook?search&sort',
+    hasQuietQuery: true,
+    isAllowed: maySeeWebhooks,
+    component: comesLater,
+  },
+  {
+    name: 'integrations.connectors',
+    url: '/connectors?search&sort&status&type',
+    hasQuietQuery: true,
+    isAllowed: maySeeConnectors,
+    component: comesLater,
+  },
+  { name: 'integrations.connectors.view', url: '/{id}', component: comesLater },
+])

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { FeedOutput } from '~/data/feed-connectors/feed-connector-api-service'
+import type { FeedOutput } from '~/data/feed-connectors/sources'
 import { toRow } from './connector-columns'
 
 test('rules name their sources, as long as the connector has them', () => {

@@ -1,6 +1,6 @@
 import { connectorHelper } from '~/data/feed-connectors/connector-helper'
 import { editConnectorHelper } from '~/data/feed-connectors/edit-connector-helper'
-import type { FeedOutput } from '~/data/feed-connectors/feed-connector-api-service'
+import type { FeedOutput } from '~/data/feed-connectors/sources'
 import { Badge } from '~/kit/feedback/badge'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'

@@ -1,6 +1,5 @@
 import { Pencil, Trash2 } from 'lucide-react'
 import { useRef } from 'react'
-import type { FeedOutput } from '~/data/feed-connectors/feed-connector-api-service'
 import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ItemTable } from '~/kit/lists/table/item-table'
@@ -12,13 +11,6 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { useOpenChannel } from '../editor/open-channel'
 import { type ConnectorRow, getConnectorColumns, toRow } from './connector-columns'
-
-declare module '~/platform/dialogs' {
-  interface Dialogs {
-    /** Which posts a connector brings into one channel. */
-    editConnectorModal: { resolve: { model: FeedOutput }; result: unknown }
-  }
-}
 
 /** The outside sources whose posts come into a channel. They are set up elsewhere; here people say which posts they want. */
 export default function EditPlaylistConnectors() {

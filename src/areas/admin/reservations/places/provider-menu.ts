@@ -49,6 +49,6 @@ export function getProviderMenu(provider: ReservationProvider): MenuEntry[] {
 }
 
 /** Where the organisation's accounts elsewhere are looked after. */
-export const findPassports = () => findState('integrations.passports')
+export const findPassports = () => findState('integrations.passport')
 
 const hasBothKinds = () => featureService.isFeatureOn(PlatformEnums.Features.ReservationHybridCalendar)
