@@ -34,10 +34,7 @@ interface TextMessage extends Stored {
 export function tellPeople(broadcast: Broadcast, data: Data): void {
   const { employeeApp, email, sms, enterpriseMessenger } = broadcast.userTargetConfiguration?.displayOptions ?? {}
   const { title = '', message = '' } = broadcast.content
-  const text = message
-    .replaceAll(/<[^>]+>/g, ' ')
-    .replaceAll(/\s+/g, ' ')
-    .trim()
+  const text = wordsOf(message)
   const people = findPeopleReached(broadcast, data)
   if (people.length === 0) return
 
@@ -80,6 +77,13 @@ export function tellPeople(broadcast: Broadcast, data: Data): void {
       people.map(({ displayName }) => displayName),
     )
 }
+
+/** A message without its markup, for what shows plain text. */
+export const wordsOf = (message = ''): string =>
+  message
+    .replaceAll(/<[^>]+>/g, ' ')
+    .replaceAll(/\s+/g, ' ')
+    .trim()
 
 export const isOn = (outlet: { enabled?: boolean; isEnabled?: boolean } | undefined): boolean =>
   outlet?.enabled ?? outlet?.isEnabled ?? false

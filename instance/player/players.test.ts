@@ -1,6 +1,8 @@
 // @vitest-environment node
 import { afterEach, expect, test, vi } from 'vitest'
-import { millYard, locations, maya, top } from '~/testing/people'
+import { harbourHouse, locations, maya, millYard, top } from '~/testing/people'
+import { broadcast, onDisplays, rulesFor } from '../broadcasts/broadcast'
+import { endRun, startRun } from '../broadcasts/running'
 import { channel } from '../channels/channel'
 import { newRecord } from '../core/table'
 import { signTokenSet } from '../core/tokens'
@@ -80,6 +82,34 @@ test('a link registers whichever display opens it, where its maker is in charge'
   expect(await ask(`/app/pwa/players/tab?link=${id}`)).toMatchObject({ programme: { channels: [{ name: 'News' }] } })
   expect(data.devices.all()).toMatchObject([{ networkId: millYard.id, tags: ['Room'] }])
   expect(await ask('/app/pwa/players/other?link=unknown')).toMatchObject({ code: expect.any(String) })
+})
+
+test('a display has what is sent to its place: over what plays, or in its stead, and a critical one alone', async () => {
+  const { data, ask } = start()
+  const here = rulesFor('NetworkId', millYard.id)
+  const add = (title: string, ...[mode, more]: [Parameters<typeof onDisplays>[1], object?]) =>
+    data.broadcasts.add(broadcast({ title }, { deviceTargetConfiguration: onDisplays(here, mode), ...more }))
+  for (const [id, networkId] of Object.entries({ tab: millYard.id, elsewhere: harbourHouse.id })) {
+    await ask(`/app/pwa/players/${id}`)
+    data.players.change(id, { deviceId: data.devices.add(device({ name: id, networkId })).id })
+  }
+  const shown = async (id = 'tab') => {
+    const { programme } = await ask(`/app/pwa/players/${id}`)
+    return [programme.channels, programme.notices].map((list) =>
+      list.map((one: { name?: string; title?: string }) => one.name ?? one.title),
+    )
+  }
+  add('The lift rests', 'Notification')
+  const film = add('Film at noon', 'ScreenTakeover')
+  const alarm = add('Leave the building', 'ScreenTakeover', { run: undefined, priority: 'Critical' })
+  expect(await shown()).toEqual([['Film at noon'], ['The lift rests']])
+
+  startRun(alarm.id, data)
+  expect(await shown()).toEqual([['Leave the building'], []])
+  expect(await shown('elsewhere')).toEqual([['News'], []])
+  endRun(alarm.id, data)
+  endRun(film.id, data)
+  expect(await shown()).toEqual([['News'], ['The lift rests']])
 })
 
 test('the token of a preview reads what its channel plays, and nothing else', async () => {

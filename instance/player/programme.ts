@@ -1,10 +1,14 @@
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { findRunningOn, isCritical, type RunningBroadcast } from '../broadcasts/running'
+import { wordsOf } from '../broadcasts/tell-people'
 import type { Channel } from '../channels/channel'
 import { reaches } from '../channels/reach'
 import type { Data } from '../core/data'
 import type { Call } from '../core/service'
 import { omit } from '../core/table'
 import { isSingleChannel, type Device } from '../devices/device'
+import { addressOf } from '../library/content-address'
 import { combine, isOnNow, letsThrough } from '../playlists/playout'
 import { durationOf, inheritedBy, playlistOf, showItem, type PlayedItem } from '../playlists/playlist-items'
 
@@ -17,6 +21,15 @@ interface Programme {
   isBrowsed: boolean
   /** Why there is none. */
   reason?: string
+  /** What is said over whatever plays. */
+  notices?: ShownNotice[]
+}
+
+interface ShownNotice {
+  id: string
+  title: string
+  text: string
+  isCritical: boolean
 }
 
 interface ShownChannel {
@@ -48,11 +61,47 @@ interface ShownItem {
   fit?: string
   /** In seconds. Nothing for a film that plays to its end. */
   duration?: number
+  isCritical?: boolean
 }
 
 type Asked = Pick<Call, 'data' | 'origin'>
 
+/** Broadcasts are shown at any hour. One that takes over the screen has it to itself until it ends. */
 export function programmeOfDevice(device: Device, call: Asked): Programme {
+  const running = findRunningOn(device, call.data)
+  const covering = running.filter(coversScreen)
+  const notices = running.filter((one) => !coversScreen(one)).map(showNotice)
+  if (covering.length === 0) return { ...usualProgrammeOf(device, call), notices }
+  return { channels: covering.map((one) => showBroadcast(one, call)), isBrowsed: false, notices }
+}
+
+const coversScreen = ({ deviceTargetConfiguration }: RunningBroadcast) =>
+  deviceTargetConfiguration?.displayOptions?.mode === BroadcastEnums.DisplayMode.ScreenTakeover
+
+const showNotice = (broadcast: RunningBroadcast): ShownNotice => ({
+  id: broadcast.id,
+  title: broadcast.content.title ?? '',
+  text: wordsOf(broadcast.content.message),
+  isCritical: isCritical(broadcast),
+})
+
+/** Its pictures and films, or its channel, or else its words. */
+function showBroadcast(broadcast: RunningBroadcast, call: Asked): ShownChannel {
+  const { id, content } = broadcast
+  const { title: name, text, isCritical } = showNotice(broadcast)
+  const channel = call.data.channels.find(content.channelId)
+  if (channel) return { ...showChannel(channel, call), id }
+  const files = content.media?.flatMap(({ contentId }) => call.data.contents.find(contentId) ?? []) ?? []
+  const items = files.map((file): ShownItem => {
+    const type = file.type.toLowerCase()
+    const length = type === 'video' ? {} : { duration: 10 }
+    return { id: file.id, type, name: file.name, text: '', url: addressOf(file, call), ...length }
+  })
+  const words: ShownItem = { id, type: 'title', name, text, url: '', duration: 10, isCritical }
+  return { id, name, zones: [fillingScreen(items.length > 0 ? items : [words])] }
+}
+
+function usualProgrammeOf(device: Device, call: Asked): Programme {
   const { channelConfiguration, operatingHoursConfiguration: hours } = device.config
   const { playbackMode } = channelConfiguration ?? {}
   if (hours?.isEnabled && !isOnNow({ daypartings: hours.daypartings ?? [] }))
@@ -83,17 +132,7 @@ function showChannel(channel: Channel, call: Asked, tags?: readonly string[]): S
   const { id, name, deviceTemplate, type } = channel
   const target = deviceTemplate?.layouts?.[0]?.targets[0]
   const items = type === ChannelType.Playlist ? itemsOnNow(channel, call, tags) : [titleOf(channel)]
-  const whole = {
-    id: '',
-    left: 0,
-    top: 0,
-    width: 1,
-    height: 1,
-    front: 0,
-    isLocked: false,
-    items: items.map(withoutZone),
-  }
-  if (!target) return { id, name, zones: [whole] }
+  if (!target) return { id, name, zones: [fillingScreen(items.map(withoutZone))] }
   const zones = target.zones.map(({ zoneId, xPosition, yPosition, width, height, zIndex = 0 }) => {
     const zone = deviceTemplate?.zones.find((one) => one.zoneId === zoneId)
     return {
@@ -110,6 +149,17 @@ function showChannel(channel: Channel, call: Asked, tags?: readonly string[]): S
   })
   return { id, name, zones }
 }
+
+const fillingScreen = (items: ShownItem[]): ShownZone => ({
+  id: '',
+  left: 0,
+  top: 0,
+  width: 1,
+  height: 1,
+  front: 0,
+  isLocked: false,
+  items,
+})
 
 type PlacedItem = ShownItem & { zoneId?: string }
 const withoutZone = (item: PlacedItem): ShownItem => omit(item, ['zoneId'])

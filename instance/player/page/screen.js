@@ -9,6 +9,24 @@ export function createScreen(place, emptyText) {
     if (!channel || isEmpty(channel)) say(place, programme.reason ?? emptyText)
     shown = { id: channel?.id, look: lookOf(channel), zones: (channel?.zones ?? []).map(startZone) }
     drawChoice()
+    drawNotices()
+  }
+
+  /** Over what plays, all at once. */
+  function drawNotices() {
+    place.querySelector('aside')?.remove()
+    const { notices = [] } = programme
+    if (notices.length === 0) return
+    const band = document.createElement('aside')
+    for (const { title, text, isCritical } of notices) {
+      const notice = document.createElement('p')
+      const name = document.createElement('strong')
+      name.textContent = title
+      notice.className = isCritical ? 'critical' : ''
+      notice.append(name, ' ', text)
+      band.append(notice)
+    }
+    place.append(band)
   }
 
   /** Once all of a channel has been on, the next one has its turn. */
@@ -61,6 +79,7 @@ export function createScreen(place, emptyText) {
       if (!same || lookOf(same) !== shown.look) return begin(same ?? next.channels[0])
       same.zones.forEach(({ items }, index) => shown.zones[index].follow(items))
       drawChoice()
+      drawNotices()
     },
     stop() {
       shown.zones.forEach((zone) => zone.stop())
@@ -126,8 +145,9 @@ function showTime(section) {
 const tags = { image: 'img', video: 'video', html_text: 'p', title: 'article' }
 const fits = { uniform: 'contain', fill: 'fill', none: 'none' }
 
-function draw({ type, name, text, url, fit, duration }, next) {
+function draw({ type, name, text, url, fit, duration, isCritical }, next) {
   const element = document.createElement(tags[type] ?? 'iframe')
+  if (isCritical) element.className = 'critical'
   element.style.objectFit = fits[fit] ?? 'cover'
   if (type === 'html_text') element.textContent = text || name
   if (type === 'title') {
