@@ -9,6 +9,8 @@ export interface Toast {
   message: string
   title: string
   showClose: boolean
+  /** A button in it. Pressing that closes the toast. */
+  action?: ToastAction
   /** Seconds after which it closes by itself; without one, or with 0, it stays. */
   timeout?: number
   /** Of a failure: what was asked of the server, such as "PUT /api/v3/channels/7". */
@@ -18,13 +20,24 @@ export interface Toast {
   api: { close(): void }
 }
 
+export interface ToastAction {
+  text: string
+  run(): void
+}
+
 /** The toasts on show, oldest first. */
 export const toasts = observable.array<Toast>([])
 
 let lastId = 0
 const defaultTimeout = 5
 
-function show(type: Toast['type'], message: string, title = '', timeout?: number, request?: string): Toast {
+function show(
+  type: Toast['type'],
+  message: string,
+  title = '',
+  timeout?: number,
+  details?: Pick<Toast, 'request' | 'action'>,
+): Toast {
   const id = ++lastId
   return runInAction(() => {
     toasts.push({
@@ -34,7 +47,7 @@ function show(type: Toast['type'], message: string, title = '', timeout?: number
       title,
       showClose: true,
       ...(timeout === undefined ? {} : { timeout }),
-      request,
+      ...details,
       shownAt: performance.now(),
       api: { close: () => close(id) },
     })
@@ -65,14 +78,15 @@ export const notificationHelper = {
     const message =
       text || t('COMMON.LABELS.CHANGES_NOT_SAVED', 'Your changes have not been saved.<br>Please try again.')
     toasts.find((one) => one.type === 'error' && one.message === message && one.title === title)?.api.close()
-    return show('error', message, title, undefined, performance.now() - failed.at < 1000 ? failed.request : undefined)
+    const request = performance.now() - failed.at < 1000 ? failed.request : undefined
+    return show('error', message, title, undefined, { request })
   },
 
-  showWarning: (message: string, timeout: number = defaultTimeout, title?: string): Toast =>
-    show('warning', message, title, timeout),
+  showWarning: (message: string, timeout: number = defaultTimeout, title?: string, action?: ToastAction): Toast =>
+    show('warning', message, title, timeout, { action }),
 
-  showInfo: (message: string, timeout: number = defaultTimeout, title?: string): Toast =>
-    show('info', message, title, timeout),
+  showInfo: (message: string, timeout: number = defaultTimeout, title?: string, action?: ToastAction): Toast =>
+    show('info', message, title, timeout, { action }),
 }
 
 let failed: { request?: string; at: number } = { at: -Infinity }

@@ -64,16 +64,23 @@ interface TimedToastProps {
 
 /** Its time starts anew when the message changes, and after somebody has looked at it. */
 const TimedToast = observer(function TimedToast({ toast, isPaused, onClose }: TimedToastProps) {
-  const { api, type, title, message, timeout, showClose } = toast
+  const { api, type, title, message, timeout, showClose, action } = toast
   useEffect(() => {
     if (isPaused || !timeout) return
     const timer = setTimeout(api.close, timeout * 1000)
     return () => clearTimeout(timer)
   }, [api, message, timeout, isPaused])
 
+  const act = action && {
+    text: action.text,
+    run() {
+      onClose()
+      action.run()
+    },
+  }
   return (
     <div className={styles.place}>
-      <ToastMessage toast={{ type, title, message }} onDelete={showClose ? onClose : undefined} />
+      <ToastMessage toast={{ type, title, message, action: act }} onDelete={showClose ? onClose : undefined} />
     </div>
   )
 })

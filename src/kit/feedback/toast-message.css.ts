@@ -34,12 +34,14 @@ export const mark = styleVariants(
 export const words = style({ flex: 1, minWidth: 0 })
 export const title = style({ display: 'block', fontWeight: fontWeights.bold })
 
-export const close = style({
+const button = style({
   display: 'grid',
   placeItems: 'center',
   flex: 'none',
-  width: 44,
+  minWidth: 44,
   height: 44,
   borderRadius: radii.full,
   selectors: { '&[data-hovered]': { background: colors.neutral700 } },
 })
+export const action = style([button, { paddingInline: spacings.s12, fontWeight: fontWeights.bold }])
+export const close = style([button, { marginInlineStart: `calc(-1 * ${spacings.s8})` }])

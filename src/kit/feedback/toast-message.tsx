@@ -11,6 +11,7 @@ interface Props {
     title?: string
     /** May hold a little markup, such as `b` and `a`. */
     message?: string
+    action?: { text: string; run(): void }
   }
   /** Shows a close button. */
   onDelete?(): void
@@ -28,6 +29,11 @@ export function ToastMessage({ toast, onDelete }: Props) {
         {toast.title && <b className={styles.title}>{toast.title}</b>}
         {toast.message && <InlineMarkup text={toast.message} />}
       </p>
+      {toast.action && (
+        <Pressable className={styles.action} onClick={toast.action.run}>
+          {toast.action.text}
+        </Pressable>
+      )}
       {onDelete && (
         <Pressable className={styles.close} aria-label={translate('Close')} onClick={onDelete}>
           <Icon path={X} />

@@ -1,6 +1,6 @@
 const returns = new EventTarget()
 
-/** For what makes the page work again that no browser knows of, such as a new login. */
+/** For news that no browser knows of, such as a new login, which makes the page work again, or a push message. */
 export const announceReturn = (): void => void returns.dispatchEvent(new Event('return'))
 
 /**

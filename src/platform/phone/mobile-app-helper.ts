@@ -55,6 +55,7 @@ const inBrowser: MobileApp = {
   subscribePushNotificationTopic: nothing,
   unsubscribePushNotificationTopic: nothing,
   onBackgroundPushNotificationMessage: nothing,
+  onForegroundPushNotificationMessage: nothing,
   getUsers: () => [],
   getCurrentUser: nothing,
   registerUserProfile: nothing,

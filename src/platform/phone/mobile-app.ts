@@ -68,6 +68,8 @@ export interface MobileApp {
   unsubscribePushNotificationTopic(topic: string): void
   /** The callback gets the data of each push message that somebody taps. */
   onBackgroundPushNotificationMessage(callback: (payload: unknown) => void): void
+  /** The callback hears of each that arrives while the app is open. The phone itself may show nothing then. */
+  onForegroundPushNotificationMessage(callback: () => void): void
 
   /** Everybody who has signed in on this phone: the current user first, then whoever signed in last. */
   getUsers(): ListedUser[]

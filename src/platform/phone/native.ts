@@ -50,7 +50,11 @@ export interface NativePlugins {
       recursive: boolean
     }): Promise<{ uri: string }>
   }
-  FirebaseMessaging: Events<{ notificationActionPerformed: { notification: { data?: unknown } } }> & {
+  FirebaseMessaging: Events<{
+    /** Only while the app is open, and then Android shows nothing of it. */
+    notificationReceived: { notification: { data?: unknown } }
+    notificationActionPerformed: { notification: { data?: unknown } }
+  }> & {
     requestPermissions(): Promise<{ receive: string }>
     subscribeToTopic(options: { topic: string }): Promise<void>
     unsubscribeFromTopic(options: { topic: string }): Promise<void>

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { getDestination } from '~/platform/router/page-address'
 import type { CurrentUser } from '~/platform/session/authorization-service'
 import { storeLoginDetails } from '~/platform/session/login-details'
+import { pushNotificationService } from '~/platform/streams/push-notification-service'
 import { startPhone } from '~/testing/phone'
 import { aesDecrypt, aesEncrypt } from './encryption'
 import { mobileAppHelper } from './mobile-app-helper'
@@ -54,6 +56,16 @@ test('a short loss of the connection is nobody’s concern, a longer one is', ()
   phone.setConnection(false)
   vi.advanceTimersByTime(2000)
   expect(heard).toEqual([true, false, true])
+})
+
+test('a push message that arrives while the app is open makes its screens look for news', async () => {
+  const look = vi.fn()
+  const stop = onComingBack(look)
+  pushNotificationService.initialize()
+  await Promise.resolve()
+  phone.receiveMessage({ title: 'Leave the building', text: '', orvanti: '{}' })
+  expect(look).toHaveBeenCalledOnce()
+  stop()
 })
 
 test('the back button closes the app when nobody else wants it', async () => {

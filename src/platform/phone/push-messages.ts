@@ -9,6 +9,8 @@ export const pushMessages = {
   unsubscribePushNotificationTopic: (topic) => attempt(messaging.unsubscribeFromTopic({ topic })),
   onBackgroundPushNotificationMessage: (callback) =>
     attempt(messaging.addListener('notificationActionPerformed', ({ notification }) => callback(notification.data))),
+  onForegroundPushNotificationMessage: (callback) =>
+    attempt(messaging.addListener('notificationReceived', () => callback())),
 } satisfies Partial<MobileApp>
 
 /** On iOS the app's icon counts the messages until somebody opens the app. Android does that by itself. */

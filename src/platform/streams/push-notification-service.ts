@@ -1,3 +1,4 @@
+import { announceReturn } from '~/platform/browser/coming-back'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { isRecord } from '~/platform/records'
 
@@ -19,11 +20,15 @@ const isReady = new Promise<void>((resolve) => {
 
 /** Brings somebody's push messages to their phone. In a browser it does nothing. */
 export const pushNotificationService = {
-  /** Asks for permission, and opens what people tap from then on. More calls change nothing. */
+  /**
+   * Asks for permission, and opens what people tap from then on. What arrives while the app is open makes its screens look
+   * for news. More calls change nothing.
+   */
   initialize(): void {
     if (!mobileAppHelper.isApp() || !initialize) return
     mobileAppHelper.initializePushNotification()
     mobileAppHelper.onBackgroundPushNotificationMessage(openMessage)
+    mobileAppHelper.onForegroundPushNotificationMessage(announceReturn)
     initialize()
     initialize = undefined
   },

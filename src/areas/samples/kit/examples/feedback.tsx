@@ -22,6 +22,10 @@ function Feedback() {
         <ToastMessage toast={{ type: 'info', message: `${escapeHtml(typedName)} is at reception` }} />
         <ToastMessage toast={{ type: 'warning', message: 'You are offline. We’ll send it later.' }} />
         <ToastMessage
+          toast={{ type: 'info', message: 'The kiln is warm', action: { text: 'Read', run: () => {} } }}
+          onDelete={() => {}}
+        />
+        <ToastMessage
           toast={{ type: 'error', title: 'The picture didn’t upload', message: 'It is larger than 20 MB.' }}
           onDelete={() => {}}
         />
