@@ -113,6 +113,8 @@ export const inApp = (
   },
 })
 
+export const everybodyInApp = (mode: ModeInApp) => inApp(rulesFor(TargetType.UserGroupId, everyId), mode)
+
 export const onDisplays = (
   rules: Rules,
   mode: 'Notification' | 'ScreenTakeover' = DisplayMode.Notification,

@@ -5,6 +5,8 @@ import { usePageMark } from '~/kit/layout/page-mark'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { classicHome } from '~/parts/home-page/classic-home'
+import { whenCalm } from '~/platform/console-state'
+import { waitForLine } from '~/platform/session/ask-again'
 import * as styles from './employee-frame.css'
 import { BrowseNavbar } from './navigation/navbar'
 import { BrowseNavbarUserProfile } from './profile-menu/navbar-user-profile'
@@ -18,6 +20,7 @@ export default function EmployeeFrame() {
   useEffect(() => void reservationSettings.refreshReservationConfiguration(), [])
   // Here and not in the bar, which leaves out the person's own menu on some pages.
   useEffect(() => void ownProfile.registerOnPhone(), [])
+  useEffect(() => tellNews(), [])
   usePageMark('data-employee-app')
   const content = useRef<HTMLDivElement>(null)
   const [isScrolled, setIsScrolled] = useState(false)
@@ -33,6 +36,24 @@ export default function EmployeeFrame() {
       </div>
     </div>
   )
+}
+
+/** What the organisation has to say reaches people on every screen, once the first one is complete. */
+function tellNews(): () => void {
+  let stop: (() => void) | undefined
+  let isOver = false
+  whenCalm()
+    .then(() => waitForLine(() => import('./notices/notice-toasts')))
+    .then(
+      ({ followNotices }) => {
+        if (!isOver) stop = followNotices()
+      },
+      () => {},
+    )
+  return () => {
+    isOver = true
+    stop?.()
+  }
 }
 
 /** A page begins at its top, and a browser that is asked there has to lay out at once what isn't complete yet. */

@@ -1,4 +1,6 @@
 import { modalService } from '~/platform/dialogs'
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
 import { t } from '~/platform/texts/texts'
 import type { ActiveBroadcast } from './broadcast'
 
@@ -12,7 +14,23 @@ declare module '~/platform/dialogs' {
   }
 }
 
+const isCritical = ({ priority }: ActiveBroadcast) => priority === BroadcastEnums.Priority.Critical
+
 export const broadcastsHelper = {
+  isCritical,
+
+  /** Started again, it is something new. */
+  getRun: ({ id, activatedAt }: ActiveBroadcast): string => `${id} ${activatedAt}`,
+
+  /** Critical ones lead, then those that were sent to stand in front at this place. */
+  leadWith(
+    displayMode: ValueOf<typeof BroadcastEnums.DisplayMode>,
+    broadcasts: readonly ActiveBroadcast[],
+  ): ActiveBroadcast[] {
+    const rankOf = (one: ActiveBroadcast) => (isCritical(one) ? 0 : one.displayMode === displayMode ? 1 : 2)
+    return broadcasts.toSorted((one, other) => rankOf(one) - rankOf(other))
+  },
+
   getTitle: ({ content }: ActiveBroadcast): string =>
     content?.title || t('EMPLOYEEAPP.BROADCASTS.LABELS.UNTITLED', 'Notice'),
 

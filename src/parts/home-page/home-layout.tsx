@@ -1,6 +1,8 @@
 import { colord } from 'colord'
+import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
+import { activeBroadcasts } from '~/data/broadcasts/active-broadcasts'
 import type { Homepage } from '~/data/theme/homepage'
 import { useWidth } from '~/kit/layout/use-width'
 import { getTextScale } from '~/kit/layout/text-size'
@@ -38,6 +40,14 @@ export const BrowseHomeLayoutMultiColumn = observer<Props>(function BrowseHomeLa
   useLayoutEffect(() => home.rebuildColumns(columns), [home, columns])
   // Columns with large letters need more room.
   useLayoutEffect(() => home.resize(width / getTextScale(), maxCols), [home, width, maxCols])
+  useEffect(
+    () =>
+      reaction(
+        () => Boolean(activeBroadcasts.items?.length),
+        (isAnyOn) => isAnyOn && home.bringBack(),
+      ),
+    [home],
+  )
 
   const handOverApi = useEffectEvent(() => onApiReady?.(home))
   useEffect(() => handOverApi(), [])

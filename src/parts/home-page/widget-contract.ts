@@ -18,8 +18,13 @@ export interface HomeWidgetProps<Type extends WidgetType = WidgetType> {
   homepage: Homepage
 }
 
+const emptied = new WeakSet<HomepageWidget>()
+/** Whether it went by itself, and not because the organisation has hidden it. */
+export const hasHiddenItself = (widget: HomepageWidget): boolean => widget.show === false && emptied.has(widget)
+
 /** For a widget with nothing to show. It stays hidden until the page is built anew, or its `show` is true again. */
 export function hideWidget({ widget, onHide }: Pick<HomeWidgetProps, 'widget' | 'onHide'>): void {
+  emptied.add(widget)
   change(widget, { show: false })
   onHide()
 }

@@ -2,8 +2,10 @@ import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, it, test, vi } from 'vitest'
 import * as stored from '~instance/broadcasts/broadcast'
+import { endRun, startRun } from '~instance/broadcasts/running'
 import { channel } from '~instance/channels/channel'
 import { featured, post as storedPost } from '~instance/posts/post'
+import { activeBroadcasts } from '~/data/broadcasts/active-broadcasts'
 import type { BroadcastContent } from '~/data/broadcasts/broadcast'
 import type { ServerPost } from '~/data/posts/post'
 import { postMapper } from '~/data/posts/post-mapper'
@@ -86,6 +88,24 @@ test('a strip that didn’t load comes with another try, and its broadcasts open
   expect(onLoad.mock.lastCall?.[0]).toBeGreaterThan(2)
   await waitFor(() => expect(openDialogs).toHaveLength(1))
   expect(openDialogs[0]?.props.resolve).toMatchObject({ model: { broadcasts: [{}, {}], selectedId: noodles.id } })
+})
+
+test('what is sent to be pinned is the first card as soon as it begins, and gone when it is over', async () => {
+  instance.data.broadcasts.remove(lift.id)
+  const drill = stored.broadcast(
+    { title: 'Fire drill at ten' },
+    { run: undefined, userTargetConfiguration: stored.everybodyInApp('Pinned') },
+  )
+  instance.data.broadcasts.add(drill)
+  drawWithTexts(<BrowseHomeFeaturedContent onLoad={() => {}} />)
+  await screen.findByRole('button', { name: 'Noodles until two' })
+  const firstCard = () => screen.getAllByRole('heading', { level: 3 })[0]?.textContent
+  startRun(drill.id, instance.data)
+  await activeBroadcasts.read()
+  await waitFor(() => expect(firstCard()).toBe('Fire drill at ten'))
+  endRun(drill.id, instance.data)
+  await activeBroadcasts.read()
+  await waitFor(() => expect(firstCard()).toBe('Noodles until two'))
 })
 
 test('a post opens over the page where there is a screen for that, until people close it', async () => {

@@ -1,3 +1,5 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent } from 'react'
 import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -8,7 +10,7 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
 import { FeaturedContentCard } from './featured-content-card'
 import * as styles from './featured-content.css'
-import { readFeaturedItems, type FeaturedOptions } from './featured-items'
+import { type FeaturedOptions, readFeaturedItems, withPresentBroadcasts } from './featured-items'
 
 interface Props {
   options?: FeaturedOptions
@@ -24,9 +26,15 @@ export function BrowseHomeFeaturedContent({ options = {}, ...properties }: Props
   return <Strip key={JSON.stringify(options)} options={options} {...properties} />
 }
 
-function Strip({ options, skeletonCount = 4, onLoad }: Props & { options: FeaturedOptions }) {
+const Strip = observer<Props & { options: FeaturedOptions }>(function Strip({ options, skeletonCount = 4, onLoad }) {
   const read = () => readFeaturedItems(options)
-  const { result: items, hasFailed, reload } = useLoaded(read, (found) => onLoad(found?.length))
+  const { result, hasFailed, reload } = useLoaded(read, (found) => onLoad(found?.length))
+  const items = result && withPresentBroadcasts(result, options)
+  const isEmpty = items?.length === 0
+  const tellEmpty = useEffectEvent(() => onLoad(0))
+  useEffect(() => {
+    if (isEmpty) tellEmpty()
+  }, [isEmpty])
   const { ref, ...paging } = useStrip<HTMLUListElement>()
   if (hasFailed) return <LoadFailure onTryAgain={reload} />
 
@@ -53,7 +61,7 @@ function Strip({ options, skeletonCount = 4, onLoad }: Props & { options: Featur
       <StripButtons {...paging} />
     </div>
   )
-}
+})
 
 /** In pixels: that of a card. */
 const skeletonHeight = 233

@@ -1,5 +1,6 @@
+import { activeBroadcasts } from '~/data/broadcasts/active-broadcasts'
 import type { ActiveBroadcast } from '~/data/broadcasts/broadcast'
-import { activeBroadcastClient } from '~/data/broadcasts/active-broadcast-client'
+import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import type { FeedPost } from '~/data/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { postFiltersOf } from '~/data/posts/post-filter'
@@ -32,7 +33,7 @@ export type FeaturedItem = {
 export async function readFeaturedItems(options: FeaturedOptions): Promise<FeaturedItem[]> {
   const most = options.maxResults || usualMost
   const reads = await Promise.allSettled([
-    askTwice(() => readBroadcasts(most)),
+    askTwice(() => activeBroadcasts.read().map(ofBroadcasts)),
     askTwice(() => readPosts(options, most)),
   ])
   const items = reads.flatMap((read) => (read.status === 'fulfilled' ? read.value : []))
@@ -43,10 +44,15 @@ export async function readFeaturedItems(options: FeaturedOptions): Promise<Featu
 
 const usualMost = 20
 
-async function readBroadcasts(limit: number): Promise<FeaturedItem[]> {
-  const { items } = await activeBroadcastClient.getMyActiveBroadcasts({ limit })
-  return items.map(ofBroadcast)
+/** The same with the broadcasts that are on by now. */
+export function withPresentBroadcasts(items: FeaturedItem[], { maxResults }: FeaturedOptions): FeaturedItem[] {
+  const present = activeBroadcasts.items
+  if (!present) return items
+  return [...ofBroadcasts(present), ...items.filter((item) => 'post' in item)].slice(0, maxResults || usualMost)
 }
+
+const ofBroadcasts = (broadcasts: readonly ActiveBroadcast[]) =>
+  broadcastsHelper.leadWith(BroadcastEnums.DisplayMode.Pinned, broadcasts).map(ofBroadcast)
 
 async function readPosts({ filter = {} }: FeaturedOptions, limit: number): Promise<FeaturedItem[]> {
   const postTypes = filter.postTypes?.filter((type) => type !== 'Question' && type !== 'Poll')

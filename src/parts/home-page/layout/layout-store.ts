@@ -2,7 +2,7 @@ import { observable, observableRef, runInAction, toJS } from 'mobx'
 import type { HomepageWidget, WidgetType } from '~/data/theme/homepage'
 import { change, deepCopy } from '~/platform/records'
 import type { HomeColumn } from '../columns'
-import type { WidgetSize } from '../widget-contract'
+import { hasHiddenItself, type WidgetSize } from '../widget-contract'
 import { homeWidgets } from '../widgets'
 
 /** A copy of a column that only the layout and its widgets change. */
@@ -111,6 +111,18 @@ export function createHomeLayout(given: HomeColumn[]) {
       })
     },
 
+    /**
+     * There is a broadcast, so what had nothing to show looks again. A column that has gone with it stays away: it would
+     * move all others.
+     */
+    bringBack(): void {
+      runInAction(() => {
+        for (const widget of layout.filledColumns.flatMap(({ widgets }) => widgets)) {
+          if (showsBroadcasts.has(widget.type) && hasHiddenItself(widget)) widget.show = true
+        }
+      })
+    },
+
     sizeIn: ({ isPrimary }: LocalColumn): WidgetSize => (layout.isPhone ? 'mobile' : isPrimary ? 'large' : 'small'),
 
     updateWidgets(changed: HomepageWidget[]): void {
@@ -144,6 +156,8 @@ const mainOf = (columns: LocalColumn[]) => columns.find(({ isPrimary }) => isPri
 
 /** Kinds that no line separates from what stands above. */
 const standAlone: ReadonlySet<WidgetType> = new Set(['Welcome', 'QuickShare', 'BroadcastNotifications', 'Banner'])
+
+const showsBroadcasts: ReadonlySet<WidgetType> = new Set(['FeaturedPosts', 'BroadcastNotifications'])
 
 function copyColumns(given: HomeColumn[]): LocalColumn[] {
   const columns = deepCopy(given).map((column, index) => ({

@@ -47,7 +47,7 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
   const isPageInSight = use(FirstSight)
   const [isLate, setIsLate] = useState(false)
   const finish = () => {
-    if (isLoading && height === 0 && isPageInSight && isInSight(place.current)) setIsLate(true)
+    if (isLoading && height === 0 && isPageInSight && wouldMovePage(place.current)) setIsLate(true)
     setIsLoading(false)
   }
 
@@ -101,11 +101,9 @@ const BrokenWidget = ({ onTryAgain }: { onTryAgain(): void }) => (
   </section>
 )
 
-/** Whether something that appears there would be seen, and move what people look at. */
-function isInSight(place: HTMLElement | null): boolean {
-  const top = place?.getBoundingClientRect().top ?? 0
-  return top >= 0 && top < window.innerHeight
-}
+/** Whether something that appears there would move what people look at: it is in sight, or they have scrolled past it. */
+const wouldMovePage = (place: HTMLElement | null): boolean =>
+  (place?.getBoundingClientRect().top ?? 0) < window.innerHeight
 
 /** The places that people have seen since the page opened. Also those that come and go are as they were. */
 const justLeft = new Set<string>()

@@ -4,6 +4,9 @@ import { colors, fontSizes, radii, spacings } from '~/kit/styles/tokens'
 
 export const list = style({ display: 'grid', gap: spacings.s12 })
 
+/** For what lies half on the list and half on what stands next. */
+export const below = style({ position: 'relative' })
+
 export const notice = style([
   snugCard,
   { position: 'relative', display: 'flex', gap: spacings.s12, alignItems: 'start' },

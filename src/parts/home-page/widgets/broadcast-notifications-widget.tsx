@@ -1,8 +1,10 @@
-import { RotateCw } from 'lucide-react'
+import { ArrowDown, RotateCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { activeBroadcasts } from '~/data/broadcasts/active-broadcasts'
 import type { ActiveBroadcast } from '~/data/broadcasts/broadcast'
-import { activeBroadcastClient } from '~/data/broadcasts/active-broadcast-client'
 import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
+import { plainTextOfHtml } from '~/data/posts/captions'
 import { Button } from '~/kit/buttons/button'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Skeleton } from '~/kit/feedback/skeleton'
@@ -17,6 +19,7 @@ import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { timeago } from '~/platform/time/format'
+import { late } from '../layout/placed-widget.css'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
 import { WidgetSection } from '../widget-section'
@@ -24,10 +27,27 @@ import * as styles from './broadcast-notifications-widget.css'
 
 type Props = HomeWidgetProps<'BroadcastNotifications'>
 
-/** What the organisation has to say to everybody now. */
+const { getRun, isCritical, leadWith, openBroadcast } = broadcastsHelper
+
+/**
+ * What the organisation has to say to everybody now. What is over goes; what begins while people read stands behind a
+ * button, since it would push away what they look at.
+ */
 export default observer(function BrowseHomeBroadcastNotificationsWidget(properties: Props) {
   const { isLoading, finish } = useFirstLoad(properties)
-  const { result: broadcasts, hasFailed, reload } = useLoaded(readBroadcasts, (found) => finish(found?.length !== 0))
+  const [knownRuns, setKnownRuns] = useState<string[]>([])
+  const { result, hasFailed, reload } = useLoaded(activeBroadcasts.read, (found) => {
+    setKnownRuns(found?.map(getRun) ?? [])
+    finish(found?.length !== 0)
+  })
+  const all = result && leadWith(BroadcastEnums.DisplayMode.Banner, activeBroadcasts.items ?? result)
+  const known = all?.filter((one) => knownRuns.includes(getRun(one)))
+  const broadcasts = known?.length ? known : all
+  const leave = useEffectEvent(() => finish(false))
+  const areAllOver = all?.length === 0
+  useEffect(() => {
+    if (areAllOver) leave()
+  }, [areAllOver])
   return (
     // They speak for themselves: the title is for screen readers.
     <WidgetSection
@@ -54,31 +74,41 @@ export default observer(function BrowseHomeBroadcastNotificationsWidget(properti
         {broadcasts?.map((broadcast) => (
           <li key={broadcast.id}>
             <FailsAlone record={broadcast}>
-              <Notice
-                broadcast={broadcast}
-                onOpen={() => void broadcastsHelper.openBroadcast(broadcasts, broadcast.id)}
-              />
+              <Notice broadcast={broadcast} onOpen={() => void openBroadcast(all ?? [], broadcast.id)} />
             </FailsAlone>
           </li>
         ))}
       </ul>
+      {all !== undefined && all.length > (broadcasts?.length ?? 0) && (
+        <div className={styles.below}>
+          <Button
+            category="raised"
+            size="small"
+            icon={ArrowDown}
+            className={late}
+            onClick={() => setKnownRuns(all.map(getRun))}
+          >
+            {t('EMPLOYEEAPP.HOME.ACTIONS.SHOW_LATE', 'New: {{name}}', {
+              name: translatedText(properties.widget, 'name'),
+            })}
+          </Button>
+        </div>
+      )}
     </WidgetSection>
   )
 })
 
-const readBroadcasts = () => activeBroadcastClient.getMyActiveBroadcasts().map(({ items }) => items)
-
 function Notice({ broadcast, onOpen }: { broadcast: ActiveBroadcast; onOpen(): void }) {
-  const { priority, activatedAt, thumbnailUrl, content } = broadcast
-  const isCritical = priority === BroadcastEnums.Priority.Critical
-  const message = plainTextOf(content?.message)
+  const { activatedAt, thumbnailUrl, content } = broadcast
+  const isImportant = isCritical(broadcast)
+  const message = plainTextOfHtml(content?.message ?? '')
   const title = broadcastsHelper.getTitle(broadcast)
   return (
-    <article className={isCritical ? styles.critical : styles.notice}>
+    <article className={isImportant ? styles.critical : styles.notice}>
       <Thumbnail imageSrc={thumbnailUrl} kind="broadcast" size={72} className={styles.picture} />
       <div className={styles.words}>
         <p className={styles.facts}>
-          {isCritical && <b>{t('EMPLOYEEAPP.BROADCASTS.LABELS.CRITICAL', 'Important')}</b>}
+          {isImportant && <b>{t('EMPLOYEEAPP.BROADCASTS.LABELS.CRITICAL', 'Important')}</b>}
           <bdi>{timeago(activatedAt)}</bdi>
         </p>
         <h3 className={text.heading5} dir="auto">
@@ -94,10 +124,4 @@ function Notice({ broadcast, onOpen }: { broadcast: ActiveBroadcast; onOpen(): v
       </div>
     </article>
   )
-}
-
-/** Nothing of it runs or is loaded. Paragraphs follow each other. */
-function plainTextOf(markup = ''): string {
-  const spaced = markup.replaceAll(/<\/(?:p|li|div|h\d)>|<br\s*\/?>/gi, '$& ')
-  return new DOMParser().parseFromString(spaced, 'text/html').body.textContent.trim()
 }
