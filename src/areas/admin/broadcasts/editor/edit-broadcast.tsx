@@ -58,11 +58,19 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
   const [editor] = useState(createEditor)
   const { state, steps, record } = editor
   const { step, isSaving, isProcessing } = state
-  const isDirty = editor.isDirty()
-  useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
-
   const place = steps.indexOf(step)
   const [previous, next] = [steps[place - 1], steps[place + 1]]
+  const isDirty = editor.isDirty()
+  useEffect(() => {
+    const leave = (reason: unknown) => {
+      // Whoever goes step by step goes back in the same way.
+      if (reason !== 'back' || record || !previous) return isDirty ? askToDiscard() : true
+      editor.goTo(previous)
+      return false
+    }
+    guard(isDirty ? leave : undefined)
+  }, [guard, isDirty, record, previous, editor])
+
   const isLast = step === 'summary'
   const save = async () => {
     if (await editor.save()) close(true)
