@@ -1,4 +1,4 @@
-import { createContext, use } from 'react'
+import { createContext, use, useEffect } from 'react'
 import type { ChangeSet } from '~/data/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -44,3 +44,11 @@ export const SeenAnswersContext = createContext<SeenAnswers | undefined>(undefin
 
 /** Nothing for publishers: they decide, and ask for nothing. */
 export const useSeenAnswers = () => use(SeenAnswersContext)
+
+/** Whoever has asked for something with this item has seen the answer, once it is on show. */
+export function useSeenAnswerTo(item: Changed, isShown: boolean): void {
+  const answers = useSeenAnswers()
+  useEffect(() => {
+    if (isShown) answers?.noteItems([item])
+  }, [answers, isShown, item])
+}

@@ -26,7 +26,7 @@ import { ChangesSwitch } from './items/approval/changes-switch'
 import { openItem } from './open-item'
 import { toPreviewItem } from './preview/preview-items'
 import { Slide } from './preview/slide'
-import { hasAnswer, useSeenAnswers } from './seen-answers'
+import { hasAnswer, useSeenAnswerTo } from './seen-answers'
 import { useFollowing } from './use-following'
 import { useZoneActions } from './zone-actions'
 import { useContentChanges } from './zone-content-changes'
@@ -194,11 +194,7 @@ const Request = observer(function Request({ item, isOnShow }: { item: PlaylistIt
   const isApprover = channelHelper.mayApprove(shown)
   const { approval } = useContentChanges(item)
   const change = findShownChange(item, undefined, isApprover)
-  const answers = useSeenAnswers()
-  const isShown = change !== undefined
-  useEffect(() => {
-    if (isShown) answers?.noteItems([item])
-  }, [answers, isShown, item])
+  useSeenAnswerTo(item, change !== undefined)
   if (!change) return null
   return (
     <span className={styles.request}>

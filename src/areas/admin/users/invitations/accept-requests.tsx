@@ -9,7 +9,6 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { widerStack } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
-import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import type { DialogProps } from '~/platform/dialogs'
 import { isEmpty } from '~/platform/guids'
@@ -24,6 +23,7 @@ import { notificationHelper } from '~/platform/toasts'
 import { toHome, toPlace } from '../editors/places/home-place'
 import { listGroups } from '../editors/places/list-groups'
 import { findPlaceForRole } from '../editors/rights/role-list'
+import { FirstHomeField } from './first-home-field'
 
 /** Lets people in who have asked to join: where they are at home, what they may do, and which groups they are in. */
 export default function UmAcceptUserRequest({ resolve, close, dismiss }: DialogProps<'umAcceptUserRequest'>) {
@@ -66,14 +66,7 @@ export default function UmAcceptUserRequest({ resolve, close, dismiss }: DialogP
           : t('USERS.ACCEPT.ALL', 'Let {{users}} in', { users: itemCount(users.length, 'user') })}
       </ModalHeader>
       <ModalBody className={widerStack}>
-        <NetworkPickerInput
-          label={t('USERS.LABELS.HOME_LOCATION', 'Home location')}
-          placeholder={t('USERS.MOVE.CHOOSE', 'Select home location')}
-          network={place}
-          options={{ networkAdminOnly: true }}
-          allowEmptyValue={!homeNetworkId}
-          onChange={({ network }) => network && setPlace(network)}
-        />
+        <FirstHomeField place={place} onChange={setPlace} />
         <Select
           label={t('USERS.LABELS.ROLE', 'Role')}
           hint={t('USERS.ACCEPT.ROLE_HINT', 'Whoever has no role sees what is meant for them.')}

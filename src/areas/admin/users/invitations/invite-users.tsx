@@ -14,7 +14,6 @@ import { widerStack } from '~/kit/styles/arranging.css'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { askToDiscard } from '~/parts/editing/editor-dialog'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
-import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import type { DialogProps } from '~/platform/dialogs'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -22,6 +21,7 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { toHome, toPlace } from '../editors/places/home-place'
 import { findPlaceForRole, getRolesToAdd, hasPlace } from '../editors/rights/role-list'
+import { FirstHomeField } from './first-home-field'
 import { ImportSection } from './import-section'
 import { createInvites, toInvitation } from './imported-invites'
 import { announceInvitations, openInvitationStatusPane } from './invitation-progress'
@@ -103,14 +103,7 @@ const InviteForm = observer(function InviteForm({
           onPendingChange={setIsPending}
         />
         <FieldPair>
-          <NetworkPickerInput
-            label={t('USERS.LABELS.HOME_LOCATION', 'Home location')}
-            placeholder={t('USERS.MOVE.CHOOSE', 'Select home location')}
-            network={place}
-            options={{ networkAdminOnly: true }}
-            allowEmptyValue={!homeNetworkId}
-            onChange={({ network }) => network && setPlace(network)}
-          />
+          <FirstHomeField place={place} onChange={setPlace} />
           <Select label={t('USERS.LABELS.ROLE', 'Role')} options={roles} value={role} onChange={setRole} />
         </FieldPair>
         <ImportSection {...{ invites, ways, place, role, roles }} />

@@ -1,6 +1,5 @@
 import { Folder } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { translateContentType } from '~/data/library/labels'
 import { Badge } from '~/kit/feedback/badge'
 import { Icon } from '~/kit/icons/icon'
@@ -10,7 +9,7 @@ import { kindNameOf, lookOf } from '~/parts/library/content-kinds'
 import { PlayoutPropertiesPopover } from '~/parts/playlists/playout-popover'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
-import { useSeenAnswers } from '../seen-answers'
+import { useSeenAnswerTo } from '../seen-answers'
 import { RazApprovalPopover } from './approval/approval-popover'
 import { findShownChange, itemApproval } from './approval/approvals'
 import { statusWord } from './approval/request-texts'
@@ -140,11 +139,7 @@ const ItemApproval = observer(function ItemApproval({
   const { isApprover, pendingApprovalsView, part } = store.state
   const channelId = part.playlistChannel.id
   const change = pendingApprovalsView ? findShownChange(item, store.folderOf(item), isApprover) : undefined
-  const answers = useSeenAnswers()
-  const isShown = change !== undefined
-  useEffect(() => {
-    if (isShown) answers?.noteItems([item])
-  }, [answers, isShown, item])
+  useSeenAnswerTo(item, change !== undefined)
   if (!change) return null
   return (
     <RazApprovalPopover
