@@ -3,6 +3,7 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { deleteOnce } from '~/platform/requests/lost-answers'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Floor, FloorChange, ServerFloor } from './floor'
@@ -29,7 +30,9 @@ export const floorClient = {
     sendHttpRequest({ url: address`${base()}/floors/${floor.id}`, method: 'PUT', data: floor }),
 
   deleteFloor: (floorId: string): Task<true> =>
-    sendHttpRequest({ url: address`${base()}/floors/${floorId}`, method: 'DELETE' }).map(() => true),
+    deleteOnce(sendHttpRequest({ url: address`${base()}/floors/${floorId}`, method: 'DELETE' }), () =>
+      floorClient.getFloor(floorId),
+    ),
 
   /** All layers of the account, also those on which nothing of this floor lies yet. */
   getFloorLayers: (floorId: string, criteria?: Criteria): Task<ListPage<FloorLayer>> =>

@@ -138,6 +138,10 @@ test('a location whose answer got lost is there once, and one that is gone count
   const deleting = mapService.deleteNetworkModal(quay)
   answer('')
   expect(await deleting).toBe(quay)
+
+  lose('DELETE /api/v3/maps/floors/loft')
+  await mapService.deleteFloor('loft')
+  expect(instance.data.floors.find('loft')).toBeUndefined()
 })
 
 test('of three that are deleted at once, the one that stays is named', async () => {

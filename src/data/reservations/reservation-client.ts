@@ -3,6 +3,7 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { deleteOnce } from '~/platform/requests/lost-answers'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Reservation, ServerReservation } from './reservation'
@@ -28,8 +29,10 @@ export const reservationClient = {
     sendOnce<ServerReservation>({ url: address`${base()}/reservations/${model.id}`, method: 'PATCH', data: model }).map(
       ifFilled(mapReservation),
     ),
-  deleteReservation: (id: string): Task<unknown> =>
-    sendOnce({ url: address`${base()}/reservations/${id}`, method: 'DELETE' }),
+  deleteReservation: (id: string): Task<true> =>
+    deleteOnce(sendOnce({ url: address`${base()}/reservations/${id}`, method: 'DELETE' }), () =>
+      reservationClient.getReservation(id),
+    ),
 
   ...configurationClient,
 }

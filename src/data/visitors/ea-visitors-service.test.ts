@@ -243,6 +243,8 @@ test('a visitor is in, out or not expected any more, also when only the answer g
   const later = items.find(({ id }) => id !== visit.id)
   if (!later) throw new Error('Nobody was invited again.')
   expect(await eaVisitorsService.cancelVisit(later)).toMatchObject({ id: later.id })
+  network.troubles.push({ request: 'DELETE /api/v3/visitors/events', effect: 'is done, but its answer is lost' })
+  await expect(eaVisitorsService.deleteVisit(later)).resolves.toBe(true)
   network.troubles = [{ request: 'POST /api/v3/visitors/events', effect: 'fails' }]
   await expect(eaVisitorsService.cancelVisit(visit)).rejects.toThrow()
 })

@@ -4,7 +4,7 @@ import { DTOType } from '~/platform/enums/dto-type'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { isRecord } from '~/platform/records'
-import { unlessDone } from '~/platform/requests/lost-answers'
+import { deleteOnce, unlessDone } from '~/platform/requests/lost-answers'
 import { isGone, RequestFailure } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { InvitationRequest, VisitChange, VisitorsEvent, VisitorsInvitation } from './visit'
@@ -106,11 +106,8 @@ const cancel = (eventId: string): Task<VisitorsEvent | null> =>
     return visit && isVisitCancelled(visit) ? visit : undefined
   })
 
-/** It is as good when somebody else has deleted it. */
-const remove = (eventId: string): Promise<unknown> =>
-  visitClient.deleteEvent(eventId).catch((failure: unknown) => {
-    if (!(failure instanceof RequestFailure && failure.error.status === 404)) throw failure
-  })
+const remove = (eventId: string): Task<true> =>
+  deleteOnce(visitClient.deleteEvent(eventId), () => visitClient.getEvent(eventId))
 
 const { CheckedIn, CheckedOut } = VisitorsEnums.VisitorStatus
 const isDone = {

@@ -5,6 +5,7 @@ import { address, withQuery, type Address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { deleteOnce } from '~/platform/requests/lost-answers'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
@@ -28,8 +29,12 @@ export const visitorSettingsClient = {
     saveChoice('POST', address`${base()}/configurations/me/visitpurposes`, purpose),
   patchVisitorPurpose: (id: string, purpose: ChoiceChange): Task<VisitorChoice | null> =>
     saveChoice('PATCH', address`${base()}/configurations/me/visitpurposes/${id}`, purpose),
-  deleteVisitorPurpose: (id: string): Task<unknown> =>
-    sendOnce({ url: address`${base()}/configurations/me/visitpurposes/${id}`, method: 'DELETE' }),
+  deleteVisitorPurpose: (id: string): Task<true> =>
+    remove(
+      address`${base()}/configurations/me/visitpurposes/${id}`,
+      id,
+      async () => (await visitorSettingsClient.getVisitorPurposes()).items,
+    ),
 
   getMyVisitorTypes: (criteria?: Criteria): Task<ListPage<VisitorChoice>> =>
     readPage(address`${base()}/users/me/configuration/visitortypes`, criteria, mapVisitorType),
@@ -39,8 +44,12 @@ export const visitorSettingsClient = {
     saveChoice('POST', address`${base()}/configurations/me/visitortypes`, type),
   patchVisitorType: (id: string, type: ChoiceChange): Task<VisitorChoice | null> =>
     saveChoice('PATCH', address`${base()}/configurations/me/visitortypes/${id}`, type),
-  deleteVisitorType: (id: string): Task<unknown> =>
-    sendOnce({ url: address`${base()}/configurations/me/visitortypes/${id}`, method: 'DELETE' }),
+  deleteVisitorType: (id: string): Task<true> =>
+    remove(
+      address`${base()}/configurations/me/visitortypes/${id}`,
+      id,
+      async () => (await visitorSettingsClient.getVisitorTypes()).items,
+    ),
 
   /** The account's, with the fields that every form has before its own. */
   getConfiguration: (criteria?: Criteria): Task<VisitorConfig> =>
@@ -68,9 +77,17 @@ export const visitorSettingsClient = {
       method: 'POST',
       data: visitorFieldIds,
     }).map(({ result }) => result),
-  deleteVisitorField: (visitorFieldId: string): Task<unknown> =>
-    sendOnce({ url: address`${base()}/configurations/me/visitorfields/${visitorFieldId}`, method: 'DELETE' }),
+  deleteVisitorField: (visitorFieldId: string): Task<true> =>
+    remove(
+      address`${base()}/configurations/me/visitorfields/${visitorFieldId}`,
+      visitorFieldId,
+      async () => (await visitorSettingsClient.getConfiguration()).visitorFields,
+    ),
 }
+
+/** `readAll` finds out whether it is still there when no answer comes. */
+const remove = (url: Address, id: string, readAll: () => Promise<readonly { id?: string }[]>): Task<true> =>
+  deleteOnce(sendOnce({ url, method: 'DELETE' }), async () => (await readAll()).some((one) => one.id === id))
 
 const saveChoice = (method: 'POST' | 'PATCH', url: Address, data: ChoiceChange) =>
   sendOnce<VisitorChoice>({ url, method, data }).map(ifFilled(mapVisitorType))

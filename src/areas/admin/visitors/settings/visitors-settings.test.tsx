@@ -133,7 +133,7 @@ test('a new question for contractors is for them alone, is asked once, and keeps
 })
 
 test('the last type that is offered can neither be switched off nor deleted', async () => {
-  const { data } = await open('visitors.settings.typepurpose')
+  const { data, network } = await open('visitors.settings.typepurpose')
   await choose(/Contractor/, 'Disable')
   await press('Disable')
   await waitFor(() => expect(data.visitorTypes.get(contractor.id).isDisabled).toBe(true))
@@ -143,6 +143,12 @@ test('the last type that is offered can neither be switched off nor deleted', as
   const warning = 'You must have at least one visitor type enabled.'
   expect(sayings().filter((message) => message === warning)).toHaveLength(2)
   expect(data.visitorTypes.all().map(({ isDisabled }) => isDisabled)).toEqual([false, true])
+
+  network.troubles = [{ request: 'DELETE /api/v3/visitors', effect: 'is done, but its answer is lost' }]
+  await choose(/Contractor/, 'Delete')
+  await press('Delete')
+  await waitFor(() => expect(sayings().at(-1)).toBe('Your changes are saved.'))
+  expect(data.visitorTypes.all()).toHaveLength(1)
 })
 
 test('who is on the watchlist is found by what is known of them', async () => {
