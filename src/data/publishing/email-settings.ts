@@ -1,4 +1,5 @@
 import { Time } from '@internationalized/date'
+import { byField, byItem, type Change, type Join, repeatChange } from '~/platform/changes'
 import { PublishingEnums, type EmailFrequency } from '~/platform/enums/publishing-enums'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { getOwnZoneName } from '~/platform/time/zones'
@@ -7,16 +8,30 @@ import { publishingService } from './publishing-service'
 
 const { Daily, Instant, OnDemand, Weekly } = PublishingEnums.EmailFrequency
 
+export type EmailSettings = EmailPublishingConfig & { schedule: EmailSchedule }
+
 /** When a channel's contents go out by mail. Where nobody has settled anything, somebody sends each mail by hand. */
-export async function loadEmailPublishingConfigOrDefault(
-  channelId: string,
-): Promise<EmailPublishingConfig & { schedule: EmailSchedule }> {
+export async function loadEmailPublishingConfigOrDefault(channelId: string): Promise<EmailSettings> {
   const settings = await publishingService.getEmailPublishingConfig(channelId).catch((failure: unknown) => {
     if (failure instanceof RequestFailure && failure.error.status === 404) return undefined
     throw failure
   })
   return { ...settings, schedule: settings?.schedule ?? { type: OnDemand } }
 }
+
+/** They are saved as a whole, so what others have changed meanwhile is read first, and stays. Answers how they are now. */
+export async function saveEmailSettings(channelId: string, change: Change<EmailSettings>): Promise<EmailSettings> {
+  const joined = repeatChange(await loadEmailPublishingConfigOrDefault(channelId), change, joinSettings)
+  await publishingService.updateEmailPublishingConfig(channelId, sanitizePayload(joined))
+  return joined
+}
+
+const joinSettings: Join<EmailSettings> = byField({
+  schedule: byField(),
+  allowedContentWithTags: byItem(String),
+  excludedContentWithTags: byItem(String),
+  allowedContentPostTypes: byItem(String),
+})
 
 export const isDigest = (type: EmailFrequency): boolean => type === Daily || type === Weekly
 

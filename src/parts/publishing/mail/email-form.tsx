@@ -1,15 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { EmailPublishingConfig, EmailSchedule } from '~/data/publishing/email-publishing'
 import {
+  type EmailSettings,
   isDigest,
   loadEmailPublishingConfigOrDefault,
   readPublishTime,
-  sanitizePayload,
+  saveEmailSettings,
   withFrequency,
 } from '~/data/publishing/email-settings'
 import { publishingHelper } from '~/data/publishing/publishing-helper'
-import { publishingService } from '~/data/publishing/publishing-service'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { Checkbox } from '~/kit/fields/checkbox'
 import { Input } from '~/kit/fields/input'
@@ -35,8 +34,6 @@ import type { PublishingFormProps } from '../forms'
 
 const { Daily, Instant, Off, OnDemand, Weekly } = PublishingEnums.EmailFrequency
 
-type Settings = EmailPublishingConfig & { schedule: EmailSchedule }
-
 /** When and how a channel's contents go out by mail. */
 export default function RazPublishingFormEmail({ source, isReadOnly }: PublishingFormProps<ChatSource>) {
   const { result: settings, hasFailed, reload } = useLoaded(() => loadEmailPublishingConfigOrDefault(source.id))
@@ -58,14 +55,12 @@ export default function RazPublishingFormEmail({ source, isReadOnly }: Publishin
 }
 
 interface FormProps extends PublishingFormProps<ChatSource> {
-  settings: Settings
+  settings: EmailSettings
 }
 
 const SettingsForm = observer(function SettingsForm({ source, settings, isReadOnly }: FormProps) {
   const [draft] = useState(() =>
-    createDraft(settings, ({ after }) =>
-      publishingService.updateEmailPublishingConfig(source.id, sanitizePayload(after)),
-    ),
+    createDraft(settings, (change) => saveEmailSettings(source.id, change), { readAnswer: (saved) => saved }),
   )
   const { model } = draft
   const { type } = model.schedule
@@ -115,7 +110,13 @@ const SettingsForm = observer(function SettingsForm({ source, settings, isReadOn
 type Choice = typeof Off | typeof OnDemand | typeof Instant | 'digest'
 
 /** How often mails go out and, for digests, when. */
-const Frequency = observer(function Frequency({ draft, isReadOnly }: { draft: Draft<Settings>; isReadOnly: boolean }) {
+const Frequency = observer(function Frequency({
+  draft,
+  isReadOnly,
+}: {
+  draft: Draft<EmailSettings>
+  isReadOnly: boolean
+}) {
   const { schedule } = draft.model
   const [storedDay] = schedule.recurrence?.pattern?.daysOfWeek ?? []
   // It outlives a look at the other choices.

@@ -80,6 +80,21 @@ test('a weekly digest has a day, and a time by the clocks of its zone', async ()
   )
 })
 
+test('what somebody else has settled meanwhile stays', async () => {
+  const schedule = { type: PublishingEnums.EmailFrequency.Instant }
+  instance.data.channels.change(lunch.id, { mailSettings: { schedule } })
+  const user = drawSettings()
+  await user.click(await screen.findByRole('checkbox', { name: 'Only featured contents' }))
+  instance.data.channels.change(lunch.id, { mailSettings: { schedule, allowedContentWithTags: ['Soup'] } })
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() =>
+    expect(instance.data.channels.get(lunch.id).mailSettings).toMatchObject({
+      schedule: { isFeaturedOnly: true },
+      allowedContentWithTags: ['Soup'],
+    }),
+  )
+})
+
 async function openMail() {
   const { items } = await playlistService.getPlaylistItems(lunch.id)
   drawWithTexts(<DialogHost />)

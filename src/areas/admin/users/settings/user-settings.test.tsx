@@ -95,6 +95,24 @@ test('people sign in by one or two ways, the required ones first', async () => {
   )
 })
 
+test('what another owner has settled meanwhile stays', async () => {
+  const { data } = await start()
+  await open('users.settings.signinsettings')
+  const field = await screen.findByRole('textbox', { name: /asks for: E-mail/ })
+  const { currentConfigurations } = loginConfiguration(data)
+  const phone = { type: 'PhoneNumber', displayName: 'Phone number' }
+  currentConfigurations.loginOptions = [...currentConfigurations.loginOptions, phone]
+  await userEvent.clear(field)
+  await userEvent.type(field, 'Your address')
+  await click('Save')
+  await waitFor(() =>
+    expect(loginConfiguration(data).currentConfigurations.loginOptions).toMatchObject([
+      { type: 'Email', loginPrompt: 'Your address' },
+      { type: 'PhoneNumber' },
+    ]),
+  )
+})
+
 test('nobody can save that there is no way to sign in', async () => {
   const { data } = await start()
   Object.assign(loginConfiguration(data), { availableOptions: [{ type: 'Email', displayName: 'E-mail' }] })

@@ -9,6 +9,7 @@ import { PageSection } from '~/kit/layout/page-parts'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { createDraft } from '~/parts/editing/draft'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
+import { byField, type Change, repeatChange } from '~/platform/changes'
 import { LoginConfigurationEnums } from '~/platform/enums/login-configuration-enums'
 import { change } from '~/platform/records'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -16,7 +17,15 @@ import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { LoadedForm } from '~/parts/editing/loaded-form'
 import { LoginPreview } from './login-preview/login-preview'
-import { getDefaultPrompt, listMethods, maxMethods, readChoice, toValueType, toLoginOptions } from './sign-in-choice'
+import {
+  getDefaultPrompt,
+  listMethods,
+  maxMethods,
+  readChoice,
+  type SignInChoice,
+  toLoginOptions,
+  toValueType,
+} from './sign-in-choice'
 
 /** By what people say who they are when they sign in. */
 export default function UmUserSignInSettings() {
@@ -111,14 +120,17 @@ const SignInForm = observer(function SignInForm({ configuration }: { configurati
 })
 
 const createSignInDraft = (configuration: LoginConfiguration) =>
-  createDraft(
-    readChoice(configuration),
-    ({ after }) => userIdentityService.updateLoginConfiguration({ loginOptions: toLoginOptions(after) }),
-    {
-      failure: t('USERS.SIGN_IN.NOT_SAVED', 'Failed to save the login configurations'),
-      readAnswer: (currentConfigurations) => readChoice({ ...configuration, currentConfigurations }),
-    },
-  )
+  createDraft(readChoice(configuration), saveChoice, {
+    failure: t('USERS.SIGN_IN.NOT_SAVED', 'Failed to save the login configurations'),
+    readAnswer: (currentConfigurations) => readChoice({ ...configuration, currentConfigurations }),
+  })
+
+/** Written whole, and another owner may have changed some of it. Two methods are the most, so they stay together. */
+async function saveChoice(change: Change<SignInChoice>): Promise<CurrentLoginConfiguration> {
+  const current = await userIdentityService.getLoginConfiguration()
+  const choice = current ? repeatChange(readChoice(current), change, byField({ prompts: byField() })) : change.after
+  return userIdentityService.updateLoginConfiguration({ loginOptions: toLoginOptions(choice) })
+}
 
 function WhyNot({ errorCode }: CurrentLoginConfiguration) {
   const supportUrl = configurationService.getSupportUrl()
