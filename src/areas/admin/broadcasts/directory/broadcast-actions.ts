@@ -2,11 +2,12 @@ import type { BroadcastListItem } from '~/data/broadcasts/broadcast-list-item'
 import { broadcastsApiService } from '~/data/broadcasts/broadcasts-api-service'
 import { activateBroadcast, deactivateBroadcast } from '~/data/broadcasts/running'
 import { modalHelper } from '~/data/dialogs/modal-helper'
-import { type Dialogs, isDialogRegistered, modalService } from '~/platform/dialogs'
+import { type Dialogs, modalService } from '~/platform/dialogs'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { isJustMade, saveOnce, unlessDone } from '~/platform/requests/lost-answers'
+import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -15,9 +16,6 @@ import type { BroadcastMenuAction } from './broadcast-menu'
 /** Does with a broadcast what somebody has chosen, and says how it went. Done when people know; never rejects. */
 export const actOnBroadcast = (action: BroadcastMenuAction, broadcast: BroadcastListItem): Promise<unknown> =>
   actions[action](broadcast)
-
-/** Until it is built, nothing leads there. */
-export const hasEditor = (): boolean => isDialogRegistered('editBroadcast')
 
 type EditOptions = Dialogs['editBroadcast']['resolve']
 
@@ -59,7 +57,7 @@ async function changeUse({ id }: BroadcastListItem, isWanted: boolean, done: str
     const { lifeCycleStatus } = await getBroadcast(id)
     return lifeCycleStatus === (isWanted ? InRotation : Disabled) || undefined
   }
-  await report(unlessDone<unknown>(isWanted ? enableBroadcast(id) : disableBroadcast(id), isDone), done)
+  await tellOutcome(unlessDone<unknown>(isWanted ? enableBroadcast(id) : disableBroadcast(id), isDone), done)
 }
 
 /** The copy is out of use, so that nobody is warned twice. */
@@ -112,25 +110,16 @@ export async function deleteBroadcasts(broadcasts: readonly BroadcastListItem[])
     })
     .catch(() => false)
   if (!isSure) return false
-  const deletion = isOne
-    ? broadcastsApiService.deleteBroadcast(first.id)
-    : broadcastsApiService.deleteBroadcasts(broadcasts.map(({ id }) => id))
-  return report(
-    deletion,
-    undefined,
-    isOne
-      ? t('BROADCASTS.NOT_DELETED', 'Error deleting the broadcast.')
-      : t('BROADCASTS.NOT_ALL_DELETED', 'Error deleting the broadcasts.'),
-  )
-}
-
-async function report(change: PromiseLike<unknown>, done?: string, failed?: string): Promise<boolean> {
   try {
-    await change
-    if (done) notificationHelper.showSuccess(done)
+    await (isOne
+      ? broadcastsApiService.deleteBroadcast(first.id)
+      : broadcastsApiService.deleteBroadcasts(broadcasts.map(({ id }) => id)))
     return true
   } catch (failure) {
     const reason = readFailure(failure)
+    const failed = isOne
+      ? t('BROADCASTS.NOT_DELETED', 'Error deleting the broadcast.')
+      : t('BROADCASTS.NOT_ALL_DELETED', 'Error deleting the broadcasts.')
     notificationHelper.showError(reason ? escapeHtml(reason) : failed)
     return false
   }

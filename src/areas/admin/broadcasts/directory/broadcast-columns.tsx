@@ -11,7 +11,6 @@ import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { BroadcastThumbnail } from '../broadcast-thumbnail'
-import { hasEditor } from './broadcast-actions'
 import { getBroadcastContextMenu, isOutOfUse } from './broadcast-menu'
 import * as styles from './broadcast-rows.css'
 
@@ -21,13 +20,7 @@ export const toBroadcastRow = (record: BroadcastListItem): ListedBroadcast => ({
   id: record.id,
   title: nameBroadcast(record),
   record,
-  _ActionMenu: [
-    {
-      items: getBroadcastContextMenu(record).filter(
-        ({ value }) => hasEditor() || !['edit', 'schedule'].includes(value),
-      ),
-    },
-  ],
+  _ActionMenu: [{ items: getBroadcastContextMenu(record) }],
 })
 
 export const nameBroadcast = ({ title }: Pick<BroadcastListItem, 'title'>): string =>
@@ -95,7 +88,9 @@ type Targets = Pick<BroadcastListItem, 'deviceTargetRules' | 'userTargetRules' |
 
 export function describeTargets(broadcast: Targets): string {
   const hasDevices = Boolean(broadcast.deviceTargetRules?.length)
-  const hasPeople = Boolean(broadcast.userTargetRules?.length ?? broadcast.enterpriseMessengerPublishingTargets?.length)
+  const hasPeople = [broadcast.userTargetRules, broadcast.enterpriseMessengerPublishingTargets].some(
+    (list) => list?.length,
+  )
   if (hasDevices && hasPeople) return t('BROADCASTS.TARGETS.BOTH', 'Displays and people')
   if (hasDevices) return t('BROADCASTS.TARGETS.DISPLAYS', 'Displays')
   return hasPeople ? t('BROADCASTS.TARGETS.PEOPLE', 'People') : t('BROADCASTS.TARGETS.NOBODY', 'Nobody yet')

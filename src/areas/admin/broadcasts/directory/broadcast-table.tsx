@@ -9,7 +9,7 @@ import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
-import { actOnBroadcast, deleteBroadcasts, hasEditor, openEditBroadcastModal } from './broadcast-actions'
+import { actOnBroadcast, deleteBroadcasts, openEditBroadcastModal } from './broadcast-actions'
 import { getBroadcastColumns, type ListedBroadcast, toBroadcastRow } from './broadcast-columns'
 import { type BroadcastMenuAction, findOperation } from './broadcast-menu'
 import { getRunColumns, type ListedRun, toRunRow } from './run-columns'
@@ -54,7 +54,7 @@ export function BroadcastTable({ name, read, emptyState, list, onCount, onRead }
         }))
       }
       onDataLoad={(_, size) => onCount?.(size)}
-      onItemClick={hasEditor() ? ({ record }) => void openEditBroadcastModal(record) : undefined}
+      onItemClick={({ record }) => void openEditBroadcastModal(record)}
       onActionMenuItemClick={({ record }, action) => void actOnBroadcast(action as BroadcastMenuAction, record)}
       groupActionMenus={[
         { items: [{ value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true }] },
@@ -81,7 +81,7 @@ export function RunTable({ name, read, emptyState, list, onCount, onRead }: Prop
       emptyState={emptyState}
       retrieveItemsAsync={(criteria) => read(criteria).map(({ items, size }) => ({ size, items: items.map(toRunRow) }))}
       onDataLoad={(_, size) => onCount?.(size)}
-      onItemClick={hasEditor() ? ({ run }) => void openEditBroadcastModal(run) : undefined}
+      onItemClick={({ run }) => void openEditBroadcastModal(run)}
     />
   )
 }

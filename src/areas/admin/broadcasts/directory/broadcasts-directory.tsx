@@ -11,7 +11,7 @@ import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { hasEditor, openEditBroadcastModal } from './broadcast-actions'
+import { openEditBroadcastModal } from './broadcast-actions'
 import * as styles from './broadcasts-directory.css'
 import { getListEntries, usualType } from './list-types'
 
@@ -43,7 +43,7 @@ export function BroadcastsDirectory({ entry, title, count, location, children }:
 /** It isn't there for those who may reach nobody at this location. */
 function NewBroadcast({ location }: Pick<Props, 'location'>) {
   const { result: permissions } = useLoaded(() => broadcastSettingsClient.getMyPermissionsAt(location.id))
-  if (permissions?.length === 0 || !hasEditor()) return null
+  if (permissions?.length === 0) return null
   return (
     <PageAction icon={Plus} onClick={() => void openEditBroadcastModal(undefined, { location })}>
       {t('BROADCASTS.ACTIONS.NEW', 'New broadcast')}

@@ -8,7 +8,7 @@ import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { t } from '~/platform/texts/texts'
-import { hasEditor, openEditBroadcastModal } from './broadcast-actions'
+import { openEditBroadcastModal } from './broadcast-actions'
 import {
   getBroadcasts,
   getDropdownFilters,
@@ -98,9 +98,7 @@ function List({ type, location, locationFilter, onCount }: ListProps) {
               buttonIcon={Plus}
               buttonText={t('BROADCASTS.ACTIONS.NEW', 'New broadcast')}
               onButtonClick={
-                type === usualType && hasEditor()
-                  ? () => void openEditBroadcastModal(undefined, { location })
-                  : undefined
+                type === usualType ? () => void openEditBroadcastModal(undefined, { location }) : undefined
               }
             />
           }

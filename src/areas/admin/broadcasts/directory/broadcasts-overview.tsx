@@ -1,8 +1,8 @@
-import type { ReactNode } from 'react'
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { type ReactNode, useId } from 'react'
 import type { BroadcastListItem } from '~/data/broadcasts/broadcast-list-item'
-import { PageSection } from '~/kit/layout/page-parts'
 import { LocationFilter } from '~/kit/lists/bar/location-filter'
-import { link } from '~/kit/styles/text.css'
+import { link, text } from '~/kit/styles/text.css'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { isScreenRegistered } from '~/parts/screens/load-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
@@ -12,7 +12,7 @@ import { t } from '~/platform/texts/texts'
 import { getBroadcasts, getRuns } from './broadcast-criteria'
 import { BroadcastTable, RunTable } from './broadcast-table'
 import { BroadcastsDirectory } from './broadcasts-directory'
-import { info, locationAlone } from './broadcasts-directory.css'
+import * as styles from './broadcasts-directory.css'
 
 declare module '~/parts/screens/screen-registry' {
   interface Screens {
@@ -36,10 +36,10 @@ export default function BroadcastsOverview() {
   }
   return (
     <BroadcastsDirectory entry="overview" title={title} location={{ id: networkId, name: locationFilter.name }}>
-      <div className={locationAlone}>
+      <div className={styles.locationAlone}>
         <LocationFilter {...locationFilter} />
       </div>
-      <PageSection title={names.running} action={<AllOf type="active" />}>
+      <Part title={names.running} type="active">
         <BroadcastTable
           key={networkId}
           name={names.running}
@@ -48,8 +48,8 @@ export default function BroadcastsOverview() {
           }
           emptyState={<Nothing>{t('BROADCASTS.OVERVIEW.NOTHING_RUNS', 'Nothing is running.')}</Nothing>}
         />
-      </PageSection>
-      <PageSection title={names.next} action={<AllOf type="scheduled" />}>
+      </Part>
+      <Part title={names.next} type="scheduled">
         <BroadcastTable
           key={networkId}
           name={names.next}
@@ -57,8 +57,8 @@ export default function BroadcastsOverview() {
           read={(criteria) => getBroadcasts({ ...criteria, limit: -1 }, part('scheduled')).map(findNext)}
           emptyState={<Nothing>{t('BROADCASTS.OVERVIEW.NOTHING_PLANNED', 'Nothing is planned.')}</Nothing>}
         />
-      </PageSection>
-      <PageSection title={names.runs} action={<AllOf type="history" />}>
+      </Part>
+      <Part title={names.runs} type="history">
         <RunTable
           key={networkId}
           name={names.runs}
@@ -67,7 +67,7 @@ export default function BroadcastsOverview() {
           }
           emptyState={<Nothing>{t('BROADCASTS.OVERVIEW.NO_RUNS', 'Nothing has run in the last 30 days.')}</Nothing>}
         />
-      </PageSection>
+      </Part>
       {isScreenRegistered('anlAnalyticsBroadcasts') && <ScreenBundleHost name="anlAnalyticsBroadcasts" props={{}} />}
     </BroadcastsDirectory>
   )
@@ -84,13 +84,23 @@ const findNext = ({ items }: ListPage<BroadcastListItem>) => {
   return keepFew({ items: planned, size: planned.length })
 }
 
-const Nothing = ({ children }: { children: ReactNode }) => <p className={info}>{children}</p>
+const Nothing = ({ children }: { children: ReactNode }) => <p className={styles.info}>{children}</p>
 
-function AllOf({ type }: { type: string }) {
-  const href = routerService.getHref('broadcasts.directory.list', { type })
+/** Of one kind a few, with the way to all of them. */
+function Part({ title, type, children }: { title: string; type: string; children: ReactNode }) {
+  const titleId = useId()
+  const { location } = useCurrentStateAndParams().params
   return (
-    <a className={link} href={href ?? undefined}>
-      {t('COMMON.ACTIONS.VIEW_ALL', 'View all')}
-    </a>
+    <section className={styles.section} aria-labelledby={titleId}>
+      <header className={styles.sectionTop}>
+        <h2 id={titleId} className={text.heading4}>
+          {title}
+        </h2>
+        <a className={link} href={routerService.getHref('broadcasts.directory.list', { type, location }) ?? undefined}>
+          {t('COMMON.ACTIONS.VIEW_ALL', 'View all')}
+        </a>
+      </header>
+      {children}
+    </section>
   )
 }

@@ -13,6 +13,7 @@ import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya, millYard, top } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
+import '../dialogs'
 import '../routes'
 
 registerRoutes(definedRoutes)

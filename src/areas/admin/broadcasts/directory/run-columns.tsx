@@ -5,7 +5,7 @@ import type { TableRecord } from '~/kit/lists/table/table-record'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { BroadcastThumbnail } from '../broadcast-thumbnail'
-import { describeTargets, nameBroadcast, Urgency } from './broadcast-columns'
+import { nameBroadcast, Urgency } from './broadcast-columns'
 import * as styles from './broadcast-rows.css'
 
 export type ListedRun = TableRecord & { id: string; title: string; run: BroadcastHistoryItem }
@@ -30,21 +30,15 @@ export const getRunColumns = (): TableColumn<ListedRun>[] => [
     ),
   },
   {
-    name: 'targets',
-    label: t('BROADCASTS.LABELS.TARGETS', 'For'),
-    sortable: false,
-    width: 160,
-    cellClass: 'hide-column-sm',
-    template: ({ item }) => describeTargets(item.run),
-  },
-  {
     name: 'activatedAt',
     label: t('BROADCASTS.RUNS.STARTED', 'Started'),
+    width: 200,
     template: ({ item }) => datetime(item.run.activatedAt),
   },
   {
     name: 'deactivatedAt',
     label: t('BROADCASTS.RUNS.ENDED', 'Ended'),
+    width: 200,
     sortable: false,
     template: ({ item: { run } }) =>
       run.deactivatedAt ? (

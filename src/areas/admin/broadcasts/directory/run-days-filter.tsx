@@ -7,7 +7,7 @@ import { DateRangeField } from '~/kit/pickers/range-fields'
 import { t } from '~/platform/texts/texts'
 import { daterange } from '~/platform/time/format'
 import { type DaySpan, getLastDays, readDays, usualDays } from './broadcast-criteria'
-import { presets } from './broadcasts-directory.css'
+import * as styles from './broadcasts-directory.css'
 
 /** Of which days people see the runs. */
 export function RunDaysFilter({ value: query, onChange }: Pick<ListBarProps, 'value' | 'onChange'>) {
@@ -25,8 +25,8 @@ export function RunDaysFilter({ value: query, onChange }: Pick<ListBarProps, 'va
   }
   const name = daterange(days.from.toDate(getLocalTimeZone()), days.until.toDate(getLocalTimeZone()), 'd')
   const pickDays = (close: () => void) => (
-    <>
-      <div className={presets}>
+    <div className={styles.days}>
+      <div className={styles.presets}>
         {getPresets().map(({ count, label }) => (
           <Chip
             key={count}
@@ -45,7 +45,7 @@ export function RunDaysFilter({ value: query, onChange }: Pick<ListBarProps, 'va
         max={today(getLocalTimeZone())}
         onChange={({ start, end }) => start && end && show({ from: start, until: end })}
       />
-    </>
+    </div>
   )
   return (
     <PanelFilter
