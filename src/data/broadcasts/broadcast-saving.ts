@@ -7,6 +7,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { createOnce, unlessDone } from '~/platform/requests/lost-answers'
 import { recordMembers, toSentRules } from '~/data/targets/rule-converter'
 import type { RulesCriteria } from '~/data/targets/target-rules'
+import { completeAddress } from '~/platform/texts/addresses'
 import type { BroadcastFullItem } from './broadcast'
 import type { BroadcastConnector, BroadcastConnectorRequest } from './broadcast-connector'
 import { broadcastConnectorClient } from './broadcast-connector-client'
@@ -74,7 +75,7 @@ function toConnectorRequest(connector: BroadcastConnectorRequest): BroadcastConn
   return {
     name,
     description,
-    url: connectionType === 'Push' || !url ? null : url.includes('://') ? url : `https://${url}`,
+    url: connectionType === 'Push' || !url ? null : completeAddress(url),
     connectionType,
     connectorType: connectorType ?? 'Cap',
     template,

@@ -24,6 +24,10 @@ export function completeAddress(address: string): string {
   return /^([a-z][a-z\d+.-]*:\/\/|(mailto|tel|sms):|[/#])/i.test(typed) ? typed : `https://${typed}`
 }
 
+/** Whether a page or a feed can be fetched from what somebody has typed. */
+export const isWebAddress = (address = ''): boolean =>
+  address.trim() !== '' && URL.canParse(completeAddress(address)) && isAllowedAddress(completeAddress(address), 'frame')
+
 const runsHere = new Set([
   'javascript:',
   'data:',

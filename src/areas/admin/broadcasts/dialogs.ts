@@ -32,4 +32,7 @@ declare module '~/platform/dialogs' {
 
 registerDialogs({
   editBroadcast: () => import('./editor/edit-broadcast'),
+  broadcastsPermissionsModal: () => import('./settings/permissions/broadcasts-permissions-modal'),
+  broadcastsConnectorsModal: () => import('./settings/connectors/broadcasts-connectors-modal'),
+  broadcastsConnectorsTargetsModal: () => import('./settings/connectors/broadcasts-connectors-targets-modal'),
 })

@@ -1,6 +1,7 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
+import { isBroadcastConnectorsSupported } from '~/platform/session/platform-version'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
@@ -29,6 +30,8 @@ declare module '~/platform/router/states' {
 /** Settings hold everywhere. Whoever only sends broadcasts lands on their list. */
 const unlessOwner = async () => (permissionHelper.isAccountOwner() ? undefined : ('broadcasts.directory.list' as const))
 
+const unlessConnected = () => (isBroadcastConnectorsSupported() ? undefined : ('broadcasts.settings.general' as const))
+
 defineRoutes([
   {
     name: 'broadcasts',
@@ -56,21 +59,26 @@ defineRoutes([
     name: 'broadcasts.settings',
     url: '/settings',
     redirectTo: async () => (await unlessOwner()) ?? 'broadcasts.settings.general',
-    component: comesLater,
+    component: () => import('./settings/broadcasts-settings'),
   },
-  { name: 'broadcasts.settings.general', url: '/general', redirectTo: unlessOwner, component: comesLater },
+  {
+    name: 'broadcasts.settings.general',
+    url: '/general',
+    redirectTo: unlessOwner,
+    component: () => import('./settings/broadcasts-settings-general'),
+  },
   {
     name: 'broadcasts.settings.permissions',
     url: '/permissions?location&search&sort',
     hasQuietQuery: true,
     redirectTo: unlessOwner,
-    component: comesLater,
+    component: () => import('./settings/permissions/broadcasts-settings-permissions'),
   },
   {
     name: 'broadcasts.settings.connectors',
     url: '/connectors?search&sort',
     hasQuietQuery: true,
-    redirectTo: unlessOwner,
-    component: comesLater,
+    redirectTo: async () => (await unlessOwner()) ?? unlessConnected(),
+    component: () => import('./settings/connectors/broadcasts-settings-connectors'),
   },
 ])

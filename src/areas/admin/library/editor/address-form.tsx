@@ -10,7 +10,8 @@ import { t } from '~/platform/texts/texts'
 import { StoredPreview } from './stored-preview'
 import { isNew, useTypeFields } from './type-fields'
 import { WebAddressField } from './web-address-field'
-import { isWebAddress, nameAfterAddress } from './web-addresses'
+import { nameAfterAddress } from './web-addresses'
+import { isWebAddress } from '~/platform/texts/addresses'
 
 /** Only its own site can show it. */
 const WayThere = ({ url }: { url: string }) => (

@@ -10,7 +10,8 @@ import { writeInterval } from './refresh-interval'
 import { StoredPreview } from './stored-preview'
 import { isNew, useTypeFields } from './type-fields'
 import { WebAddressField } from './web-address-field'
-import { isWebAddress, nameAfterAddress } from './web-addresses'
+import { nameAfterAddress } from './web-addresses'
+import { isWebAddress } from '~/platform/texts/addresses'
 
 /** No server ever sends a password. This stands for the one that is stored. */
 const passwordMask = '*******'

@@ -1,7 +1,7 @@
 import { Input } from '~/kit/fields/input'
 import { completeAddress } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
-import { isWebAddress } from './web-addresses'
+import { isWebAddress } from '~/platform/texts/addresses'
 
 /** Where a content lies. People may leave out the beginning of the address. */
 export const WebAddressField = ({ value, onChange }: { value: string; onChange(address: string): void }) => (

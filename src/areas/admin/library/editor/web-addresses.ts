@@ -1,10 +1,6 @@
-import { completeAddress, isAllowedAddress } from '~/platform/texts/addresses'
+import { completeAddress, isWebAddress } from '~/platform/texts/addresses'
 
 /** The host, which says what it is about, and never a login that stands before it. */
 export function nameAfterAddress(address = ''): string | null {
   return isWebAddress(address) ? new URL(completeAddress(address)).host : null
 }
-
-/** Whether a page can be fetched from there. */
-export const isWebAddress = (address = ''): boolean =>
-  address.trim() !== '' && URL.canParse(completeAddress(address)) && isAllowedAddress(completeAddress(address), 'frame')
