@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CalendarAccount } from '~instance/calendar-providers/calendar-provider'
+import { calendarPassport, type CalendarAccount } from '~instance/calendar-providers/calendar-provider'
 import { newRecord } from '~instance/core/table'
 import { harbourHouse } from '~/testing/people'
 import { expectUsable, openBrowser, signIn, type Size } from './browser'
@@ -15,7 +15,9 @@ const account = (name: string, roomName: string): CalendarAccount => ({
   buildings: [{ id: name, name: 'Boat shed', city: 'Pellandry', floors: [{ id: `${name}-0`, name: 'Slipway' }] }],
   rooms: [{ id: roomName, name: roomName, email: `${roomName}@ferry.example`, buildingId: name, floorId: `${name}-0` }],
 })
-const open = openBrowser({ calendarAccounts: [account('Almanac', 'Keel'), account('Tidetable', 'Rudder')] })
+const open = openBrowser({
+  passports: [account('Almanac', 'Keel'), account('Tidetable', 'Rudder')].map(calendarPassport),
+})
 const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
 
 test.each<[Size, string, string]>([

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
-import type { ChatApp } from '~instance/chats/chat-messages'
+import type { Passport } from '~instance/passports/passport'
 import { newRecord } from '~instance/core/table'
 import { content } from '~instance/library/content'
 import { contentIn } from '~instance/playlists/playlist'
@@ -18,9 +18,9 @@ const mailSettings = { schedule: { type: PublishingEnums.EmailFrequency.OnDemand
 const kiln = (size: Size) => channel({ name: `Kiln on a ${size}`, mailSettings })
 const channels = [kiln('phone'), kiln('desk')]
 const potters = userGroup({ name: 'Potters' })
-const gong: ChatApp = {
+const gong: Passport = {
   ...newRecord(),
-  type: 'gong',
+  applicationName: 'gong',
   name: 'Gong',
   accountName: 'Gong',
   chats: ['Clay', 'Glazes'].map((name) => ({ id: name, name })),
@@ -31,7 +31,7 @@ const open = openBrowser({
   contents: pots,
   playlistSources: channels.flatMap((one) => pots.map((pot) => contentIn(one, pot))),
   userGroups: [potters],
-  chatApps: [gong],
+  passports: [gong],
 })
 
 test.each<Size>(['phone', 'desk'])(

@@ -10,7 +10,7 @@ import { newRecord } from '../core/table'
 import { removePlace } from '../maps/removals'
 import { isBrought, type Place } from '../places/place'
 import { bookingsAt } from '../reservations/booking'
-import type { CalendarAccount, CalendarProvider, CalendarRoom } from './calendar-provider'
+import { calendarAccounts, type CalendarAccount, type CalendarProvider, type CalendarRoom } from './calendar-provider'
 import { chooseRooms, type ChosenRoom } from './rooms'
 
 /** Where a room lies here. What has to be made first has no id yet. */
@@ -63,7 +63,7 @@ const describe = ({ room, site }: Import['added'][number]): ChangedRoom => ({
 
 /** Makes the buildings and floors that are to be new, and says from now on that they are there. Then its rooms follow. */
 export function importRooms(provider: CalendarProvider, data: Data): void {
-  const account = data.calendarAccounts.find(provider.passportId)
+  const account = calendarAccounts(data).find(provider.passportId)
   if (!account || !provider.mappings) return
   const mappings = makeTargets(provider.mappings, account, data)
   const { removed, added, changed } = planImport(provider, mappings, provider.rules ?? [], data)
@@ -90,7 +90,7 @@ function planImport(
   rules: ProviderRule[],
   data: Data,
 ): Import {
-  const account = data.calendarAccounts.get(provider.passportId)
+  const account = calendarAccounts(data).get(provider.passportId)
   const brought = broughtBy(provider, data)
   const byEmail = new Map(brought.map((place) => [emailOf(place), place]))
   const known = new Set(account.rooms.map(({ email }) => email))

@@ -4,7 +4,7 @@ import { idOf } from '../core/ids'
 import { fromNow, madeDaysAgo } from '../core/times'
 import { harbourHouse, millYard, northCoast } from '../locations/pellandry'
 import { firstFloor, groundFloor } from '../places/pellandry-floors'
-import type { CalendarAccount, CalendarProvider, CalendarRoom } from './calendar-provider'
+import { type CalendarAccount, calendarPassport, type CalendarProvider, type CalendarRoom } from './calendar-provider'
 import { largeAccount } from './large-account'
 
 /** The old kiln stays where it is. "R&D" moves in soon. */
@@ -119,15 +119,21 @@ export const tidetable = providerOf(tidetableAccount, {
 export const daybook = providerOf(daybookAccount, { mappings: [] })
 const wallPlanner = providerOf(wallPlannerAccount, { mappings: [], status: 'Inactive' })
 
+/** Passports of one calendar are told apart by a number. */
+export const calendarPassports = [
+  almanacAccount,
+  tidetableAccount,
+  daybookAccount,
+  wallPlannerAccount,
+  ...freeAccounts,
+  largeAccount('Atlas', 'everywhere.example'),
+].map((account, index, all) => {
+  const number = all.slice(0, index).filter(({ type }) => type === account.type).length + 1
+  const passport = calendarPassport(account)
+  return { ...passport, ...(number > 1 && { name: `${passport.name} ${number}` }) }
+})
+
 export const records: Organisation = {
-  calendarAccounts: [
-    almanacAccount,
-    tidetableAccount,
-    daybookAccount,
-    wallPlannerAccount,
-    ...freeAccounts,
-    largeAccount('Atlas', 'everywhere.example'),
-  ],
   calendarProviders: [almanac, tidetable, daybook, wallPlanner],
 }
 

@@ -12,7 +12,7 @@ import { forAdministrators } from '../people/roles'
 import { resourcesFor } from '../places/resources'
 import { pageOfEvents } from '../reservations/events'
 import { pageOfResources } from '../reservations/resource-operations'
-import type { CalendarAccount, CalendarProvider } from './calendar-provider'
+import { calendarAccounts, type CalendarAccount, type CalendarProvider } from './calendar-provider'
 import { showChanges } from './import'
 import { refuseOthersBuildings, refuseUnlessAll } from './rights'
 import { chooseRooms, showBuildings, showRoom } from './rooms'
@@ -28,7 +28,7 @@ const providers = collection('calendarProviders', {
   mayChange: () => true,
   settable: ['passportId', 'syncType', 'mappings', 'rules', 'isEventSynced', 'eventSyncDurationInMinutes', 'status'],
   create({ passportId = '', ...sent }, { data, me }): CalendarProvider {
-    const { type, appDisplayName: name } = data.calendarAccounts.get(passportId)
+    const { type, appDisplayName: name } = calendarAccounts(data).get(passportId)
     return { ...newRecord(), type, name, passportId, status: 'Active', accountId: me.accountId, ...sent }
   },
 })
@@ -41,7 +41,7 @@ const administration: Operations = {
     refuseOthersBuildings(provider, sent, call)
     const { passportId } = sent
     if (passportId && passportId !== provider.passportId) {
-      refuseStranger(provider, data.calendarAccounts.get(passportId), call)
+      refuseStranger(provider, calendarAccounts(data).get(passportId), call)
       // One that was switched off works again.
       data.calendarProviders.change(provider.id, { status: 'Active' })
     }
@@ -61,7 +61,9 @@ const administration: Operations = {
   },
   'GET /providers/passports': (call) =>
     pageOf(
-      call.data.calendarAccounts.all().filter((one) => isOfSameAccount(one, call.me)),
+      calendarAccounts(call.data)
+        .all()
+        .filter((one) => isOfSameAccount(one, call.me)),
       call,
       { search: ['appDisplayName', 'appAccountName'] },
       (account) => pick(account, ['id', 'type', 'syncType', 'appAccountName', 'appDisplayName', 'appPermissions']),
@@ -91,7 +93,7 @@ const administration: Operations = {
         .all()
         .filter((one) => isOfSameAccount(one, call.me))
         .map(({ id, type, passportId }): ShownProvider => {
-          const { appAccountName, appDisplayName } = call.data.calendarAccounts.get(passportId)
+          const { appAccountName, appDisplayName } = calendarAccounts(call.data).get(passportId)
           return { id, type, appAccountName, appDisplayName }
         }),
       call,
@@ -155,7 +157,7 @@ interface Choice {
 }
 
 const accountOf = ({ data, params }: Call): CalendarAccount =>
-  data.calendarAccounts.get(data.calendarProviders.get(params.id).passportId)
+  calendarAccounts(data).get(data.calendarProviders.get(params.id).passportId)
 
 const placesOf = ({ id }: CalendarProvider, { data }: Call) =>
   data.places.all().filter(({ provider }) => provider?.id === id)

@@ -4,13 +4,13 @@ import { groupBy } from '../core/derive'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { administers } from '../locations/location-tree'
-import type { CalendarProvider } from './calendar-provider'
+import { calendarAccounts, type CalendarProvider } from './calendar-provider'
 
 /** Each building is in the care of those who administer where it goes, and where it went before. */
 export function refuseOthersBuildings(provider: CalendarProvider, sent: Partial<CalendarProvider>, call: Call): void {
   const before = provider.mappings ?? []
   const after = sent.mappings ?? before
-  const buildings = call.data.calendarAccounts.find(provider.passportId)?.buildings ?? []
+  const buildings = calendarAccounts(call.data).find(provider.passportId)?.buildings ?? []
   const buildingOf = new Map(
     buildings.flatMap(({ id, floors = [] }) => [id, ...floors.map((floor) => floor.id)].map((one) => [one, id])),
   )

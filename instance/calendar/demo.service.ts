@@ -1,5 +1,5 @@
 import { html } from 'hono/html'
-import type { CalendarRoom } from '../calendar-providers/calendar-provider'
+import { calendarAccounts, type CalendarRoom } from '../calendar-providers/calendar-provider'
 import { showRoom } from '../calendar-providers/rooms'
 import type { Data } from '../core/data'
 import { readForm, seeOther } from '../core/forms'
@@ -103,7 +103,7 @@ const clockOf = (time: string) => new Date(time).toLocaleString('sv').slice(0, 1
 /** Those that somebody follows come first, then what fits into a menu. */
 function roomsIn(data: Data): Map<string, string> {
   const followed = new Set(data.calendarProviders.all().map(({ passportId }) => passportId))
-  const accounts = data.calendarAccounts
+  const accounts = calendarAccounts(data)
     .all()
     .toSorted((one, other) => Number(followed.has(other.id)) - Number(followed.has(one.id)))
   const nameOf = (room: CalendarRoom, account: (typeof accounts)[number]) =>

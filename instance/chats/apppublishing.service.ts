@@ -12,6 +12,8 @@ import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
+import { applicationOf } from '../passports/applications'
+import { isWorking, passportsFor } from '../passports/passport'
 import { playlistOf, type PlayedItem } from '../playlists/playlist-items'
 import { showMessage, type ChannelChat, type ChatMessage } from './chat-messages'
 
@@ -26,21 +28,20 @@ export const service = defineService({
   operations: {
     'GET /apps': (call) =>
       pageOf(
-        call.data.chatApps
-          .all()
-          .filter((app) => isOfSameAccount(app, call.me))
-          .map(({ id, type, name, accountName, createdAt }): ServerAppPublishingTargetApp & { createdAt: string } => ({
-            id,
-            type,
-            appDisplayName: name,
-            appAccountName: accountName,
-            createdAt,
+        passportsFor(call)
+          .filter(({ chats }) => chats)
+          .map((app): ServerAppPublishingTargetApp & { createdAt: string } => ({
+            id: app.id,
+            type: app.applicationName ?? '',
+            appDisplayName: applicationOf(app).displayName,
+            appAccountName: app.accountName ?? app.name,
+            createdAt: app.createdAt,
           })),
         call,
         { search: ['appDisplayName'] },
       ),
     'GET /apps/:id/targets': (call) =>
-      pageOf(call.data.chatApps.get(call.params.id).chats, call, { search: ['name', 'parentTargetName'] }),
+      pageOf(call.data.passports.get(call.params.id).chats ?? [], call, { search: ['name', 'parentTargetName'] }),
 
     'GET /publishingtargets': (call) =>
       pageOf(
@@ -55,7 +56,7 @@ export const service = defineService({
       const { channelId, appId, targetId, parentTargetId, parentTargetName, configuration } =
         call.body<NewAppPublishingTarget>()
       insistOn('rwd', findAnyChannel(channelId, call), call)
-      const chat = call.data.chatApps.get(appId).chats.find(({ id }) => id === targetId)
+      const chat = call.data.passports.get(appId).chats?.find(({ id }) => id === targetId)
       if (!chat) throw new Refusal(404, 'The app has no such chat.')
       const isThere = call.data.channelChats
         .all()
@@ -184,14 +185,14 @@ function messagesIn(chat: ChannelChat, call: Call): AppPublishingTargetMessage[]
 
 function showChat(chat: ChannelChat, { data }: Call): ServerAppPublishingTarget & { createdAt: string } {
   const { accountId: _, ...shown } = chat
-  const app = data.chatApps.find(chat.appId)
+  const app = data.passports.find(chat.appId)
   const last = data.chatMessages.all().findLast(({ chatId }) => chatId === chat.id)
   return {
     ...shown,
-    appType: app?.type ?? '',
-    appDisplayName: app?.name,
-    appAccountName: app?.accountName,
-    appPassportStatus: app?.isOut ? 'Inactive' : 'Active',
+    appType: app?.applicationName ?? '',
+    appDisplayName: app && applicationOf(app).displayName,
+    appAccountName: app?.accountName ?? app?.name,
+    appPassportStatus: isWorking(app) ? 'Active' : 'Inactive',
     lastContentPostedAt: last?.createdAt,
   }
 }

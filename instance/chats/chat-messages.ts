@@ -1,30 +1,20 @@
 import type { PublishingMessage } from '~/data/playlists/playlist'
-import type { AppPublishingConfiguration, MAITarget } from '~/data/publishing/app-publishing'
+import type { AppPublishingConfiguration } from '~/data/publishing/app-publishing'
 import type { Data } from '../core/data'
 import type { Stored } from '../core/table'
+import { applicationOf } from '../passports/applications'
 
 declare module '../core/data' {
   interface Records {
-    chatApps: ChatApp
     channelChats: ChannelChat
     chatMessages: ChatMessage
   }
 }
 
-/** An app for chats that the organisation has connected, with the chats that it offers. */
-export interface ChatApp extends Stored {
-  /** Its kind, such as "slack". */
-  type: string
-  name: string
-  accountName: string
-  /** Its sign-in has ended: somebody has to connect it again. */
-  isOut?: boolean
-  chats: MAITarget[]
-}
-
 /** A chat outside that hears of what comes into a channel. */
 export interface ChannelChat extends Stored {
   channelId: string
+  /** The passport for the app. */
   appId: string
   /** The chat, and the workspace that it is in. */
   targetId: string
@@ -53,7 +43,7 @@ export const messagesOf = (itemId: string, data: Data): PublishingMessage[] =>
 
 export function showMessage({ id, createdAt, playlistItemId }: ChatMessage, chat: ChannelChat, data: Data) {
   const { targetId, targetName, parentTargetId, parentTargetName, channelId, appId } = chat
-  const app = data.chatApps.find(appId)
+  const app = data.passports.find(appId)
   return {
     messageReferenceId: id,
     targetId,
@@ -61,8 +51,8 @@ export function showMessage({ id, createdAt, playlistItemId }: ChatMessage, chat
     parentTargetId,
     parentTargetName,
     appId,
-    appName: app?.name,
-    appType: app?.type,
+    appName: app && applicationOf(app).displayName,
+    appType: app?.applicationName,
     channelId,
     playlistItemId,
     createdAt,

@@ -3,9 +3,10 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
+import type { Passport } from '../passports/passport'
 import { postNamed } from '../posts/post'
 import { playlistSources } from '../playlists/pellandry'
-import type { ChannelChat, ChatApp, ChatMessage } from './chat-messages'
+import type { ChannelChat, ChatMessage } from './chat-messages'
 import type { ChatPost } from './chat-post'
 
 const sent = (name: string, details: Omit<ChatPost, 'id' | 'createdAt' | 'updatedAt'>): ChatPost => ({
@@ -28,6 +29,8 @@ export const toldLongAgo = sent('Roof terrace', {
 const gettingHere = { id: idOf('channel Getting here') }
 const lunch = { id: idOf('channel Lunch') }
 
+type ChatPassport = Passport & Required<Pick<Passport, 'chats'>>
+
 /** Fifteen chats in each of three workspaces, many of one name. */
 const workspaces = ['Pellandry', 'Mill Yard', 'Salt & Sail']
 const topics = [
@@ -47,9 +50,9 @@ const topics = [
   'rain-or-shine',
   'tools-to-borrow',
 ]
-const slack: ChatApp = {
+export const slack: ChatPassport = {
   id: idOf('chat app Slack'),
-  type: RAZEnums.PassportProvider.Slack,
+  applicationName: RAZEnums.PassportProvider.Slack,
   name: 'Slack',
   accountName: 'Pellandry',
   chats: workspaces.flatMap((workspace) =>
@@ -63,28 +66,28 @@ const slack: ChatApp = {
   ),
   ...madeDaysAgo(400),
 }
-const houseChat: ChatApp = {
+export const houseChat: ChatPassport = {
   id: idOf('chat app House chat'),
-  type: 'house-chat',
+  applicationName: 'house-chat',
   name: 'House chat',
   accountName: 'House chat',
   chats: ['Trams and ferries', 'Soup of the day', 'Reception'].map((name) => ({ id: idOf(`chat ${name}`), name })),
   ...madeDaysAgo(120),
 }
 /** Nobody has signed in to it since the summer. */
-const oldChat: ChatApp = {
+export const oldChat: ChatPassport = {
   id: idOf('chat app Workplace'),
-  type: RAZEnums.PassportProvider.FacebookWorkplace,
+  applicationName: RAZEnums.PassportProvider.FacebookWorkplace,
   name: 'Workplace',
   accountName: 'Pellandry Porto',
-  isOut: true,
+  status: 'Invalid',
   chats: [{ id: idOf('chat Commuters'), name: 'Commuters' }],
   ...madeDaysAgo(900),
 }
 
 const chatIn = (
   channel: { id: string },
-  app: ChatApp,
+  app: ChatPassport,
   name = app.chats[0]?.name,
   configuration?: AppPublishingConfiguration,
 ): ChannelChat => {
@@ -130,7 +133,6 @@ const chatMessages: ChatMessage[] = Array.from({ length: 120 }, (_, index) => ({
 
 export const records: Organisation = {
   chatPosts: [toldInChat, toldLongAgo],
-  chatApps: [slack, houseChat, oldChat],
   channelChats: [arrivals, trams, chatIn(gettingHere, oldChat), chatIn(lunch, slack, 'canteen')],
   chatMessages,
 }

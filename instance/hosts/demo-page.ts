@@ -166,6 +166,10 @@ function showPage(data: Data, { isDown, troubles }: Network) {
         </ul>
       </section>
       <section class="panel">
+        <h2>Services elsewhere</h2>
+        <a href="/demo/outside-service">The pretended services: their accounts, news and chats</a>
+      </section>
+      <section class="panel">
         <h2>Calendars elsewhere</h2>
         <a href="/demo/calendar">The pretended calendar, with its rooms and meetings</a>
       </section>

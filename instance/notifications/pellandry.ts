@@ -3,45 +3,7 @@ import type { Organisation } from '../core/data'
 import { UserNotificationEnums } from '~/platform/enums/user-notification-enums'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
-import type { Notification, Passport } from './notification'
-
-export const passports: Passport[] = [
-  { id: idOf('passport House chat'), name: 'House chat', isForNotifications: true, ...madeDaysAgo(300) },
-  { id: idOf('passport Workshop chat'), name: 'Workshop chat', isForNotifications: false, ...madeDaysAgo(100) },
-  {
-    id: idOf('passport SharePoint'),
-    name: 'SharePoint',
-    applicationName: 'sharepoint',
-    category: 'library',
-    isForNotifications: false,
-    ...madeDaysAgo(60),
-  },
-  {
-    id: idOf('passport Harbour calendar'),
-    name: 'Harbour calendar',
-    applicationName: 'house-calendar',
-    category: 'calendar',
-    isForNotifications: false,
-    ...madeDaysAgo(210),
-  },
-  {
-    id: idOf('passport Mill calendar'),
-    name: 'Mill calendar',
-    applicationName: 'house-calendar',
-    category: 'calendar',
-    isInvalid: true,
-    isForNotifications: false,
-    ...madeDaysAgo(500),
-  },
-  ...['Webex', 'Zoom'].map((name) => ({
-    id: idOf(`account at ${name}`),
-    name,
-    applicationName: name.toLowerCase(),
-    category: 'conference',
-    isForNotifications: false,
-    ...madeDaysAgo(90),
-  })),
-]
+import type { Notification } from './notification'
 
 const { EnterpriseMessaging } = UserNotificationEnums.Mediums
 const noodleWeek = idOf('content Noodle week')
@@ -69,7 +31,7 @@ export const notifications: Notification[] = [
   notification('Fire drill on Thursday at ten', 6, home, { previews: [{ type: 'text', text: 'Leave your coat.' }] }),
 ]
 
-export const records: Organisation = { passports, notifications }
+export const records: Organisation = { notifications }
 
 function notification(
   title: string,

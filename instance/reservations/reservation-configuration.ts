@@ -56,5 +56,5 @@ export const configurationOperations: Operations = {
 
 const showAccount = (id: string, { data }: Call) => ({
   id,
-  type: data.passports.find(id)?.applicationName ?? data.calendarAccounts.find(id)?.type ?? '',
+  type: data.passports.find(id)?.applicationName ?? '',
 })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
-import type { ChatApp } from '~instance/chats/chat-messages'
+import type { Passport } from '~instance/passports/passport'
 import { newRecord } from '~instance/core/table'
 import { content, folder, library } from '~instance/library/content'
 import { contentIn } from '~instance/playlists/playlist'
@@ -27,9 +27,9 @@ const soup = content({ name: 'Soup', libraryId: house.id })
 const lunch = channel({ name: 'Lunch', networkId: millYard.id })
 const quay = channel({ name: 'Quay', networkId: millYard.id, type: Live })
 const yard = channelGroup({ name: 'Yard', networkId: millYard.id, channelIds: [] })
-const slack: ChatApp = {
+const slack: Passport = {
   ...newRecord(),
-  type: 'slack',
+  applicationName: 'slack',
   name: 'Slack',
   accountName: 'P',
   chats: [{ id: 'hall', name: 'hall' }],
@@ -46,7 +46,7 @@ beforeEach(async () => {
     channels: [lunch, quay, oldKiln],
     channelGroups: [yard],
     playlistSources: [contentIn(lunch, soup)],
-    chatApps: [slack],
+    passports: [slack],
     locations,
     as: maya,
   })

@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest'
-import type { CalendarAccount, CalendarProvider } from '~instance/calendar-providers/calendar-provider'
+import {
+  calendarPassport,
+  type CalendarAccount,
+  type CalendarProvider,
+} from '~instance/calendar-providers/calendar-provider'
 import { newRecord } from '~instance/core/table'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
@@ -18,7 +22,7 @@ test('finds the calendars elsewhere, and their rooms', async () => {
     ],
   }
   const provider: CalendarProvider = { ...newRecord(), passportId: account.id, type: account.type, name: 'Almanac' }
-  await startInstance({ calendarAccounts: [account], calendarProviders: [provider], as: maya })
+  await startInstance({ passports: [calendarPassport(account)], calendarProviders: [provider], as: maya })
 
   const { items } = await calendarResourceApiService.getCalendarProviders({ start: 0, maxResults: 20, keywords: 'alm' })
   expect(items).toMatchObject([{ id: provider.id, appAccountName: 'pellandry.example', appDisplayName: 'Almanac' }])

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { CalendarAccount } from '~instance/calendar-providers/calendar-provider'
+import { calendarPassport, type CalendarAccount } from '~instance/calendar-providers/calendar-provider'
 import { meetingElsewhere } from '~instance/calendar/meeting'
 import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
@@ -47,7 +47,7 @@ beforeEach(async () => {
     as: maya,
     locations,
     floors: [ground],
-    calendarAccounts: [account],
+    passports: [calendarPassport(account)],
   })
 })
 
@@ -159,7 +159,7 @@ test('another account takes over only if it knows the rooms', async () => {
     { ...account, ...newRecord() },
     { ...account, ...newRecord(), rooms: [] },
   ]
-  ;[same, empty].forEach((one) => data.calendarAccounts.add(one))
+  ;[same, empty].forEach((one) => data.passports.add(calendarPassport(one)))
   await expect(providerClient.updateProvider({ id, passportId: empty.id })).rejects.toMatchObject({
     error: { status: 400 },
   })

@@ -21,7 +21,7 @@ const passport = (name: string, details: object = {}) => ({
 })
 const chat = passport('House chat')
 const films = passport('Film store', { applicationName: 'film-store', category: 'library' })
-const old = passport('Old chat', { isInvalid: true })
+const old = passport('Old chat', { status: 'Invalid' })
 
 const hear = vi.fn<(choice: PassportChoice) => void>()
 let instance: Awaited<ReturnType<typeof startInstance>>

@@ -2,9 +2,10 @@ import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
-import type { ChannelChat, ChatApp } from '~instance/chats/chat-messages'
+import type { ChannelChat } from '~instance/chats/chat-messages'
 import { newRecord } from '~instance/core/table'
 import { content } from '~instance/library/content'
+import type { Passport } from '~instance/passports/passport'
 import { contentIn, deviceTemplate } from '~instance/playlists/playlist'
 import type { AppPublishingConfiguration } from '~/data/publishing/app-publishing'
 import { publishingService } from '~/data/publishing/publishing-service'
@@ -31,10 +32,10 @@ const screens = channel({
 const soups = Array.from({ length: 6 }, (_, index) => content({ name: `Soup ${index}` }))
 const items = soups.map((soup) => contentIn(lunch, soup))
 
-const app = (name: string, chats: string[], createdAt: string): ChatApp => ({
+const app = (name: string, chats: string[], createdAt: string): Passport => ({
   ...newRecord(),
   createdAt,
-  type: name.toLowerCase(),
+  applicationName: name.toLowerCase(),
   name,
   accountName: name,
   chats: chats.map((chat) => ({ id: `${name} ${chat}`, name: chat, parentTargetName: 'Pellandry' })),
@@ -73,7 +74,7 @@ beforeEach(async () => {
     channels: [lunch, screens],
     contents: soups,
     playlistSources: items,
-    chatApps: [gong, bell],
+    passports: [gong, bell],
     channelChats: [kitchen, hall, yard],
     chatMessages: items.map(({ id }) => ({ ...newRecord(), chatId: kitchen.id, playlistItemId: id })),
     as: maya,

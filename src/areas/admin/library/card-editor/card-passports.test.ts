@@ -4,17 +4,17 @@ import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { findPassportsFor, readPassportApplications } from './card-passports'
 
-const passport = (name: string, applicationName: string, isInvalid = false) => ({
+const passport = (name: string, applicationName: string, status: 'Active' | 'Invalid' = 'Active') => ({
   ...newRecord(),
   name,
   applicationName,
-  isInvalid,
+  status,
   isForNotifications: false,
 })
 
 const passports = [
   passport('Rooms', 'house-calendar'),
-  passport('Old rooms', 'house-calendar', true),
+  passport('Old rooms', 'house-calendar', 'Invalid'),
   passport('Photos', 'photo-store'),
   passport('Mail', 'house-mail'),
 ]

@@ -1,7 +1,11 @@
 import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import type { CalendarAccount, CalendarProvider } from '~instance/calendar-providers/calendar-provider'
+import {
+  calendarPassport,
+  type CalendarAccount,
+  type CalendarProvider,
+} from '~instance/calendar-providers/calendar-provider'
 import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
 import { floor } from '~instance/places/floor'
@@ -100,7 +104,7 @@ beforeEach(async () => {
     locations,
     floors: [floor({ name: 'Ground floor', locationId: harbourHouse.id })],
     places: [slip],
-    calendarAccounts: [account, daybook],
+    passports: [account, daybook].map(calendarPassport),
     calendarProviders: [almanac],
     bookings: [
       {

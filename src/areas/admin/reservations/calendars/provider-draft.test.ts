@@ -1,5 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { CalendarAccount, CalendarProvider } from '~instance/calendar-providers/calendar-provider'
+import {
+  calendarPassport,
+  type CalendarAccount,
+  type CalendarProvider,
+} from '~instance/calendar-providers/calendar-provider'
 import { newRecord } from '~instance/core/table'
 import { floor } from '~instance/places/floor'
 import { providerClient } from '~/data/reservations/provider-client'
@@ -53,7 +57,7 @@ const start = async (details: Partial<CalendarProvider>) => {
     as: maya,
     locations,
     floors: [ground],
-    calendarAccounts: [account],
+    passports: [calendarPassport(account)],
     calendarProviders: [provider(details)],
   })
 }
