@@ -59,7 +59,7 @@ export const EditBroadcastEdit = observer(function EditBroadcastEdit({ editor }:
       <Input
         label={t('BROADCASTS.CONTENT.TITLE', 'Title')}
         labelRequired
-        autoFocus={!editor.record}
+        autoFocus={!editor.record && !edit.title}
         charCount={longestTitle}
         value={edit.title}
         onChange={({ target }) => change(edit, { title: target.value })}
