@@ -113,17 +113,19 @@ const ReservationReservationsBatchToolbar = observer(function ReservationReserva
   selection,
   onAction,
 }: ToolbarProps) {
-  const [isBusy, setIsBusy] = useState(false)
+  const isBusy = useRef(false)
   const entries = reservationReservationsHelper.getSharedMenu(selection.getItems().map(({ record }) => record))
+  // The button stays on, or the keyboard would lose it behind the question.
   const act = async (rows: readonly ListedEvent[], action: string) => {
-    setIsBusy(true)
+    if (isBusy.current) return
+    isBusy.current = true
     await onAction(action, rows)
-    setIsBusy(false)
+    isBusy.current = false
   }
   return (
     <BatchBar
       selection={selection}
-      entries={entries.length > 0 ? entries.map((entry) => ({ ...entry, isDisabled: isBusy })) : [nothingFits()]}
+      entries={entries.length > 0 ? entries : [nothingFits()]}
       onAction={(rows, action) => void act(rows, action)}
     />
   )
