@@ -52,6 +52,7 @@ test('who starts a broadcast on a bad line learns how it stands, and there is on
   network.troubles = [{ request: activation, effect: 'is done, but its answer is lost' }]
   await activateBroadcast(row)
   expect(latestToast()).toMatch(/has been activated/)
+  expect(toasts).toHaveLength(1)
   await activateBroadcast(row)
   expect(data.textMessages.all()).toHaveLength(1)
 

@@ -4,7 +4,7 @@ import { readRefusal } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage, notificationHelper } from '~/platform/toasts'
 import { announcingBroadcasts } from './broadcast-events'
 import type { BroadcastListItem } from './broadcast-list-item'
 import { broadcastsApiService } from './broadcasts-api-service'
@@ -34,6 +34,9 @@ async function run({ id, title }: Startable, isWanted: boolean, question: string
     .catch(() => false)
   if (!isSure) return
   onSent?.()
+  const failure = failures.get(id) ?? createFailureMessage()
+  failures.set(id, failure)
+  failure.clear()
   const name = nameOf({ title })
   try {
     const isRunning = await settleRunning({
@@ -44,12 +47,15 @@ async function run({ id, title }: Startable, isWanted: boolean, question: string
     // Without an answer to the change itself, nobody has heard of it yet.
     announcingBroadcasts(ConsoleEventEnums.Broadcasts.BroadcastUpdate, [id])(undefined)
     if (isRunning === isWanted) notificationHelper.showSuccess(isWanted ? sayStarted(name) : sayStopped(name))
-    else notificationHelper.showError(isRunning === undefined ? sayUnknown(name) : sayUnchanged(name, isRunning))
+    else failure.show(isRunning === undefined ? sayUnknown(name) : sayUnchanged(name, isRunning))
   } catch (refusal) {
     const reason = readRefusal(refusal)
-    notificationHelper.showError(reason ? escapeHtml(reason) : sayUnchanged(name, !isWanted))
+    failure.show(reason ? escapeHtml(reason) : sayUnchanged(name, !isWanted))
   }
 }
+
+/** By the broadcast's id. "It isn't running" must not stand there any more once it is. */
+const failures = new Map<string, ReturnType<typeof createFailureMessage>>()
 
 const nameOf = ({ title = '' }: Pick<Startable, 'title'>) => escapeHtml(title)
 
