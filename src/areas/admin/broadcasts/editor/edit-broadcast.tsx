@@ -82,7 +82,7 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
           ? record.content?.title || t('BROADCASTS.EDITOR.EDIT', 'Edit broadcast')
           : t('BROADCASTS.EDITOR.NEW', 'New broadcast')}
       </ModalHeader>
-      <div className={styles.frame}>
+      <div className={styles.frame} inert={isSaving}>
         <StepsOfEditor editor={editor} />
         {/* Each begins at its top. */}
         <ModalBody key={step} className={`${widerStack} ${styles.step}`}>

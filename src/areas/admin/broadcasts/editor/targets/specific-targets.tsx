@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Target, TargetTag } from '~/data/targets/target'
 import { type RuleCriterion, type RulesCriteria, recordIn } from '~/data/targets/target-rules'
 import { Button } from '~/kit/buttons/button'
@@ -23,12 +23,20 @@ interface Props {
   rules: RulesCriteria
   locationId: string
   onChange(rules: RulesCriteria): void
+  /** A name is typed, or being looked up. */
+  onPendingChange(isPending: boolean): void
 }
 
 const pageSize = 10
 
 /** Those that people name one by one. Whoever is found is chosen at once. */
-export const SpecificTargets = observer(function SpecificTargets({ kind, rules, locationId, onChange }: Props) {
+export const SpecificTargets = observer(function SpecificTargets({
+  kind,
+  rules,
+  locationId,
+  onChange,
+  onPendingChange,
+}: Props) {
   const table = useRef<TableApi<TargetRow>>(null)
   const chosen = getTargetsFromRule(rules)
   const texts = kind.getTexts()
@@ -48,8 +56,11 @@ export const SpecificTargets = observer(function SpecificTargets({ kind, rules, 
     if (removed.length > 0) {
       onChange(writeSpecific(chosen.filter(({ value }) => !removed.some(({ id }) => id === value))))
     } else add(known.map(toTarget))
-    if (!isDesk) setAdded(known)
+    // Names that nobody knows stay in sight.
+    setAdded(isDesk ? tags.filter(({ invalid }) => invalid) : tags)
   }
+  const forgetPending = useEffectEvent(() => onPendingChange(false))
+  useEffect(() => () => forgetPending(), [])
   const findClick = () =>
     kind.browse(locationId).then(add, () => {
       // Nobody wants others.
@@ -78,6 +89,7 @@ export const SpecificTargets = observer(function SpecificTargets({ kind, rules, 
             ),
             model: added,
             onChange: takeTags,
+            onPendingChange,
           }}
         />
       </div>
@@ -127,4 +139,4 @@ const isSame = (one: RuleCriterion, other: RuleCriterion) =>
   one.value === other.value && one.targetType === other.targetType
 
 const byName = (one: RuleCriterion, other: RuleCriterion) => nameOf(one).localeCompare(nameOf(other))
-const nameOf = (criterion: RuleCriterion) => recordIn(criterion)?.name.toLowerCase() ?? ''
+const nameOf = (criterion: RuleCriterion) => String(recordIn(criterion)?.name ?? '').toLowerCase()

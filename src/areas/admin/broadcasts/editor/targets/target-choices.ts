@@ -46,9 +46,14 @@ export const writeBroadcastTargets = ({ device, user }: BroadcastTargets): Confi
   userTargetConfiguration: isChosen(user) ? { displayOptions: user.displayOptions, rules: user.rules } : null,
 })
 
-/** Whether somebody is reached, and in some way. */
+/** Whether somebody is reached, and in some way. Who wants to choose some has to: otherwise nobody would, without a word. */
 export const isTargetSectionValid = ({ device, user }: BroadcastTargets): boolean =>
-  (isChosen(device) || isChosen(user)) && (!isChosen(user) || isUserTargetValid(user))
+  [device, user].every(isComplete) &&
+  (isChosen(device) || isChosen(user)) &&
+  (!isChosen(user) || isUserTargetValid(user))
+
+const isComplete = ({ filter, rules, isPending }: TargetChoice) =>
+  filter !== 'Specific' || (rules.length > 0 && !isPending)
 
 export const isUserTargetValid = ({ displayOptions }: BroadcastUserTarget): boolean =>
   [displayOptions.employeeApp, displayOptions.enterpriseMessenger, displayOptions.email, displayOptions.sms].some(

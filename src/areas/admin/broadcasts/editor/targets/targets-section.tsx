@@ -124,6 +124,7 @@ const FilterField = observer(function FilterField({
           kind={kind}
           rules={rules}
           locationId={location.id}
+          onPendingChange={(isPending) => change(target, { isPending })}
           onChange={(changed) => {
             change(target, { rules: changed })
             onChange()
