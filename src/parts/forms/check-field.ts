@@ -25,14 +25,15 @@ export function findFault(field: FormField): string | undefined {
 
 /** Nobody can answer what the form has no control for, also where it must be answered. */
 const canBeAsked = ({ type }: FormField) =>
-  type === 'FileUpload' || (type !== undefined && type in InputType && !withoutControl.has(type))
+  type === 'FileUpload' || type === 'Secret' || (type !== undefined && type in InputType && !withoutControl.has(type))
 
 const { InputType } = ConsoleEnums
 const withoutControl = new Set<string>(['ResourceCheckpoint', 'ResourceDropdown', 'ResourceTypeDropdown'])
 
 /** No, zero and an empty list are no answers either: whoever must agree hasn't. */
-function isAnswered({ type, model }: FormField): boolean {
+function isAnswered({ type, model, options }: FormField): boolean {
   const value = model?.value
+  if (type === 'Secret' && options?.isSaved) return true
   const isOther = value === otherChoice || listIn(value).includes(otherChoice)
   if (type === 'RadioButtons' || type === 'Checkboxes') {
     if (isOther && model?.customValue !== undefined) return !isEmptyOrWhiteSpaces(model.customValue)

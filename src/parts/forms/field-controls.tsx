@@ -58,6 +58,20 @@ const NumberControl = observer(function NumberControl({ input, field, disabled, 
   )
 })
 
+const SecretField = lazyPart(async () => ({ default: (await import('./secret-field')).SecretField }))
+const SecretControl = observer(function SecretControl({ input, field, disabled, onChange }: ControlProps) {
+  return (
+    <SecretField
+      {...field}
+      placeholder={promptOf(input)}
+      disabled={disabled}
+      isSaved={input.options?.isSaved}
+      value={textIn(input.model?.value)}
+      onChange={(value) => onChange({ value })}
+    />
+  )
+})
+
 const PhoneField = lazyPart(async () => {
   // The form asks it whether a number exists.
   await phoneNumbers.load().catch(() => {})
@@ -99,6 +113,7 @@ export const fieldControls: Partial<Record<FieldType, ComponentType<ControlProps
   Email: TextControl,
   TextArea: TextAreaControl,
   Number: NumberControl,
+  Secret: SecretControl,
   PhoneNumber: PhoneControl,
   Address: AddressControl,
   Checkboxes: CheckboxesControl,

@@ -1,6 +1,6 @@
 import type { ConsoleEnums } from '~/platform/enums/console-enums'
 
-export type FieldType = keyof typeof ConsoleEnums.InputType | 'FileUpload'
+export type FieldType = keyof typeof ConsoleEnums.InputType | 'FileUpload' | 'Secret'
 
 /** A question of a form, with its answer. Hosts may keep more in it. */
 export interface FormField {
@@ -66,6 +66,8 @@ export interface FieldOptions {
   /** The presets that a date range offers. */
   customSourceValues?: { value: string }[]
   selectedTextFormat?: string
+  /** The server has a secret already, and never shows it. Without an answer it stays. */
+  isSaved?: boolean
 }
 
 export interface PickerOptions {

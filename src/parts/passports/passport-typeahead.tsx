@@ -1,14 +1,4 @@
-import {
-  CalendarDays,
-  ChartNoAxesColumn,
-  CirclePlus,
-  FolderOpen,
-  KeyRound,
-  type LucideIcon,
-  MessagesSquare,
-  Newspaper,
-  Video,
-} from 'lucide-react'
+import { CirclePlus } from 'lucide-react'
 import type { Passport } from '~/data/passports/passport'
 import { passportService } from '~/data/passports/passport-service'
 import { ComboBox } from '~/kit/fields/combo-box'
@@ -20,6 +10,7 @@ import { Icon } from '~/kit/icons/icon'
 import { cutOff } from '~/kit/styles/text.css'
 import { isDialogRegistered } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
+import { getPassportIcon } from './passport-icon'
 import { type PassportChoice, type PassportModel, usePassport } from './use-passport'
 
 export interface PassportOptions {
@@ -73,7 +64,7 @@ export function PassportTypeahead({ model, onChange, options = {}, ...field }: P
       }
       retrieveItemsAsync={(keywords) => findPassports(keywords, options)}
       renderItem={(item, typed) => <PassportRow item={item} typed={typed} />}
-      renderStart={() => <Icon path={iconOf(passport)} className={iconLook} />}
+      renderStart={() => <Icon path={getPassportIcon(passport?.category)} className={iconLook} />}
       onChange={(item) => {
         if (item?.value === newPassport) create()
         else choose((item && 'passport' in item && item.passport) || null)
@@ -120,7 +111,7 @@ const creationEntry = (): PassportPickerItem => ({
 const toItem = (passport: Passport, supportedTypes: readonly string[]): PassportPickerItem => ({
   value: passport.id,
   label: labelOf(passport),
-  icon: iconOf(passport),
+  icon: getPassportIcon(passport.category),
   passport,
   disabled: !passport.isActive || !isSupported(passport, supportedTypes),
 })
@@ -129,17 +120,6 @@ const isSupported = ({ applicationName }: Passport, supportedTypes: readonly str
   supportedTypes.length === 0 || supportedTypes.includes(applicationName)
 
 const labelOf = ({ name, accountName }: Passport) => `${name} (${accountName})`
-
-const iconOf = (passport: Passport | undefined): LucideIcon => icons[passport?.category ?? ''] ?? KeyRound
-
-const icons: Readonly<Record<string, LucideIcon>> = {
-  publishing: Newspaper,
-  calendar: CalendarDays,
-  library: FolderOpen,
-  social: MessagesSquare,
-  dashboard: ChartNoAxesColumn,
-  conference: Video,
-}
 
 function PassportRow({
   item: { label, icon, passport, disabled },

@@ -42,3 +42,34 @@ export function openPopupWindow(url: string, size: { width?: number; height?: nu
   const place = `top=${top},left=${left},width=${width},height=${height}`
   return window.open(url, name, `toolbar=yes,scrollbars=yes,resizable=yes,${place}`)
 }
+
+/** A window that is open before anybody knows what it will show. */
+export interface WaitingWindow {
+  /** The browser has let none open: that takes a click. */
+  isBlocked: boolean
+  /** Answers whether it is an address that people may be led to. */
+  show(url: string): boolean
+  close(): void
+}
+
+/**
+ * The same for an address that is still on its way. Call it in the click itself. Don't look whether the window is still
+ * open: to a page that many sign-ins lead to, it seems closed from the start.
+ */
+export function openWaitingWindow(): WaitingWindow {
+  const isApp = mobileAppHelper.isApp()
+  const opened = isApp ? null : openPopupWindow('')
+  return {
+    isBlocked: !isApp && !opened,
+    show(url) {
+      const isAllowed = isAllowedAddress(url, 'link')
+      if (isApp) openTab(url)
+      if (!opened) return isAllowed
+      opened.opener = null
+      if (isAllowed) opened.location.replace(url)
+      else opened.close()
+      return isAllowed
+    },
+    close: () => opened?.close(),
+  }
+}
