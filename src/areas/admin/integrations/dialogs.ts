@@ -57,5 +57,7 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** They come later. */
-registerDialogs({})
+registerDialogs({
+  passportCreateModal: () => import('~/parts/passports/create-passport'),
+  passportEditPermissionModal: () => import('./passports/edit-application-permissions'),
+})

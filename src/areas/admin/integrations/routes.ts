@@ -8,7 +8,7 @@ declare module '~/platform/router/states' {
     integrations: object
     /** Older links lead here. */
     'integrations.passportScreen': object
-    'integrations.passport': { search?: string }
+    'integrations.passport': { search?: string; sort?: string }
     /** `name` stands in the page's title until the passport has been read. */
     'integrations.passport.edit': { id: string; name?: string; tab?: string }
     'integrations.apitoken': { status?: string; sort?: string }
@@ -26,12 +26,21 @@ defineRoutes([
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initIntegrationsExt().show,
     redirectTo: async () => findIntegrationTabs()[0]?.state,
-    // The first of its pages brings it along: () => import('./integrations-page')
-    component: comesLater,
+    component: () => import('./integrations-page'),
   },
   { name: 'integrations.passportScreen', url: '/passports', redirectTo: 'integrations.passport' },
-  { name: 'integrations.passport', url: '/passport?search', hasQuietQuery: true, component: comesLater },
-  { name: 'integrations.passport.edit', url: '/{id}?name&tab', hasQuietQuery: true, component: comesLater },
+  {
+    name: 'integrations.passport',
+    url: '/passport?search&sort',
+    hasQuietQuery: true,
+    component: () => import('./passports/passports-page'),
+  },
+  {
+    name: 'integrations.passport.edit',
+    url: '/{id}?name&tab',
+    hasQuietQuery: true,
+    component: () => import('./passports/passport-edit'),
+  },
   { name: 'integrations.apitoken', url: '/apitoken?status&sort', hasQuietQuery: true, component: comesLater },
   {
     name: 'integrations.webhook',
