@@ -27,6 +27,9 @@ export const ownAccount = account({
   features: {
     [FeatureEnums.Feature.AdminMode]: true,
     [FeatureEnums.Feature.CrestronXiORegistration]: true,
+    [FeatureEnums.Feature.IntegrationsConnectors]: true,
+    [FeatureEnums.Feature.IntegrationsFeedConnectorsPush]: true,
+    [FeatureEnums.Feature.IntegrationsWebhooks]: true,
     [FeatureEnums.Feature.ModuleReservationsGuestAccess]: true,
     [FeatureEnums.Feature.ModuleReservationsIot]: true,
     [PlatformEnums.Features.AiContentLibraryGenerative.name]: true,

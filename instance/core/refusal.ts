@@ -17,6 +17,8 @@ interface Details {
   errors?: Record<string, string | { errorMessage: string }[]>
   /** Where files go up, clients read this in place of the message. */
   ExceptionMessage?: string
+  /** From a service that answers with something else altogether. */
+  body?: unknown
 }
 
 /**
@@ -39,5 +41,5 @@ export class Refusal extends Error {
 export function answerError(error: Error, { json }: Context): Response {
   if (!(error instanceof Refusal)) console.error(error)
   const { status, details } = error instanceof Refusal ? error : new Refusal(500)
-  return json({ ...meanings[status], errors: {}, ...details }, status)
+  return json(details.body ?? { ...meanings[status], errors: {}, ...details }, status)
 }

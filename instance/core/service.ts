@@ -23,6 +23,8 @@ export interface OpenCall<Path extends string = string> extends Addresses {
   query: Query
   /** What was sent as JSON. It is trusted to look as the client's own types say. */
   body<Body>(): Body
+  /** The same as it came, for whoever looks at its signature. */
+  text: string
   request: Request
 }
 
@@ -142,7 +144,8 @@ async function respond(context: Context, data: Data, answer: Answer): Promise<Re
   const { req: request } = context
   const token = request.header('token') ?? request.header('Authorization')?.replace('Bearer ', '')
   const login = findLogin(token, data)
-  const body = request.header('Content-Type')?.includes('json') ? await readJson(context) : undefined
+  const text = request.header('Content-Type')?.includes('json') ? await request.text() : ''
+  const body = readJson(text)
 
   const result = await answer(
     {
@@ -150,6 +153,7 @@ async function respond(context: Context, data: Data, answer: Answer): Promise<Re
       params: request.param(),
       query: readQuery(request.url, request.method === 'POST' ? body : undefined),
       body: <Body>() => body as Body,
+      text,
       request: request.raw,
       ...addressesFor(request.url, data),
     },
@@ -176,8 +180,7 @@ const writeNothingAsNull = (_name: string, value: unknown) => value ?? null
 const isPage = (result: unknown): result is string =>
   typeof result === 'object' && result !== null && 'isEscaped' in result
 
-async function readJson({ req: request }: Context): Promise<unknown> {
-  const text = await request.text()
+function readJson(text: string): unknown {
   try {
     return text ? JSON.parse(text) : undefined
   } catch {

@@ -1,11 +1,17 @@
 import { html } from 'hono/html'
+import { readSources } from '../connectors/read-sources'
+import { signPayload, takePush } from '../connectors/push'
+import type { Data } from '../core/data'
 import { readForm, seeOther } from '../core/forms'
 import type { Html } from '../core/html-document'
+import { listOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type OpenCall } from '../core/service'
+import { newRecord } from '../core/table'
 import { applicationOf } from '../passports/applications'
 import { isWorking } from '../passports/passport'
 import { page } from '../sign-in/page'
+import { readOutside } from './news'
 
 const home = '/demo/outside-service'
 
@@ -17,6 +23,23 @@ export const service = defineService({
       const { withdraw, accept } = await readForm(request)
       if (withdraw) data.passports.change(withdraw, { isWithdrawn: true, status: 'Invalid' })
       if (accept) data.passports.change(accept, { isWithdrawn: false })
+      return seeOther(home)
+    },
+    'GET /outside-service/news.json': ({ data }) => answerNews('/news.json', 'application/json', data),
+    'GET /outside-service/news.xml': ({ data }) => answerNews('/news.xml', 'application/rss+xml', data),
+    'POST /outside-service/news': async ({ data, request }) => {
+      const { title = '', text = '', tags, place } = await readForm(request)
+      data.outsideNews.add({ ...newRecord(), title, text, tags: listOf(tags), place: place || undefined })
+      return seeOther(home)
+    },
+    'POST /outside-service/read': ({ data }) => {
+      readSources(data, true)
+      return seeOther(home)
+    },
+    'POST /outside-service/push': async ({ data, request }) => {
+      const { address = '', key = '', title = '', text: summary = '' } = await readForm(request)
+      const payload = JSON.stringify({ id: newRecord().id, title, summary, tags: ['pushed'] })
+      takePush(address.split('/').at(-1), payload, signPayload(payload, key.trim()), data)
       return seeOther(home)
     },
 
@@ -35,6 +58,9 @@ export const service = defineService({
     },
   },
 })
+
+const answerNews = (path: string, type: string, data: Data) =>
+  new Response(readOutside(`https://news.example${path}`, data)?.payload, { headers: { 'Content-Type': type } })
 
 const accounts = ['house@pellandry.example', 'ferry@pellandry.example']
 
@@ -103,6 +129,40 @@ function showHome({ data }: OpenCall) {
         <p>All in one place, and all pretended.</p>
       </header>
       <section class="panel">
+        <h2>News</h2>
+        <ul>
+          <li><a href="${home}/news.json">As JSON</a></li>
+          <li><a href="${home}/news.xml">As RSS</a></li>
+        </ul>
+        <form method="post" action="${home}/news">
+          <label>Title <input name="title" required autocomplete="off" /></label>
+          <label>Text <input name="text" autocomplete="off" /></label>
+          <label>Tags <input name="tags" placeholder="ferry, night" autocomplete="off" /></label>
+          <label
+            >Where
+            <select name="place">
+              <option value="">In the news</option>
+              ${placesIn(data).map((place) => html`<option>${place}</option>`)}
+            </select></label
+          >
+          <button>Publish it</button>
+        </form>
+        <form method="post" action="${home}/read">
+          <span>Connectors look here from time to time.</span>
+          <button>Read now</button>
+        </form>
+      </section>
+      <section class="panel">
+        <h2>Push something</h2>
+        <form method="post" action="${home}/push">
+          <label>To the address <input name="address" type="url" required autocomplete="off" /></label>
+          <label>With the key <input name="key" type="password" required autocomplete="off" /></label>
+          <label>Title <input name="title" required autocomplete="off" /></label>
+          <label>Text <input name="text" autocomplete="off" /></label>
+          <button>Push it</button>
+        </form>
+      </section>
+      <section class="panel">
         <h2>Accounts</h2>
         <ul>
           ${data.passports
@@ -129,3 +189,14 @@ function showHome({ data }: OpenCall) {
     `,
   )
 }
+
+/** The lists, channels and topics that connectors read. */
+const placesIn = (data: Data): string[] => [
+  ...new Set(
+    data.connectors
+      .all()
+      .flatMap(({ sourceMappings }) =>
+        sourceMappings.flatMap(({ configuration }) => configuration?.sourceDisplayName ?? []),
+      ),
+  ),
+]

@@ -38,6 +38,8 @@ export interface Passport extends Stored {
   isForNotifications?: boolean
   /** The chats that the account has. */
   chats?: MAITarget[]
+  /** Of the intranet that the account reads. */
+  intranetVersion?: string
   /** What uses it besides what other subjects know of. */
   usages?: PassportUsage[]
 }

@@ -33,8 +33,16 @@ export const sharePoint = passport('SharePoint', 60, {
   grants: [grantTo(zainab), forHouseTeam],
 })
 
+/** Somebody has closed this account. */
+export const roadworksAccount = passport('Roadworks', 400, {
+  applicationName: 'microsoft-sharepoint',
+  accountName: 'roadworks@pellandry.example',
+  status: 'Invalid',
+  isWithdrawn: true,
+})
+
 /** The application has forgotten the account. */
-export const oldIntranet = passport('Old intranet', 700, {
+const oldIntranet = passport('Old intranet', 700, {
   applicationName: 'tovrin',
   accountName: 'old-town@pellandry.example',
   status: 'Invalid',
@@ -55,8 +63,11 @@ export const passports: Passport[] = [
   passport('House chat', 300, { isForNotifications: true, grants: [forHouseTeam] }),
   passport('Workshop chat', 100),
   sharePoint,
+  roadworksAccount,
   intranet,
   oldIntranet,
+  // Connectors can't read one that is so old.
+  passport('Town hall', 900, { applicationName: 'tovrin', intranetVersion: '8.0' }),
   passport('Harbour calendar', 210, { applicationName: 'house-calendar', grants: [grantTo(hannah), grantTo(isla)] }),
   passport('Mill calendar', 500, {
     applicationName: 'house-calendar',

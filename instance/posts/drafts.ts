@@ -1,4 +1,5 @@
 import type { EventSettings, PostDraft } from '~/data/posts/post'
+import { PostOriginEnums } from '~/platform/enums/post-origin-enums'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { merge, newRecord } from '../core/table'
@@ -19,9 +20,21 @@ export function createPost(call: Call) {
 export function changePost(call: Call<'/:id'>) {
   const post = toChange(call)
   const draft = call.body<PostDraft>()
+  const { postOrigin } = post
+  // To feature a post isn't to edit it.
+  const isEdited = Object.keys(draft).some((field) => field !== 'id' && field !== 'promotingSchedule')
+  if (isEdited && postOrigin?.editingRule === PostOriginEnums.EditingRule.Readonly) throw new Refusal(403)
   const newFeeds = draft.feedIds?.filter((id) => !post.feedIds.includes(id)) ?? []
   if (newFeeds.length > 0) mayPostInAll(newFeeds, draft.postType ?? post.postType, call)
-  return showPost(call.data.posts.change(post.id, merge(post, read(draft, call))), call)
+  const changed = call.data.posts.change(post.id, merge(post, read(draft, call)))
+  // From now on its connector leaves it alone.
+  if (isEdited && postOrigin) {
+    const { id: syncStatusUpdatedByUserId, displayName: syncStatusUpdatedBy } = call.me
+    const { Overridden: syncStatus } = PostOriginEnums.SyncStatus
+    const origin = { ...postOrigin, syncStatus, syncStatusUpdatedBy, syncStatusUpdatedByUserId }
+    return showPost(call.data.posts.change(post.id, { postOrigin: origin }), call)
+  }
+  return showPost(changed, call)
 }
 
 export const removePost = (call: Call<'/:id'>): void => call.data.posts.remove(toChange(call).id)

@@ -31,6 +31,12 @@ export const searchSources = {
   sites: [
     { id: idOf('site Workshop'), displayName: 'Workshop', lists: ['Drawings', 'Glazes', 'Tools & spares'] },
     { id: idOf('site House'), displayName: 'House', lists: ['Floor plans', 'Contracts'] },
+    // One for each firing since the kiln was built.
+    {
+      id: idOf('site Kiln'),
+      displayName: 'Kiln',
+      lists: Array.from({ length: 3000 }, (_, index) => `Firing ${index + 1}`),
+    },
   ],
 }
 
