@@ -8,7 +8,6 @@ import { MatchedText } from '~/kit/fields/suggestion-list'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { Icon } from '~/kit/icons/icon'
 import { cutOff } from '~/kit/styles/text.css'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { getPassportIcon } from './passport-icon'
 import { type PassportChoice, type PassportModel, usePassport } from './use-passport'
@@ -95,7 +94,7 @@ function findPassports(keywords: string, options: PassportOptions): PromiseLike<
   return passportService
     .getPassports({ start: 0, maxResults: 20, sortBy: '-createdAt', keywords: keywords || undefined, filters })
     .map(({ items }) => [
-      ...(allowCreateNew && isDialogRegistered('passportCreateModal') ? [creationEntry()] : []),
+      ...(allowCreateNew ? [creationEntry()] : []),
       ...items
         .map((passport) => toItem(passport, supportedTypes))
         .filter(({ disabled }) => !(disabled && hideDisabled)),

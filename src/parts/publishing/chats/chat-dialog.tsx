@@ -19,7 +19,7 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { wideStack, widerStack } from '~/kit/styles/arranging.css'
 import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { type DialogProps, isDialogRegistered } from '~/platform/dialogs'
+import type { DialogProps } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isDeepEqual } from '~/platform/equality'
@@ -154,7 +154,7 @@ function ChatChoice({ onChange }: { onChange(chosen: ChosenChat | undefined): vo
   const [appId, setAppId] = useState<string>()
   const app = apps?.find(({ id }) => id === appId) ?? apps?.[0]
   const connect = () => void modalHelper.openCreatePassportModal('publishing').then(reload, () => {})
-  const connectButton = isDialogRegistered('passportCreateModal') && (
+  const connectButton = (
     <Button category="blind" icon={Plus} onClick={connect}>
       {t('PUBLISHING.CHATS.CONNECT', 'Connect a chat app')}
     </Button>

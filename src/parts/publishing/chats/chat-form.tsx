@@ -20,9 +20,9 @@ import { wrappingRow } from '~/kit/styles/arranging.css'
 import { radii } from '~/kit/styles/tokens'
 import { tableHelper } from '~/parts/records/table-options'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { findState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -48,7 +48,7 @@ const NoApps = ({ isReadOnly, onConnected }: { isReadOnly: boolean; onConnected(
     title={t('PUBLISHING.CHATS.NO_APPS', 'No chat app is connected yet.')}
     text={t('PUBLISHING.CHATS.NO_APPS_HINT', 'Once there is one, its chats can hear of what is new in this channel.')}
   >
-    {!isReadOnly && isDialogRegistered('passportCreateModal') && (
+    {!isReadOnly && (
       <Button
         icon={Plus}
         onClick={() => void modalHelper.openCreatePassportModal('publishing').then(onConnected, () => {})}
@@ -197,7 +197,12 @@ const end: TableColumn<ChatRow> = {
           {t('PUBLISHING.CHATS.CONFIGURE', 'Configure')}
         </Button>
       ) : (
-        <Button category="blind" size="small" icon={TriangleAlert} onClick={() => explainInactive(item)}>
+        <Button
+          category="blind"
+          size="small"
+          icon={TriangleAlert}
+          href={routerService.getHref('integrations.passport') ?? undefined}
+        >
           {t('PUBLISHING.CHATS.NOT_ACTIVE', 'Not active')}
         </Button>
       )}
@@ -210,17 +215,4 @@ const end: TableColumn<ChatRow> = {
       />
     </span>
   ),
-}
-
-/** Where the organisation's sign-ins are looked after, if that is anywhere. */
-function explainInactive({ appDisplayName }: AppPublishingTarget): void {
-  const signIns = findState('integrations.passport', {})
-  if (signIns) return void routerService.goTo(signIns)
-  notificationHelper.showInfo(
-    t(
-      'PUBLISHING.CHATS.INACTIVE_REASON',
-      'The sign-in to {{app}} has ended, so nothing can be posted there. Somebody who looks after your organization’s apps has to connect it again.',
-      { app: escapeHtml(appDisplayName) },
-    ),
-  )
 }

@@ -1,7 +1,7 @@
 import { reaction, toJS } from 'mobx'
 import type { CardModelInput } from '~/data/cards/card'
 import type { ContentMetadata } from '~/data/library/content'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { CardEnums } from '~/platform/enums/card-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { receiveMessages } from '~/platform/hosts/window-messages'
@@ -101,10 +101,7 @@ export function talkWithCard(frame: HTMLIFrameElement, page: CardPage, form: Car
 /** The page may act for the person who edits the card. */
 function createConfig({ tokens, applications }: CardPage) {
   const { currentAccountId, currentInstanceId } = sessionService.getUserSession() ?? {}
-  const apiSupported = [
-    ...(applications.length > 0 ? [GetPassports] : []),
-    ...(isDialogRegistered('passportCreateModal') ? [SetupPassport] : []),
-  ]
+  const apiSupported = [...(applications.length > 0 ? [GetPassports] : []), SetupPassport]
   return {
     properties: {
       session: authorizationService.getCurrentUser()?.accessToken,

@@ -5,7 +5,6 @@ import { RadioGroup } from '~/kit/fields/radio-group'
 import { providerClient } from '~/data/reservations/provider-client'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -39,13 +38,11 @@ export const AccountStep = observer(function AccountStep({ setup }: { setup: Pro
           }
           onChange={(row) => change(state, { passport: row && 'passport' in row ? row.passport : undefined })}
         />
-        {isDialogRegistered('passportCreateModal') && (
-          <TextButton
-            onClick={() => void createAccount().then((created) => created && change(state, { passport: created }))}
-          >
-            {t('RESERVATIONS.CALENDARS.NEW_ACCOUNT', 'Connect a new account')}
-          </TextButton>
-        )}
+        <TextButton
+          onClick={() => void createAccount().then((created) => created && change(state, { passport: created }))}
+        >
+          {t('RESERVATIONS.CALENDARS.NEW_ACCOUNT', 'Connect a new account')}
+        </TextButton>
       </div>
       {passport && isOnlyCalendar(passport) ? (
         <p className={soft}>

@@ -9,7 +9,7 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import { LoadingForm } from '~/parts/editing/editor-states'
 import { SaveFooter } from '~/parts/editing/save-footer'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { type DialogProps, isDialogRegistered } from '~/platform/dialogs'
+import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { createAccount, nameAccount, readAccounts } from './accounts'
 
@@ -35,19 +35,17 @@ export default function ReservationProviderChangePassportModal({
         ) : (
           <LoadingForm fields={1} />
         )}
-        {isDialogRegistered('passportCreateModal') && (
-          <TextButton
-            onClick={() =>
-              void createAccount(model.type).then((created) => {
-                if (!created) return
-                accounts.reload()
-                setPassportId(created.id)
-              })
-            }
-          >
-            {t('RESERVATIONS.CALENDARS.NEW_ACCOUNT', 'Connect a new account')}
-          </TextButton>
-        )}
+        <TextButton
+          onClick={() =>
+            void createAccount(model.type).then((created) => {
+              if (!created) return
+              accounts.reload()
+              setPassportId(created.id)
+            })
+          }
+        >
+          {t('RESERVATIONS.CALENDARS.NEW_ACCOUNT', 'Connect a new account')}
+        </TextButton>
       </ModalBody>
       <SaveFooter
         isChanged={passportId !== model.passportId}

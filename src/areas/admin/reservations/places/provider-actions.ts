@@ -7,7 +7,6 @@ import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { findPassports } from './provider-menu'
 
 interface Host {
   /** It brings other places than before, or is new. */
@@ -28,11 +27,8 @@ export async function actOnProvider(action: string, provider: ReservationProvide
       if (changed) host.onChange(changed)
       return
     }
-    case 'passport': {
-      const passports = findPassports()
-      if (passports) void routerService.goTo(passports)
-      return
-    }
+    case 'passport':
+      return void routerService.navigate('integrations.passportScreen')
     case 'resync':
       return resync(provider)
     case 'copyid':

@@ -6,7 +6,6 @@ import { isDialogRegistered } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { findState } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 
 /** As the sidebar shows it. */
@@ -33,7 +32,7 @@ export function getProviderMenu(provider: ReservationProvider): MenuEntry[] {
   const offered: Record<string, boolean> = {
     change: isDialogRegistered('reservationProviderChangePassportModal'),
     manage: isActive && isDialogRegistered('reservationManageProvider'),
-    passport: isActive && findPassports() !== undefined,
+    passport: isActive,
     resync: isActive,
     copyid: isActive && hasBothKinds(),
     delete: isDialogRegistered('reservationDeleteProviderModal'),
@@ -47,8 +46,5 @@ export function getProviderMenu(provider: ReservationProvider): MenuEntry[] {
     { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
   ].filter(({ value }) => offered[value])
 }
-
-/** Where the organisation's accounts elsewhere are looked after. */
-export const findPassports = () => findState('integrations.passport')
 
 const hasBothKinds = () => featureService.isFeatureOn(PlatformEnums.Features.ReservationHybridCalendar)
