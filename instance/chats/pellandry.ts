@@ -69,7 +69,7 @@ export const slack: ChatPassport = {
 export const houseChat: ChatPassport = {
   id: idOf('chat app House chat'),
   applicationName: 'house-chat',
-  name: 'House chat',
+  name: 'House chat 2',
   accountName: 'House chat',
   chats: ['Trams and ferries', 'Soup of the day', 'Reception'].map((name) => ({ id: idOf(`chat ${name}`), name })),
   ...madeDaysAgo(120),
@@ -81,6 +81,7 @@ export const oldChat: ChatPassport = {
   name: 'Workplace',
   accountName: 'Pellandry Porto',
   status: 'Invalid',
+  isWithdrawn: true,
   chats: [{ id: idOf('chat Commuters'), name: 'Commuters' }],
   ...madeDaysAgo(900),
 }

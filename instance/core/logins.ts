@@ -1,4 +1,5 @@
 import type { Data } from './data'
+import { findProgramLogin } from './program'
 import { newRecord, type Stored } from './table'
 import { readToken } from './tokens'
 
@@ -28,6 +29,8 @@ const isForPlayer = (claims: { subjectType?: unknown }): boolean =>
 
 /** The login that a token belongs to, noted as in use. Nothing when the token isn't valid, or once somebody signed out. */
 export function findLogin(token: string | undefined, data: Data): Login | undefined {
+  // Only people's own have three parts.
+  if (token && !token.includes('.')) return findProgramLogin(token, false, data)
   const holder = readToken(token)
   if (!holder || 'renews' in holder.claims || isForPlayer(holder.claims)) return undefined
   // The instance may have started again since somebody signed in.

@@ -1,6 +1,9 @@
 import { Hono, type Context } from 'hono'
+import { apiPath } from '~/platform/requests/api-path'
+import { describeService } from './api-document'
 import { type Addresses, addressesFor } from './host-names'
 import { type GuestPass, type Login, findLogin } from './logins'
+import { findProgramLogin } from './program'
 import { atWork } from './accounts'
 import type { Data } from './data'
 import { readQuery, type Query } from './lists'
@@ -47,7 +50,7 @@ export const withBody = (call: Call, sent: unknown): Call => ({ ...call, body: <
 export type Operations = Record<string, Operation>
 
 /** What answers by which method and path. */
-export type Service = [route: string, answer: Answer][] & { meanwhile?: Meanwhile }
+export type Service = [route: string, answer: Answer][] & { meanwhile?: Meanwhile; needsNoLogin: Set<string> }
 
 /** What has gone on by itself since somebody last asked. It is told before each answer at the service's address. */
 type Meanwhile = (data: Data) => void
@@ -77,14 +80,14 @@ export function defineService<Path extends string, OpenPath extends string>({
   )
   const needLogin: Operations = { ...Object.fromEntries(ofCollections), ...operations }
   const needNone = { ...openOperations } as Record<string, (call: OpenCall) => unknown>
-  const answers: Service = [
-    ...Object.entries(needLogin).map(([route, operation]): Service[number] => [
+  const answers: [string, Answer][] = [
+    ...Object.entries(needLogin).map(([route, operation]): [string, Answer] => [
       route,
       signedIn(operation, guestOperations[route]),
     ]),
     ...Object.entries(needNone),
   ]
-  return Object.assign(answers, { meanwhile })
+  return Object.assign(answers, { meanwhile, needsNoLogin: new Set(Object.keys(needNone)) })
 }
 
 /** Lets services answer under a path, with what an instance keeps. */
@@ -95,6 +98,12 @@ export function openServices(path: string, services: Service[], data: Data): Hon
     services.forEach(({ meanwhile }) => meanwhile?.(data))
     await next()
   })
+  if (path.startsWith(apiPath)) {
+    const routes = services.flatMap((service) =>
+      service.map(([route]) => ({ route, needsLogin: !service.needsNoLogin.has(route) })),
+    )
+    app.get('/openapi', ({ json }) => json(describeService(path, routes)))
+  }
   for (const [route, answer] of services.flat().toSorted(fixedPathsFirst)) {
     const [method = 'GET', place = '/'] = route.split(' ')
     app.on(method, place, (context) => respond(context, data, answer))
@@ -143,7 +152,8 @@ function fixedPathsFirst([one]: [string, Answer], [two]: [string, Answer]): numb
 async function respond(context: Context, data: Data, answer: Answer): Promise<Response> {
   const { req: request } = context
   const token = request.header('token') ?? request.header('Authorization')?.replace('Bearer ', '')
-  const login = findLogin(token, data)
+  const apiKey = request.header('x-orvanti-api-key')
+  const login = apiKey ? findProgramLogin(apiKey, true, data) : findLogin(token, data)
   const text = request.header('Content-Type')?.includes('json') ? await request.text() : ''
   const body = readJson(text)
 

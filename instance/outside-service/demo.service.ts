@@ -9,8 +9,8 @@ import { Refusal } from '../core/refusal'
 import { defineService, type OpenCall } from '../core/service'
 import { newRecord } from '../core/table'
 import { applicationOf } from '../passports/applications'
-import { isWorking } from '../passports/passport'
 import { page } from '../sign-in/page'
+import { callWebhooks } from '../webhooks/webhook'
 import { readOutside } from './news'
 
 const home = '/demo/outside-service'
@@ -120,6 +120,8 @@ const alone = async (title: string, content: Html) =>
   )
 
 function showHome({ data }: OpenCall) {
+  callWebhooks(data)
+  const calls = data.webhookCalls.all().toReversed().slice(0, 10)
   return page(
     'Outside services',
     '#4b5d9b',
@@ -163,6 +165,18 @@ function showHome({ data }: OpenCall) {
         </form>
       </section>
       <section class="panel">
+        <h2>What webhooks have told</h2>
+        <p>Their address is <code>${home}/hook</code>, at any name.</p>
+        <ul>
+          ${calls.map(
+            ({ event, webhookId, createdAt }) =>
+              html`<li>
+                <span>${event}, by “${data.webhooks.find(webhookId)?.name}”, at ${createdAt.slice(11, 16)} UTC</span>
+              </li>`,
+          )}
+        </ul>
+      </section>
+      <section class="panel">
         <h2>Accounts</h2>
         <ul>
           ${data.passports
@@ -171,10 +185,7 @@ function showHome({ data }: OpenCall) {
             .map((passport) => {
               const { id, name, accountName = name, isWithdrawn } = passport
               return html`<li>
-                <span
-                  >${name},
-                  ${accountName}${isWithdrawn && ', withdrawn'}${!isWithdrawn && !isWorking(passport) && ', not noticed yet'}</span
-                >
+                <span>${name}, ${accountName}${isWithdrawn && ', withdrawn'}</span>
                 <form method="post" action="${home}/accounts">
                   ${
                     isWithdrawn

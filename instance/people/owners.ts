@@ -13,8 +13,8 @@ export const isOwner = (person: Person, data: Data): boolean => withSharedRights
  * For services that can take an owner away: with people, their groups, or the rules that choose members. An account keeps
  * one who can sign in, or everything stays as it was.
  */
-export const keepingAnOwner = (service: Service): Service =>
-  service.map(([route, answer]) => [
+export function keepingAnOwner(service: Service): Service {
+  const answers = service.map(([route, answer]): Service[number] => [
     route,
     route.startsWith('GET ')
       ? answer
@@ -23,6 +23,8 @@ export const keepingAnOwner = (service: Service): Service =>
           return me ? withOwnerKept(me, call.data, () => answer(call, login)) : answer(call, login)
         },
   ])
+  return Object.assign(answers, { needsNoLogin: service.needsNoLogin })
+}
 
 /** The same for one change of several. */
 export function withOwnerKept<Answer>(me: Pick<Person, 'accountId'>, data: Data, change: () => Answer): Answer {

@@ -4,7 +4,7 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { createOnce, deleteOnce } from '~/platform/requests/lost-answers'
+import { createOnce, deleteOnce, unlessDone } from '~/platform/requests/lost-answers'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { ApiToken, NewApiToken, ServerApiToken } from './api-token'
@@ -29,7 +29,9 @@ export const apiTokenService = {
       .map(apiTokenMapper.mapToken)
       .map(announce),
   revokeToken: (id: string): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/apitokens/${id}/revoke`, method: 'POST' }).map(() => announce({ id })),
+    unlessDone<unknown>(sendHttpRequest({ url: address`${base()}/apitokens/${id}/revoke`, method: 'POST' }), async () =>
+      (await apiTokenService.getToken(id)).status === 'Revoked' ? true : undefined,
+    ).map(() => announce({ id })),
   deleteToken: (id: string): Task<unknown> =>
     deleteOnce(sendHttpRequest({ url: address`${base()}/apitokens/${id}`, method: 'DELETE' }), () =>
       apiTokenService.getToken(id),
