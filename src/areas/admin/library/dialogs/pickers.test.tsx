@@ -69,6 +69,20 @@ test('ticks stay through searching, and reach the opener’s list only when they
   expect(selectedContents).toMatchObject([kept, { name: 'Bread', playoutProperties: {} }, { name: 'Soup' }])
 })
 
+test('a picture that is there before the search begins can be chosen', async () => {
+  const user = userEvent.setup()
+  const selectedContents: { id: string | number }[] = []
+  const picking = modalHelper.openContentPicker({ selectedContents })
+  const bread = await card('Bread')
+  await user.type(screen.getByRole('searchbox'), 'soup')
+  await user.click(bread)
+  await screen.findByText('1 content item selected')
+  await card('Soup')
+  await press('Add')
+  await picking
+  expect(selectedContents).toMatchObject([{ name: 'Bread' }])
+})
+
 test('a folder goes in place of what lies in it', async () => {
   const user = userEvent.setup()
   const salad = await libraryService.getContent(contents[1]!.id)

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import type { Content } from '~/data/library/content'
 import type { Folder } from '~/data/library/library'
+import { useStillWhilePressed } from '~/kit/layout/use-still-while-pressed'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { BatchBar } from '~/kit/lists/selection/batch-bar'
 import { RubberBand } from '~/kit/lists/selection/rubber-band'
@@ -60,7 +61,9 @@ export interface ContentListApi {
  *     const [selection] = useState(() => createLibrarySelection())
  *     <ClmContentList selectedNode={node} nodeLookup={tree?.nodeLookup} selection={selection} onNodeSelect={goTo} />
  */
-export function ClmContentList(properties: ContentListProps) {
+export function ClmContentList(given: ContentListProps) {
+  // Who has typed a search and taps on a picture that is there already means that picture.
+  const properties = useStillWhilePressed(given)
   const { selectedNode, searchQueries, nodeLookup, selection } = properties
   useEffect(() => {
     if (nodeLookup) selection.followTree(nodeLookup)
