@@ -74,12 +74,21 @@ test('the provider signs in whom the organisation knows, and newcomers by its ru
 })
 
 test('once the provider is required there is no other way in, until somebody switches it off behind the scenes', async () => {
-  const { get, post } = await startWithProvider('Required')
+  const { data, get, post, comeFromProvider } = await startWithProvider('Required')
   const page = await (await get('/app/login.aspx')).text()
   expect(page).toContain('/demo/identity-provider/sign-in')
   expect(page).not.toContain('name="person"')
   expect((await post('/app/login.aspx', { person: jonas.id })).status).toBe(200)
   expect((await post('/app/login.aspx', { username: jonas.email })).status).toBe(200)
+
+  const invited = { email: ines.email, status: 'pending' as const, invitationCode: 'link' }
+  const { id } = data.people.add(person({ firstName: '', lastName: '', ...invited }))
+  const link = '/app/join.aspx?code=link'
+  const answers = [await get(link), await post(link, { firstName: 'Ines' })]
+  expect(answers.map(({ headers }) => headers.get('Location'))).toEqual(['/app/login.aspx', '/app/login.aspx'])
+  expect(data.people.get(id).status).toBe('pending')
+  await comeFromProvider(ines)
+  expect(data.people.get(id).status).toBe('active')
 
   await post('/demo/single-sign-on', {})
   expect((await post('/app/login.aspx', { person: jonas.id })).status).toBe(303)

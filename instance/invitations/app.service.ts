@@ -1,21 +1,24 @@
 import { html } from 'hono/html'
 import { accountOf } from '../core/accounts'
-import { readForm } from '../core/forms'
+import { readForm, seeOther } from '../core/forms'
 import type { Html } from '../core/html-document'
 import type { Person } from '../core/person'
 import { defineService, type OpenCall } from '../core/service'
 import { leadIn } from '../sign-in/lead-in'
 import { page } from '../sign-in/page'
+import { isProviderRequired } from '../sign-in/ways-in'
 import { newcomer } from './newcomer'
 
 /** Where the link of an invitation leads. */
 export const service = defineService({
   openOperations: {
     'GET /join.aspx': (call) => {
+      if (isProviderRequired(call.data)) return toProvider()
       const invited = findInvited(call)
       return page('Join', undefined, invited ? showForm(invited, call) : deadLink)
     },
     'POST /join.aspx': async (call) => {
+      if (isProviderRequired(call.data)) return toProvider()
       const { firstName = '', lastName = '' } = await readForm(call.request)
       const invited = findInvited(call)
       if (!invited || !firstName.trim()) return page('Join', undefined, invited ? showForm(invited, call) : deadLink)
@@ -32,6 +35,9 @@ export const service = defineService({
     },
   },
 })
+
+/** It says who somebody is, and lets in who was invited. */
+const toProvider = () => seeOther('/app/login.aspx')
 
 const findInvited = ({ data, query }: OpenCall): Person | undefined =>
   data.people.all().find(({ status, invitationCode }) => status === 'pending' && invitationCode === (query.code ?? ''))
