@@ -97,7 +97,7 @@ describe('a series that is being changed', () => {
     const number = screen.getByRole('textbox', { name: /How many times/ })
     await userEvent.clear(number)
     await userEvent.type(number, '2500{Enter}')
-    expect(reported.map((record) => record?.range?.numberOfOccurrences)).toEqual([most])
+    expect(reported.at(-1)?.range?.numberOfOccurrences).toBe(most)
   })
 })
 

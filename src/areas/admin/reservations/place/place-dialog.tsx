@@ -30,7 +30,7 @@ export const PlaceDialog = observer(function PlaceDialog({
   ...dialog
 }: Props) {
   const [editor] = useState(() => createPlaceEditor(read, answerWith))
-  const { saved, isNew, isChanged, isComplete, isSaving, hasBegun } = editor
+  const { saved, isNew, isChanged, isComplete, isSaving } = editor
   const save = async () => {
     const place = await editor.save()
     if (!place) return
@@ -53,7 +53,7 @@ export const PlaceDialog = observer(function PlaceDialog({
       tabs={listPlaceTabs(editor, onDelete)}
       firstTab={firstTab}
       isDirty={isChanged}
-      canSave={(isChanged || hasBegun) && isComplete}
+      canSave={isChanged && isComplete}
       isSaving={isSaving}
       readOnly={false}
       saveLabel={isNew ? t('COMMON.ACTIONS.CREATE', 'Create') : undefined}

@@ -37,22 +37,15 @@ export interface PlaceEditor {
   isForSomeOnly: boolean
   /** A picture is on its way. */
   isUploading: boolean
-  /** Something is typed, which may count only once people leave its field. Pressing "Save" makes them do so. */
-  readonly hasBegun: boolean
-  begin(): void
   /** Nothing when it failed, and people know why. */
   save(): Promise<Resource | undefined>
 }
 
-type State = Pick<PlaceEditor, 'saved' | 'place' | 'onMap' | 'isSaving' | 'hasBegun'>
+type State = Pick<PlaceEditor, 'saved' | 'place' | 'onMap' | 'isSaving'>
 
 /** `onCreated` hears of a new place as soon as it is stored, even if its photo isn't yet. */
 export function createPlaceEditor(read: Resource, onCreated?: (place: Resource) => void): PlaceEditor {
-  const state = observable<State>(
-    { saved: read, place: read, onMap: {}, isSaving: false, hasBegun: false },
-    {},
-    { deep: false },
-  )
+  const state = observable<State>({ saved: read, place: read, onMap: {}, isSaving: false }, {}, { deep: false })
   const set = (changed: Partial<State>) => runInAction(() => void Object.assign(state, changed))
   const change = (changed: Partial<Resource>) => set({ place: { ...state.place, ...changed } })
   const readParent = latest((id: string) => resourceClient.getResource(id))
@@ -115,10 +108,6 @@ export function createPlaceEditor(read: Resource, onCreated?: (place: Resource) 
       get isSaving() {
         return state.isSaving
       },
-      get hasBegun() {
-        return state.hasBegun
-      },
-      begin: () => set({ hasBegun: true }),
       change,
       changeOnMap: (changed) => set({ onMap: findChangedFields<MapEdit>({}, { ...state.onMap, ...changed }) }),
       async move({ id, name, networkId = id, networkName = name, floorId, floorName }) {

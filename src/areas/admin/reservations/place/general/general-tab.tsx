@@ -33,7 +33,7 @@ export const ReservationResourceGeneral = observer(function ReservationResourceG
   const kind = determineType(place.type)
   const isWorkspace = kind === 'workspace'
   return (
-    <div className={widerStack} onInput={editor.begin}>
+    <div className={widerStack}>
       <Input
         label={t('COMMON.LABELS.NAME', 'Name')}
         labelRequired

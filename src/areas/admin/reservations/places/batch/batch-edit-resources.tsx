@@ -28,10 +28,8 @@ export default function ReservationBatchEditResources({
 }: DialogProps<'reservationBatchEditResources'>) {
   const { items } = resolve.model
   const [edit, setEdit] = useState<BatchEdit>({})
-  // A number counts only once it is complete, but people want to save it with one press.
-  const [hasBegun, setHasBegun] = useState(false)
   const change = (changes: BatchEdit) => setEdit((before) => ({ ...before, ...changes }))
-  const isChanged = hasBegun || Object.keys(edit).length > 0
+  const isChanged = Object.keys(edit).length > 0
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
   return (
     <>
@@ -41,9 +39,7 @@ export default function ReservationBatchEditResources({
         {t('RESERVATIONS.BATCH.TITLE', 'Edit {{count | one: # place | other: # places}}', { count: items.length })}
       </ModalHeader>
       <ModalBody className={widerStack}>
-        <div className={widerStack} onInput={() => setHasBegun(true)}>
-          <BatchFields items={items} edit={edit} onChange={change} />
-        </div>
+        <BatchFields items={items} edit={edit} onChange={change} />
       </ModalBody>
       <SaveFooter
         isChanged={isChanged}
