@@ -23,6 +23,7 @@ import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya, millYard } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
+import { nameByAccount } from './accounts'
 // Loaded before the first test, whose time it would take.
 import './changes-confirmation'
 import './delete-provider'
@@ -209,6 +210,20 @@ test('a calendar for bookings alone takes two steps, and its time span can be ch
   await choose(/1 month/, /2 weeks/)
   await press('Save')
   expect(await later.answer).toMatchObject({ eventSyncDurationInMinutes: 20_160 })
+})
+
+test('two calendars of one kind are told apart by their accounts', async () => {
+  const other = instance.data.passports.add(
+    calendarPassport({ ...account, ...newRecord(), appAccountName: 'ferry.example' }),
+  )
+  instance.data.calendarProviders.add({ ...almanac, ...newRecord(), passportId: other.id })
+  instance.data.calendarProviders.add({ ...almanac, ...newRecord(), name: 'Tidetable' })
+  const providers = await nameByAccount((await providerClient.getProviders()).items)
+  expect(providers.map(({ name }) => name).toSorted()).toEqual([
+    'Almanac, ferry.example',
+    'Almanac, pellandry.example',
+    'Tidetable',
+  ])
 })
 
 test('a calendar goes only without rooms, whatever buildings it leaves out', async () => {

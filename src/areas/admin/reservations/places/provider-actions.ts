@@ -3,6 +3,7 @@ import type { ReservationProvider } from '~/data/reservations/reservation-provid
 import { reservationsUIService } from '~/data/reservations/reservations-ui-service'
 import { copyToClipboard } from '~/platform/browser/clipboard'
 import { modalService } from '~/platform/dialogs'
+import { readFailure } from '~/platform/requests/failure-texts'
 import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -49,8 +50,11 @@ async function resync({ id, name }: ReservationProvider): Promise<void> {
     )
   } catch (reason) {
     console.error('Failed to resync provider.', reason)
+    const refusal = readFailure(reason)
     notificationHelper.showError(
-      t('RESERVATIONS.PROVIDERS.RESYNC_FAILED', '{{name}} resync failed.', { name: escapeHtml(name) }),
+      refusal
+        ? escapeHtml(refusal)
+        : t('RESERVATIONS.PROVIDERS.RESYNC_FAILED', '{{name}} resync failed.', { name: escapeHtml(name) }),
     )
   }
 }
@@ -79,11 +83,14 @@ async function deleteProvider(provider: ReservationProvider, { onDelete, onBlock
     // People who change their mind give none.
     if (reason === undefined) return
     console.error('Failed to delete provider', reason)
+    const refusal = readFailure(reason)
     notificationHelper.showError(
-      t(
-        'RESERVATIONS.PROVIDERS.NOT_DELETED',
-        'There was a problem deleting the provider. Please wait a few minutes and try again.',
-      ),
+      refusal
+        ? escapeHtml(refusal)
+        : t(
+            'RESERVATIONS.PROVIDERS.NOT_DELETED',
+            'There was a problem deleting the provider. Please wait a few minutes and try again.',
+          ),
     )
   } finally {
     onBlockingOperation(undefined)
