@@ -2,12 +2,13 @@ import type { AppPublishingConfiguration } from '~/data/publishing/app-publishin
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
-import { madeDaysAgo } from '../core/times'
+import { fromNow, madeDaysAgo } from '../core/times'
 import type { Passport } from '../passports/passport'
 import { postNamed } from '../posts/post'
 import { playlistSources } from '../playlists/pellandry'
 import type { ChannelChat, ChatMessage } from './chat-messages'
 import type { ChatPost } from './chat-post'
+import type { BotReply, ChatAccount, Follower } from './follower'
 
 const sent = (name: string, details: Omit<ChatPost, 'id' | 'createdAt' | 'updatedAt'>): ChatPost => ({
   id: idOf(`chat post ${name}`),
@@ -132,8 +133,86 @@ const chatMessages: ChatMessage[] = Array.from({ length: 120 }, (_, index) => ({
   ...madeDaysAgo(63 - Math.floor(index / 2)),
 }))
 
+/** A workspace where everybody who publishes may let chats follow channels. */
+const workshop: ChatAccount = {
+  id: idOf('chat account Workshop'),
+  type: 'slack',
+  organizationId: 'workshop',
+  name: 'Workshop',
+  config: { permission: 'publisher' },
+  ...madeDaysAgo(40),
+}
+/** Somebody has linked it today, and named it nowhere. Only owners use it. */
+const webexTeams: ChatAccount = {
+  id: idOf('chat account Webex'),
+  type: 'webex-teams',
+  organizationId: 'house',
+  ...madeDaysAgo(0),
+}
+
+const follower = (name: string, account: ChatAccount, details: Partial<Follower>): Follower => ({
+  id: idOf(`follower ${name}`),
+  name,
+  providerId: account.id,
+  providerType: account.type,
+  organizationId: account.organizationId,
+  targetId: name.toLowerCase().replaceAll(' ', '-'),
+  memberCount: 14,
+  channels: [],
+  ...madeDaysAgo(30),
+  ...details,
+})
+const since = fromNow({ minutes: -1 })
+const kilnWatch = follower('Kiln watch', workshop, {
+  // The second has been deleted since.
+  channels: [gettingHere, { id: idOf('channel Old kiln') }, lunch].map(({ id }) => ({ id, since })),
+  config: { includeTags: [], excludeTags: ['night'], serviceUrl: 'https://hooks.slack.example/T1/kiln-watch' },
+})
+const followers = [
+  kilnWatch,
+  follower('Glazes', workshop, { memberCount: 3 }),
+  follower('', webexTeams, { channels: [{ id: lunch.id, since }] }),
+]
+
+/** From the newest to the oldest. */
+const toldFollowers: ChatPost[] = told.slice(0, 30).map(({ id, contentId }, index) => ({
+  ...sent(`to followers ${index}`, { playlistItemId: id, contentId, subscriptionId: kilnWatch.id }),
+  channelId: gettingHere.id,
+  createdAt: fromNow({ minutes: -90 - index * 400 }),
+}))
+
+/** A bot's links say who the chat is, and where its posts go. */
+function reply(chatName: string, text: string, parameters: Record<string, string>): BotReply {
+  const id = idOf(`reply ${text}`)
+  const query = new URLSearchParams({
+    type: 'slack',
+    organizationid: 'workshop',
+    organizationname: 'Workshop',
+    name: chatName,
+    targetid: chatName.toLowerCase().replaceAll(' ', '-'),
+    serviceurl: 'https://hooks.slack.example/T1/new',
+    replyid: id,
+    ...parameters,
+  })
+  return { id, chatName, text, route: `/collab/subscribe?${query}`, ...madeDaysAgo(0) }
+}
+const botReplies = [
+  reply('Tide tables', 'Let this chat follow channels', {}),
+  reply('Free prizes', 'Let this chat follow channels (forged: its posts would go elsewhere)', {
+    serviceurl: 'https://slack.example.prizes.example/T1/new',
+  }),
+  reply('Boat builders', 'Let this chat follow channels (its workspace isn’t linked yet)', {
+    organizationid: 'boat-builders',
+    organizationname: 'Boat builders',
+  }),
+  reply('Kiln watch', 'Let this chat follow channels (it does already)', {}),
+]
+
 export const records: Organisation = {
-  chatPosts: [toldInChat, toldLongAgo],
+  chatPosts: [toldInChat, toldLongAgo, ...toldFollowers],
+  chatAccounts: [workshop, webexTeams],
+  followers,
+  botReplies,
   channelChats: [arrivals, trams, chatIn(gettingHere, oldChat), chatIn(lunch, slack, 'canteen')],
   chatMessages,
 }

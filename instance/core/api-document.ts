@@ -10,7 +10,9 @@ export function describeService(path: string, routes: Route[]) {
   const name = path.slice(apiPath.length)
   const paths = new Map<string, Record<string, object>>()
   // What needs no more than a key comes first, for people to try.
-  const inOrder = routes.toSorted((one, two) => rank(one.route) - rank(two.route))
+  const inOrder = routes.toSorted(
+    (one, two) => rank(one.route) - rank(two.route) || one.route.length - two.route.length,
+  )
   for (const { route, needsLogin } of inOrder) {
     const [method = 'GET', place = '/'] = route.split(' ')
     const parameters = [...place.matchAll(/:(\w+)/g)].map(([, parameter = '']) => parameter)

@@ -1,4 +1,5 @@
 import { html } from 'hono/html'
+import { tellFollowers } from '../chats/follower'
 import { readSources } from '../connectors/read-sources'
 import { signPayload, takePush } from '../connectors/push'
 import type { Data } from '../core/data'
@@ -43,6 +44,33 @@ export const service = defineService({
       return seeOther(home)
     },
 
+    'GET /outside-service/slack/:id': ({ data, params }: OpenCall<'/:id'>) => {
+      data.slackSetups.get(params.id)
+      return alone(
+        'Slack',
+        html`<p>Pellandry would like to write to chats of the workspace “Boat builders”.</p>
+          <form method="post">
+            <button name="allow" value="true">Allow</button>
+            <button name="allow" value="false">Not now</button>
+          </form>`,
+      )
+    },
+    'POST /outside-service/slack/:id': async ({ data, params, request }: OpenCall<'/:id'>) => {
+      const { allow = 'false' } = await readForm(request)
+      const { returnUrl, accountId } = data.slackSetups.get(params.id)
+      const isLinked = data.chatAccounts.all().some(({ organizationId }) => organizationId === boatBuilders)
+      if (allow === 'true' && !isLinked) {
+        data.chatAccounts.add({
+          ...newRecord(),
+          type: 'slack',
+          organizationId: boatBuilders,
+          name: 'Boat builders',
+          accountId,
+        })
+      }
+      return seeOther(`${returnUrl}&success=${allow}`)
+    },
+
     'GET /outside-service/sign-in/:id': (call) => signInPage(call),
     'POST /outside-service/sign-in/:id': async (call: OpenCall<'/:id'>) => {
       const { data, params, request } = call
@@ -58,6 +86,9 @@ export const service = defineService({
     },
   },
 })
+
+/** A workspace at Slack that nobody has linked yet. */
+export const boatBuilders = 'boat-builders'
 
 const answerNews = (path: string, type: string, data: Data) =>
   new Response(readOutside(`https://news.example${path}`, data)?.payload, { headers: { 'Content-Type': type } })
@@ -121,6 +152,7 @@ const alone = async (title: string, content: Html) =>
 
 function showHome({ data }: OpenCall) {
   callWebhooks(data)
+  tellFollowers(data)
   const calls = data.webhookCalls.all().toReversed().slice(0, 10)
   return page(
     'Outside services',
@@ -163,6 +195,25 @@ function showHome({ data }: OpenCall) {
           <label>Text <input name="text" autocomplete="off" /></label>
           <button>Push it</button>
         </form>
+      </section>
+      <section class="panel">
+        <h2>Chats</h2>
+        <ul>
+          ${data.botReplies
+            .all()
+            .map(
+              ({ chatName, text, route }) =>
+                html`<li><span>${chatName}</span><a href="/console/#!${route}">${text}</a></li>`,
+            )}
+          ${data.followers.all().map(({ id, name }) => {
+            const told = data.chatPosts.all().filter(({ subscriptionId }) => subscriptionId === id)
+            const last = told.at(-1)
+            return html`<li>
+              <span>${name} was told of ${told.length} contents.</span>
+              ${last && html`<a href="/console/#!/collab/preview?postid=${last.id}">${last.name}</a>`}
+            </li>`
+          })}
+        </ul>
       </section>
       <section class="panel">
         <h2>What webhooks have told</h2>
