@@ -11,6 +11,8 @@ import type { ItemTableProps, TableApi } from '~/kit/lists/table/table-options'
 import { AvatarStack } from '~/kit/media/avatar-stack'
 import { cutOff } from '~/kit/styles/text.css'
 import { EditorAction } from '~/parts/editing/editor-page'
+import { toLocationId } from '~/parts/locations/location-id'
+import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { RecordIcon } from '~/parts/records/record-icon'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
@@ -23,19 +25,24 @@ interface Props {
   /** Both come from `useListQuery`. */
   bar: ListBarProps
   list: Pick<ItemTableProps<Row>, 'query' | 'onSortChange' | 'onClearSearch'>
-  /** What belongs to one location and all below it. Without one, to all that people look after. */
-  locationId?: string
-  locationFilter?: ListBarProps['locationFilter']
-  /** Opens the area's own dialog, which holds a `GrantForm`: for a new one, or for this one. Undefined when nothing is saved. */
-  openGrant(grant?: Grant): Promise<unknown>
+  /**
+   * Opens the area's own dialog, which holds a `GrantForm`: for this one, or for a new one at the location on show.
+   * Undefined when nothing is saved.
+   */
+  openGrant(request: { item?: Grant; location: { id: string } }): Promise<unknown>
 }
 
-/** Who may do what, and where. It stands in a tab of a `SettingsPage`, whose main button adds others. */
-export function GrantList({ kind, bar, list, locationId, locationFilter, openGrant }: Props) {
+/**
+ * Who may do what, and where. It stands in a tab of a `SettingsPage`, whose main button adds others. The page's state
+ * declares a quiet `location`.
+ */
+export function GrantList({ kind, bar, list, openGrant }: Props) {
+  const { networkId, locationFilter } = useLocationFilter({ clears: [], hasAll: true })
+  const locationId = toLocationId(networkId)
   const table = useRef<TableApi<Row>>(null)
   const { texts } = kind
-  const edit = async (grant?: Grant) => {
-    if ((await openGrant(grant)) !== undefined) void table.current?.reloadData()
+  const edit = async (item?: Grant) => {
+    if ((await openGrant({ item, location: { id: locationId } })) !== undefined) void table.current?.reloadData()
   }
   const remove = async (rows: Row[]) => {
     const grants = rows.map(({ grant }) => grant)

@@ -1,4 +1,4 @@
-import { Pencil, Plus, Trash2 } from 'lucide-react'
+import { Inbox, Pencil, Plus, RefreshCw, Trash2 } from 'lucide-react'
 import { useRef, useState } from 'react'
 import type { BroadcastConnector } from '~/data/broadcasts/broadcast-connector'
 import { broadcastConnectorClient } from '~/data/broadcasts/broadcast-connector-client'
@@ -101,11 +101,13 @@ function AddMenu({ onAdd }: { onAdd(type: BroadcastConnector['connectionType']):
     {
       value: 'Push',
       label: t('BROADCASTS.CONNECTORS.PUSH', 'Push'),
+      icon: Inbox,
       hint: t('BROADCASTS.CONNECTORS.PUSH_HINT', 'The service sends its alerts here'),
     },
     {
       value: 'Api',
       label: t('BROADCASTS.CONNECTORS.PULL', 'Pull'),
+      icon: RefreshCw,
       hint: t('BROADCASTS.CONNECTORS.PULL_HINT', 'We fetch them from its address'),
     },
   ]
