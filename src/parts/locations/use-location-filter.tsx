@@ -20,6 +20,8 @@ interface Options {
 /** What a directory is about, and the filter by which people change that. The `location` stands in the address. */
 export function useLocationFilter({ clears, hasAll = false }: Options): {
   networkId: string
+  /** The same, with its name as soon as that is known. */
+  location: { id: string; name?: string }
   locationFilter: LocationFilterProps
 } {
   const { location } = useCurrentStateAndParams().params
@@ -32,6 +34,7 @@ export function useLocationFilter({ clears, hasAll = false }: Options): {
   const networkId = shown?.id ?? usual.id
   return {
     networkId,
+    location: { id: networkId, name: shown?.name },
     locationFilter: {
       name: shown?.name ?? '…',
       isOn: Boolean(isElsewhere),

@@ -1,14 +1,11 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { Plus } from 'lucide-react'
 import { useState } from 'react'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { t } from '~/platform/texts/texts'
-import { openEditBroadcastModal } from './broadcast-actions'
 import {
   getBroadcasts,
   getDropdownFilters,
@@ -26,10 +23,9 @@ import { RunDaysFilter } from './run-days-filter'
 export default function BroadcastsList() {
   const { type } = useCurrentStateAndParams().params
   const shown = typeof type === 'string' && type ? type.toLowerCase() : usualType
-  const { networkId, locationFilter } = useLocationFilter({ clears: narrowing })
+  const { networkId, location, locationFilter } = useLocationFilter({ clears: narrowing })
   const key = `${shown} ${networkId}`
   const [counted, setCounted] = useState<{ key: string; count: number }>()
-  const location = { id: networkId, name: locationFilter.name }
   return (
     <BroadcastsDirectory
       entry={shown}
@@ -40,7 +36,7 @@ export default function BroadcastsList() {
       <List
         key={key}
         type={shown}
-        location={location}
+        locationId={networkId}
         locationFilter={locationFilter}
         onCount={(count) => setCounted({ key, count })}
       />
@@ -53,13 +49,13 @@ const narrowing = ['search', 'targettype', 'status'] as const
 
 interface ListProps {
   type: string
-  location: ChosenNetwork & { id: string }
+  locationId: string
   locationFilter: ReturnType<typeof useLocationFilter>['locationFilter']
   onCount(count: number): void
 }
 
-function List({ type, location, locationFilter, onCount }: ListProps) {
-  const part = { type, locationId: location.id }
+function List({ type, locationId, locationFilter, onCount }: ListProps) {
+  const part = { type, locationId }
   const { title, info, none } = findListType(type)
   const [found, setFound] = useState<number>()
   const { result: total, reload: countAgain } = useLoaded(
@@ -95,10 +91,9 @@ function List({ type, location, locationFilter, onCount }: ListProps) {
             <EmptyState
               imageSrc="images/smcta/no-search-results.svg"
               title={none}
-              buttonIcon={Plus}
-              buttonText={t('BROADCASTS.ACTIONS.NEW', 'New broadcast')}
-              onButtonClick={
-                type === usualType ? () => void openEditBroadcastModal(undefined, { location }) : undefined
+              text={
+                type === usualType &&
+                t('BROADCASTS.EMPTY.HINT', 'One can go out at once, when its time comes, or when somebody starts it.')
               }
             />
           }

@@ -26,7 +26,7 @@ const few = 5
 
 /** What is running at a location, what comes next, and what was last. */
 export default function BroadcastsOverview() {
-  const { networkId, locationFilter } = useLocationFilter({ clears: [] })
+  const { networkId, location, locationFilter } = useLocationFilter({ clears: [] })
   const title = t('BROADCASTS.TYPES.OVERVIEW', 'Overview')
   const part = (type: string) => ({ type, locationId: networkId })
   const names = {
@@ -35,7 +35,7 @@ export default function BroadcastsOverview() {
     runs: t('BROADCASTS.OVERVIEW.RUNS', 'Latest runs'),
   }
   return (
-    <BroadcastsDirectory entry="overview" title={title} location={{ id: networkId, name: locationFilter.name }}>
+    <BroadcastsDirectory entry="overview" title={title} location={location}>
       <div className={styles.locationAlone}>
         <LocationFilter {...locationFilter} />
       </div>
