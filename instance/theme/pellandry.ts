@@ -39,6 +39,7 @@ export const homepages: LocationHomepage[] = [
       columns: [{ isPrimary: true }],
       widgets: [
         widget('Welcome', { message: 'Mind the cables, {FirstName}' }),
+        widget('BroadcastNotifications', {}),
         widget('UpcomingReservations', { mobileLayout: 'List' }),
         widget('RecentPosts', { maxResults: 24, filter: {} }, { name: 'News from both houses', de: 'Neues' }),
       ],
@@ -55,6 +56,7 @@ export const homepages: LocationHomepage[] = [
       widgets: [
         ...inColumn(0, [
           widget('Welcome', { message: 'Ahoy, {FirstName}' }),
+          widget('BroadcastNotifications', {}),
           widget('QuickShare', {}),
           widget('RecentPosts', { maxResults: 24, filter: {} }, { name: 'News for you', de: 'Neues für dich' }),
         ]),

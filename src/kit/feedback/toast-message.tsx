@@ -25,7 +25,7 @@ export function ToastMessage({ toast, onDelete }: Props) {
       <span className={styles.mark[toast.type]}>
         <Icon path={icons[toast.type]} size={24} />
       </span>
-      <p className={styles.words}>
+      <p className={styles.words} dir="auto">
         {toast.title && <b className={styles.title}>{toast.title}</b>}
         {toast.message && <InlineMarkup text={toast.message} />}
       </p>

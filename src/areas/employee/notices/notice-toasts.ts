@@ -13,34 +13,36 @@ import { notificationHelper, type Toast, toasts } from '~/platform/toasts'
 
 const { getRun, getTitle, isCritical } = broadcastsHelper
 
+/** More would cover a phone. The next has its turn when people close one. */
+const mostToasts = 2
+
 /**
  * Tells people what can't wait until they come to the home page, on whichever screen they are. A toast stays until they
- * close it, also on another day, or until its broadcast is over. Answers how to stop.
+ * close it, which also holds on another day, or until its broadcast is over. Answers how to stop.
  */
 export function followNotices(): () => void {
   const shown = new Map<string, Toast>()
 
-  function update(broadcasts: readonly ActiveBroadcast[] = []): void {
-    const urgent = new Map(broadcasts.filter(isUrgent).map((one) => [getRun(one), one]))
+  function update(): void {
+    const wanted = new Map(findUnread().map((one) => [getRun(one), one]))
     for (const [run, toast] of shown) {
-      if (urgent.has(run)) continue
+      if (wanted.has(run)) continue
       shown.delete(run)
       toast.api.close()
     }
-    const closed = readClosed()
-    for (const [run, broadcast] of urgent) {
+    for (const [run, broadcast] of wanted) {
       const toast = shown.get(run)
       if (toast) change(toast, { title: getTitle(broadcast), message: summaryOf(broadcast) })
-      else if (!closed.includes(run)) shown.set(run, show(broadcast))
+      else shown.set(run, show(broadcast))
     }
   }
 
   function noteClosed(open: readonly number[]): void {
-    for (const [run, { id }] of shown) {
-      if (open.includes(id)) continue
-      shown.delete(run)
-      userPreferencesService.setPreference(closedKey, [...readClosed(), run].slice(-mostClosed))
-    }
+    const closed = [...shown].filter(([, { id }]) => !open.includes(id)).map(([run]) => run)
+    if (closed.length === 0) return
+    closed.forEach((run) => shown.delete(run))
+    userPreferencesService.setPreference(closedKey, [...readClosed(), ...closed].slice(-mostClosed))
+    update()
   }
 
   const stops = [
@@ -52,6 +54,15 @@ export function followNotices(): () => void {
     stops.forEach((stop) => stop())
     shown.forEach(({ api }) => api.close())
   }
+}
+
+/** Critical ones have precedence, then the newest. The last of them stands nearest to the thumb. */
+function findUnread(): ActiveBroadcast[] {
+  const closed = readClosed()
+  const unread = (activeBroadcasts.items ?? []).filter((one) => isUrgent(one) && !closed.includes(getRun(one)))
+  const order = (one: ActiveBroadcast, other: ActiveBroadcast) =>
+    Number(isCritical(one)) - Number(isCritical(other)) || one.activatedAt.localeCompare(other.activatedAt)
+  return unread.toSorted(order).slice(-mostToasts)
 }
 
 const isUrgent = (broadcast: ActiveBroadcast) =>

@@ -4,8 +4,8 @@ import { colors, fontSizes, radii, spacings } from '~/kit/styles/tokens'
 
 export const list = style({ display: 'grid', gap: spacings.s12 })
 
-/** For what lies half on the list and half on what stands next. */
-export const below = style({ position: 'relative' })
+/** For what lies half on the list and half on what stands before it. */
+export const above = style({ position: 'relative', insetBlockStart: `calc(-1 * ${spacings.s12})` })
 
 export const notice = style([
   snugCard,

@@ -70,17 +70,8 @@ export default observer(function BrowseHomeBroadcastNotificationsWidget(properti
           </Button>
         </BannerAlert>
       )}
-      <ul className={styles.list}>
-        {broadcasts?.map((broadcast) => (
-          <li key={broadcast.id}>
-            <FailsAlone record={broadcast}>
-              <Notice broadcast={broadcast} onOpen={() => void openBroadcast(all ?? [], broadcast.id)} />
-            </FailsAlone>
-          </li>
-        ))}
-      </ul>
       {all !== undefined && all.length > (broadcasts?.length ?? 0) && (
-        <div className={styles.below}>
+        <div className={styles.above}>
           <Button
             category="raised"
             size="small"
@@ -94,6 +85,15 @@ export default observer(function BrowseHomeBroadcastNotificationsWidget(properti
           </Button>
         </div>
       )}
+      <ul className={styles.list}>
+        {broadcasts?.map((broadcast) => (
+          <li key={broadcast.id}>
+            <FailsAlone record={broadcast}>
+              <Notice broadcast={broadcast} onOpen={() => void openBroadcast(all ?? [], broadcast.id)} />
+            </FailsAlone>
+          </li>
+        ))}
+      </ul>
     </WidgetSection>
   )
 })
