@@ -3,6 +3,7 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { unlessDone } from '~/platform/requests/lost-answers'
 import { isNotFound, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { CollabPost } from './chat'
@@ -24,9 +25,12 @@ export const collabPostService = {
     readPage(address`${base()}/posts`, criteria, (post: CollabPost) => post),
   /** False when the server says that it hasn't done it. */
   deletePost: (id: string): Task<boolean> =>
-    sendHttpRequest({ url: address`${base()}/posts/${id}`, method: 'DELETE' })
-      .map((answer) => answer === true || answer === 'true')
-      .map(announcingChat(ConsoleEventEnums.Chats.PostDelete, id)),
+    unlessDone(
+      sendHttpRequest({ url: address`${base()}/posts/${id}`, method: 'DELETE' }).map(
+        (answer) => answer === true || answer === 'true',
+      ),
+      async () => ((await collabPostService.getPost(id)) ? undefined : true),
+    ).map(announcingChat(ConsoleEventEnums.Chats.PostDelete, id)),
 }
 
 const base = configurationService.getCollabUrl

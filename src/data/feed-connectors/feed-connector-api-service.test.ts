@@ -84,11 +84,20 @@ test('a feed elsewhere becomes posts, without what a rule leaves out, until it i
 })
 
 test('what is pushed with the newest key becomes a post, and the key never comes back', async () => {
-  const made = await feedConnectorApiService.createConnector({
-    connectorType: 'Push',
-    configuration: { authType: 'hash', authKey: 'first' },
-    sourceMappings: [{ ...mapping, configuration: { payloadType: 'JSON' } }],
-  })
+  const make = (authKey: string) =>
+    feedConnectorApiService.createConnector({
+      connectorType: 'Push',
+      configuration: { authType: 'hash', authKey },
+      sourceMappings: [{ ...mapping, configuration: { payloadType: 'JSON' } }],
+    })
+  // The server has made it, and is off the net when people look for it.
+  const { network, data } = instance
+  network.troubles.push({ request: 'POST /api/v3/feedconnector', effect: 'is done, but its answer is lost' })
+  network.troubles.push({ request: 'GET /api/v3/feedconnector', effect: 'fails' })
+  await expect(make('lost')).rejects.toBeDefined()
+  network.troubles = []
+  const made = await make('first')
+  expect(data.connectors.all()).toMatchObject([{ configuration: { authKey: 'first' } }])
   const { configuration } = await feedConnectorApiService.patchConnector(made.id, {
     name: 'Bell',
     status: 'Active',

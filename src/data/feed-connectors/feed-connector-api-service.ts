@@ -2,7 +2,7 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { mapItems, readPage, type ListPage } from '~/platform/requests/list-page'
-import { createOnce, deleteOnce, saveOnce } from '~/platform/requests/lost-answers'
+import { createOnce, deleteOnce, saveOnce, unlessDone } from '~/platform/requests/lost-answers'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
@@ -112,10 +112,13 @@ export const feedConnectorApiService = {
     }).map(announcingConnector(ConnectorUpdate, connectorId)),
   /** Takes a connector away from a channel, with all posts that came through it. The connector itself stays. */
   deleteFeedConnector: (connectorId: string, outputId: string, feedId: string): Task<unknown> =>
-    sendHttpRequest({
-      url: address`${base()}/connectors/${connectorId}/feedOutputs/${outputId}/feeds/${feedId}`,
-      method: 'DELETE',
-    }).map(announcingConnector(ConnectorUpdate, connectorId)),
+    unlessDone<unknown>(
+      sendHttpRequest({
+        url: address`${base()}/connectors/${connectorId}/feedOutputs/${outputId}/feeds/${feedId}`,
+        method: 'DELETE',
+      }),
+      async () => ((await findOutput(connectorId, feedId)) ? undefined : true),
+    ).map(announcingConnector(ConnectorUpdate, connectorId)),
 }
 
 interface NewFeedOutput {
@@ -128,20 +131,25 @@ const base = configurationService.getFeedConnectorUrl
 const createOneConnector = createOnce(
   (data: NewConnector) =>
     sendHttpRequest<ServerConnector>({ url: address`${base()}/connectors`, method: 'POST', data }).map(mapConnector),
-  async ({ connectorType, name = '' }, isNew) => {
+  async ({ connectorType, name = '', configuration }, isNew) => {
     const { items } = await feedConnectorApiService.getConnectors({ start: 0, limit: 20, sortBy: '-createdAt' })
-    return items.find((one) => one.connectorType === connectorType && (one.name ?? '') === name && isNew(one))
+    const found = items.find((one) => one.connectorType === connectorType && (one.name ?? '') === name && isNew(one))
+    // People are shown the key of the last try, and nobody can read which one was stored.
+    const { authKey } = configuration ?? {}
+    return found && authKey ? feedConnectorApiService.patchConnector(found.id, { configuration: { authKey } }) : found
   },
 )
 
 const addOutputOnce = saveOnce(
   ({ connectorId, ...data }: NewFeedOutput & { connectorId: string }) =>
     sendHttpRequest<unknown>({ url: address`${base()}/connectors/${connectorId}/feedOutputs`, method: 'POST', data }),
-  async ({ connectorId, feedId }) => {
-    const { items } = await feedConnectorApiService.getFeedOutputs(feedId, { start: 0, limit: 500 })
-    return items.find((output) => output.connectorId === connectorId)
-  },
+  ({ connectorId, feedId }) => findOutput(connectorId, feedId),
 )
+
+async function findOutput(connectorId: string, feedId: string): Promise<FeedOutput | undefined> {
+  const { items } = await feedConnectorApiService.getFeedOutputs(feedId, { start: 0, limit: 500 })
+  return items.find((output) => output.connectorId === connectorId)
+}
 
 /** A list in the query repeats its name for each value. */
 function getPage<Item>(list: Address, query: object): Task<SourcePage<Item>> {
