@@ -1,22 +1,28 @@
-// An exported name of the client stands for one thing, so that a search for it finds that and nothing else.
+// An exported name of the client stands for one thing, so that a search for it finds that and nothing else. The same holds
+// in the demo instance, which often calls a thing as the client does.
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, join, relative, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
-const client = resolve(dirname(fileURLToPath(import.meta.url)), '../../src')
+const project = resolve(dirname(fileURLToPath(import.meta.url)), '../..')
+const houses = ['src', 'instance']
 
 /** Whoever gathers these files asks each for the same name. */
-const gathered = ['example', 'forScreens']
+const gathered = ['example', 'forScreens', 'service', 'records']
+
+/** What the made-up organisation has is called like the collection that it fills. */
+const isMadeUp = (file) => /pellandry[\w-]*\.ts$/.test(file)
 
 const unique = {
   meta: { name: 'unique', type: 'problem' },
   create(context) {
     const { filename } = context
-    if (!isChecked(relative(client, filename))) return {}
+    const house = houses.find((name) => isChecked(relative(join(project, name), filename)))
+    if (!house) return {}
     return {
       ExportNamedDeclaration({ declaration }) {
         for (const node of namesIn(declaration)) {
-          const other = gathered.includes(node.name) ? undefined : findOther(node.name, filename)
+          const other = gathered.includes(node.name) ? undefined : findOther(node.name, filename, house)
           const message = `${other} exports "${node.name}" too: give one of them another name`
           if (other) context.report({ node, message })
         }
@@ -30,21 +36,25 @@ export default { meta: { name: 'names' }, rules: { unique } }
 const namesIn = (declaration) =>
   (declaration?.declarations ?? [declaration]).map((declared) => declared?.id).filter((id) => id?.type === 'Identifier')
 
-/** The files that export each name, read once. */
-let files
+/** The files of a house that export each name, read once. */
+const files = new Map()
 
-function findOther(name, filename) {
-  files ??= readExports()
+function findOther(name, filename, house) {
+  if (!files.has(house)) files.set(house, readExports(join(project, house)))
   // An editor keeps this running while people rename.
   const isStillThere = (file) => existsSync(file) && exportsIn(file).includes(name)
-  const other = files.get(name)?.find((file) => file !== filename && isStillThere(file))
-  return other && `src/${relative(client, other)}`
+  const isAlike = (file) => file !== filename && isMadeUp(file) === isMadeUp(filename)
+  const other = files
+    .get(house)
+    .get(name)
+    ?.find((file) => isAlike(file) && isStillThere(file))
+  return other && relative(project, other)
 }
 
-function readExports() {
+function readExports(house) {
   const found = new Map()
-  for (const path of readdirSync(client, { recursive: true }).filter(isChecked)) {
-    const file = join(client, path)
+  for (const path of readdirSync(house, { recursive: true }).filter(isChecked)) {
+    const file = join(house, path)
     for (const name of exportsIn(file)) found.set(name, [...(found.get(name) ?? []), file])
   }
   return found

@@ -6,9 +6,9 @@ import { Refusal } from '../core/refusal'
 import { defineService, type Call, type OpenCall, type Operation, type Operations } from '../core/service'
 import { newRecord, omit } from '../core/table'
 import type { Broadcast } from './broadcast'
-import { grants, settingOperations } from './grants'
+import { broadcastGrants, broadcastSettingOperations } from './grants'
 import { pageOfBroadcasts, pageOfRuns } from './listed-broadcasts'
-import { insistOnOperation, insistOnSender, maySee } from './rights'
+import { insistOnOperation, insistOnSender, maySeeBroadcast } from './rights'
 import { endRun, startRun } from './running'
 import { showInFull, showOpenly } from './shown-broadcasts'
 import { fetchAlerts } from './warnings'
@@ -76,8 +76,8 @@ const forSenders = (operations: Operations): Operations =>
 
 export const service = defineService({
   meanwhile: fetchAlerts,
-  collections: { '/userpermissions': grants },
-  operations: { ...forSenders(ownOperations), ...settingOperations },
+  collections: { '/userpermissions': broadcastGrants },
+  operations: { ...forSenders(ownOperations), ...broadcastSettingOperations },
   /** Anybody who has a broadcast's link can start and stop it, as far as its editor has settled. */
   openOperations: {
     'GET /public/:id': (call) => showOpenly(findOpen(call, call.request.headers.get('passcode') ?? ''), call),
@@ -94,7 +94,7 @@ export const service = defineService({
 
 function find(id: string | undefined, call: Call): Broadcast {
   const broadcast = call.data.broadcasts.get(id)
-  if (!isOfSameAccount(broadcast, call.me) || !maySee(broadcast, call)) throw new Refusal(404)
+  if (!isOfSameAccount(broadcast, call.me) || !maySeeBroadcast(broadcast, call)) throw new Refusal(404)
   return broadcast
 }
 

@@ -50,7 +50,7 @@ const { operations } = collection('broadcastGrants', {
   }),
 })
 
-export const grants = {
+export const broadcastGrants = {
   operations: Object.fromEntries(
     Object.entries(operations).map(([route, operation]) => [
       route,
@@ -59,7 +59,7 @@ export const grants = {
   ),
 }
 
-export const settingOperations: Operations = {
+export const broadcastSettingOperations: Operations = {
   'POST /userpermissions/batchdelete': telling((call) =>
     operations['DELETE /']?.(withBody(call, call.body<{ userPermissionIds: string[] }>().userPermissionIds)),
   ),

@@ -3,7 +3,7 @@ import { pageOf, type Choice } from '../core/lists'
 import type { Call } from '../core/service'
 import { withLocationsAbove } from '../locations/location-tree'
 import type { Broadcast, PastRun } from './broadcast'
-import { maySee } from './rights'
+import { maySeeBroadcast } from './rights'
 import { findRunning, isCritical } from './running'
 import { showListed, showRun, writtenAtOf } from './shown-broadcasts'
 
@@ -36,7 +36,7 @@ export function pageOfBroadcasts(call: Call) {
   const running = new Set(findRunning(call.data).map(({ id }) => id))
   const rows = call.data.broadcasts
     .all()
-    .filter((one) => isOfSameAccount(one, call.me) && maySee(one, call))
+    .filter((one) => isOfSameAccount(one, call.me) && maySeeBroadcast(one, call))
     .map((broadcast) => ({
       ...rowOf(broadcast),
       broadcast,
@@ -54,7 +54,7 @@ export function pageOfRuns(call: Call) {
     run: broadcast.run,
   }))
   const rows = [...present, ...call.data.broadcastRuns.all()]
-    .filter(({ broadcast }) => isOfSameAccount(broadcast, call.me) && maySee(broadcast, call))
+    .filter(({ broadcast }) => isOfSameAccount(broadcast, call.me) && maySeeBroadcast(broadcast, call))
     .map((past) => ({
       ...rowOf(past.broadcast),
       past,

@@ -4,7 +4,7 @@ import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { fromNow, onDay } from '../core/times'
 import { harbourFilm } from '../library/pellandry-playlists'
-import { harbourHouse, millYard, oldTown, pellandry, porto } from '../locations/pellandry'
+import { harbourHouse, millYard, oldTown, pellandryId, porto } from '../locations/pellandry'
 import { hannah, maya } from '../people/pellandry'
 import { houseTeam, millMovers } from '../user-groups/pellandry'
 import { type Broadcast, broadcast, inApp, onDisplays, type PastRun, rulesFor, rulesWithout } from './broadcast'
@@ -18,7 +18,7 @@ const { NetworkId, UserGroupId, DeviceId, DeviceGroupId } = BroadcastEnums.Targe
 
 const receptionist = idOf('person Anneli Tamm')
 const at = (...locations: string[]) => rulesFor(NetworkId, ...locations)
-const everywhere = { userTargetConfiguration: inApp(at(pellandry)), createdByUserId: maya.id }
+const everywhere = { userTargetConfiguration: inApp(at(pellandryId)), createdByUserId: maya.id }
 const runningFor = (minutes: number) => ({ run: { activatedAt: fromNow({ minutes: -minutes }), startedBy: maya.id } })
 const waiting = { run: undefined }
 
@@ -107,8 +107,8 @@ const sirenTest = broadcast(
   { title: 'The siren is only being tested', message: '<p>It sounds three times. Stay where you are.</p>' },
   {
     ...planned(['11:00', lasting('00:10:00')], { type: 'RelativeMonthly', daysOfWeek: ['Monday'], weekIndex: 'first' }),
-    userTargetConfiguration: inApp(at(pellandry), 'Notification'),
-    deviceTargetConfiguration: onDisplays(at(pellandry)),
+    userTargetConfiguration: inApp(at(pellandryId), 'Notification'),
+    deviceTargetConfiguration: onDisplays(at(pellandryId)),
     createdByUserId: maya.id,
   },
 )
@@ -240,7 +240,7 @@ const broadcastConnectors = [
     connectionType: 'Push',
     authentication: { type: 'Basic', userName: 'harbour-office', password: 'low water at six' },
     outputs: [
-      { address: '', status: 'Enabled', userTargetConfiguration: inApp(at(pellandry), 'Notification') },
+      { address: '', status: 'Enabled', userTargetConfiguration: inApp(at(pellandryId), 'Notification') },
       {
         address: 'quay',
         status: 'Enabled',

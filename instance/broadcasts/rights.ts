@@ -74,13 +74,13 @@ export function insistOnSender({ me, data }: Asked): void {
   if (!sendsBroadcasts(me, data)) throw new Refusal(403, 'You don’t look after broadcasts.')
 }
 
-export const maySee = ({ networkId }: Pick<Broadcast, 'networkId'>, call: Asked): boolean =>
+export const maySeeBroadcast = ({ networkId }: Pick<Broadcast, 'networkId'>, call: Asked): boolean =>
   permissionsAt(networkId, call).length > 0
 
 /** What somebody may do with a broadcast. To stop it, one right at its place is enough: that harms nobody. */
 export function operationsOn(broadcast: Broadcast, call: Asked): string[] {
   const { Activate, Deactivate, Enable, Disable, Update, Patch, Delete, Copy } = BroadcastEnums.Operations
-  if (!maySee(broadcast, call)) return []
+  if (!maySeeBroadcast(broadcast, call)) return []
   return mayTarget(broadcast, call)
     ? [Activate, Deactivate, Enable, Disable, Update, Patch, Delete, Copy]
     : [Deactivate]

@@ -9,7 +9,7 @@ import type { Broadcast, Run } from './broadcast'
 import { lengthOfContent } from './content-length'
 import { endOf, plannedTimes } from './planned-times'
 import { findDevicesReached, findPeopleReached } from './reached'
-import { isOn as isSwitchedOn, tellPeople } from './tell-people'
+import { isOutletOn as isSwitchedOn, tellPeople } from './tell-people'
 
 export type RunningBroadcast = Broadcast & { run: Run }
 

@@ -39,7 +39,7 @@ export function tellPeople(broadcast: Broadcast, data: Data): void {
   if (people.length === 0) return
 
   const isUrgent = broadcast.priority === BroadcastEnums.Priority.Critical
-  if (isOn(employeeApp) && (isUrgent || employeeApp?.mode === BroadcastEnums.DisplayMode.Notification)) {
+  if (isOutletOn(employeeApp) && (isUrgent || employeeApp?.mode === BroadcastEnums.DisplayMode.Notification)) {
     data.pushMessages.add({
       ...newRecord(),
       recipientIds: people.map(({ id }) => id),
@@ -48,7 +48,7 @@ export function tellPeople(broadcast: Broadcast, data: Data): void {
       orvanti: JSON.stringify({ command: 'openbroadcast', contentId: broadcast.id }),
     })
   }
-  if (isOn(email)) {
+  if (isOutletOn(email)) {
     data.mails.add({
       ...newRecord(),
       senderId: broadcast.createdByUserId ?? '',
@@ -66,12 +66,12 @@ export function tellPeople(broadcast: Broadcast, data: Data): void {
   }
   const tell = (way: TextMessage['way'], recipients: string[]) =>
     data.textMessages.add({ ...newRecord(), way, text: `${title}. ${text}`, recipients })
-  if (isOn(sms))
+  if (isOutletOn(sms))
     tell(
       'SMS',
       people.flatMap(({ phoneNumber }) => phoneNumber || []),
     )
-  if (isOn(enterpriseMessenger))
+  if (isOutletOn(enterpriseMessenger))
     tell(
       'Chat',
       people.map(({ displayName }) => displayName),
@@ -85,5 +85,5 @@ export const wordsOf = (message = ''): string =>
     .replaceAll(/\s+/g, ' ')
     .trim()
 
-export const isOn = (outlet: { enabled?: boolean; isEnabled?: boolean } | undefined): boolean =>
+export const isOutletOn = (outlet: { enabled?: boolean; isEnabled?: boolean } | undefined): boolean =>
   outlet?.enabled ?? outlet?.isEnabled ?? false

@@ -2,7 +2,7 @@ import { html } from 'hono/html'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Html } from '../core/html-document'
 import { defineService, type OpenCall } from '../core/service'
-import { page } from '../legacy-pages/page'
+import { legacyPage } from '../legacy-pages/page'
 import type { Channel } from './channel'
 
 /**
@@ -53,7 +53,7 @@ function show(title: string, draw: (channel: Channel) => (Html | undefined)[]) {
   return ({ data, query, apiUrl }: OpenCall) => {
     const channel = data.channels.get(query.appguid)
     const isEditable = channel.type === RAZEnums.ChannelType.Sign
-    return page(title, html`${isEditable ? draw(channel) : ''}`, script(`${apiUrl}signschannel/${channel.id}`))
+    return legacyPage(title, html`${isEditable ? draw(channel) : ''}`, script(`${apiUrl}signschannel/${channel.id}`))
   }
 }
 

@@ -29,7 +29,7 @@ export function addChannel(type: ChannelType, details: Partial<Channel>, call: C
 export function changeChannel(channel: Channel, details: Partial<Channel>, call: Call, isWhole = false): Channel {
   insistOn('rw', channel, call)
   const sent = pick(call.body<Partial<Channel>>(), settable)
-  if (sent.name !== undefined || isWhole) refuseName(sent.name ?? '')
+  if (sent.name !== undefined || isWhole) refuseChannelName(sent.name ?? '')
   const emptied = isWhole ? Object.fromEntries(settable.map((field) => [field, undefined])) : {}
   return call.data.channels.change(channel.id, { ...emptied, ...sent, ...details })
 }
@@ -62,7 +62,7 @@ export function removeChannel(channel: Channel, call: Call): { result: true } {
 
 export function addGroup(group: ChannelGroup, call: Call): ChannelGroup {
   if (!mayCreate('group', group.networkId, call)) throw new Refusal(403)
-  refuseName(group.name)
+  refuseChannelName(group.name)
   if (isGroupNameTaken(group.name, call)) throw new Refusal(400, 'There is a channel group of this name already.')
   const added = call.data.channelGroups.add(group)
   if (!permissionOn(added, call.me, call.data)?.includes('d')) giveTo(call.me, added, call.data)
@@ -74,14 +74,14 @@ export const isGroupNameTaken = (name: string, { data, me }: Call): boolean =>
     .all()
     .some((group) => isOfSameAccount(group, me) && group.name.toLowerCase() === name.trim().toLowerCase())
 
-export function refuseName(name: string): void {
+export function refuseChannelName(name: string): void {
   if (!name.trim()) throw new Refusal(400, 'It needs a name.')
 }
 
 function keep(channel: Channel, call: Call): Channel {
   const { data, me } = call
   if (!mayCreate('channel', channel.networkId, call)) throw new Refusal(403)
-  refuseName(channel.name)
+  refuseChannelName(channel.name)
   const added = data.channels.add(channel)
   if (!permissionOn(added, me, data)?.includes('d')) giveTo(me, added, data)
   return added

@@ -11,7 +11,7 @@ import { mayRead } from '../feeds/feeds'
 import type { Feed } from '../feeds/feed'
 import { asHolder } from '../people/holders'
 import { showUser } from '../people/users'
-import { addGroup, isGroupNameTaken, refuseName } from './changes'
+import { addGroup, isGroupNameTaken, refuseChannelName } from './changes'
 import type { Channel, ChannelGroup } from './channel'
 import {
   asTargets,
@@ -21,7 +21,7 @@ import {
   groupChoice,
   showChannel,
   showChannelGroup,
-  showFeed,
+  showFeedAsChannel,
 } from './channels'
 import { answerManifest } from './manifest'
 import { forgetRights, insistOn, permissionsOf, replacePermissions } from './rights'
@@ -54,7 +54,7 @@ export const service = defineService({
         ...data.feeds
           .all()
           .filter(isHere)
-          .map((feed) => showFeed(feed, call)),
+          .map((feed) => showFeedAsChannel(feed, call)),
       ]
       return pageOf(all, call, channelChoice)
     },
@@ -102,7 +102,7 @@ export const service = defineService({
     'PUT /groups/:id': (call) => {
       const group = groupToChange(call)
       const sent = pick(call.body<Partial<NewChannelGroup & ChannelGroup>>(), settable)
-      refuseName(sent.name ?? group.name)
+      refuseChannelName(sent.name ?? group.name)
       return showChannelGroup(call.data.channelGroups.change(group.id, sent), call)
     },
     'DELETE /groups/:id': (call) => {

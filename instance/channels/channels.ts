@@ -10,7 +10,7 @@ import { mayPostIn } from '../feeds/feeds'
 import { withLocationsAbove } from '../locations/location-tree'
 import { everyId, type Channel, type ChannelGroup, type Target } from './channel'
 import { countInPlaylist } from './playlist-counts'
-import { isAmong } from './reach'
+import { isAmongTargets } from './reach'
 import { permissionOn } from './rights'
 
 const { Account, Audience, Device, DeviceGroup, Network, Portal, User, UserGroup, UserLocation } = RAZEnums.ResourceType
@@ -68,7 +68,7 @@ function isPublishedTo({ type, publishTo = [] }: Published, wanted: string, { me
   const isFeed = type === 'Topic' || type === 'Community'
   if (wanted === 'any') return isFeed || publishTo.length > 0
   if (wanted === 'none') return !isFeed && publishTo.length === 0
-  if (wanted === 'users:current') return isFeed || isAmong(asTargets(publishTo), me, data)
+  if (wanted === 'users:current') return isFeed || isAmongTargets(asTargets(publishTo), me, data)
   const kinds = targetsByWord[wanted] ?? []
   return (isFeed && wanted.startsWith('user')) || publishTo.some(({ targetType }) => kinds.includes(targetType))
 }
@@ -125,7 +125,7 @@ export function showChannel(channel: Channel, call: Call): ServerChannel {
   }
 }
 
-export function showFeed(feed: Feed, call: Call): ServerChannel {
+export function showFeedAsChannel(feed: Feed, call: Call): ServerChannel {
   const { id, name, description: caption, subType: type, createdAt, updatedAt } = feed
   return { id, name, caption, type, permission: mayPostIn(feed, call) ? 'rw' : 'r', createdAt, updatedAt, origin: null }
 }

@@ -1,7 +1,7 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
-import { harbourHouse, millYard, oldTown, pellandry, porto, saltAndSail } from '../locations/pellandry'
+import { harbourHouse, millYard, oldTown, pellandryId, porto, saltAndSail } from '../locations/pellandry'
 import { rooms } from '../places/pellandry-rooms'
 import { allUsers, channel, channelGroup, type Channel, type ChannelGroup, type Target } from './channel'
 import { programmeGuide, type ProgrammeGuide } from './programme-guide'
@@ -149,7 +149,7 @@ export const displayChannels: Channel[] = [...others, ...doorSigns]
 const saltAndSailGroup = channelGroup({
   name: 'Salt & Sail',
   caption: 'Everything by the water.',
-  networkId: pellandry,
+  networkId: pellandryId,
   backgroundColor: '#FF2F7F86',
   picture: 'boathouse.svg',
   channelIds: ['Tides and ferries', 'Boathouse log', 'Slipway camera'].map((name) => idOf(`channel ${name}`)),
@@ -160,7 +160,7 @@ const saltAndSailGroup = channelGroup({
 const group = (name: string, isMember: (one: Channel) => boolean, all: readonly Channel[], daysAgo: number) =>
   channelGroup({
     name,
-    networkId: pellandry,
+    networkId: pellandryId,
     channelIds: all.filter(isMember).map(({ id }) => id),
     ...madeDaysAgo(daysAgo),
   })

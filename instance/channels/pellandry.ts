@@ -3,7 +3,7 @@ import { PublishingEnums } from '~/platform/enums/publishing-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
 import { newAccount, ownAccount } from '../accounts/pellandry'
-import { harbourHouse, kilnsideShop, millYard, oldTown, pellandry } from '../locations/pellandry'
+import { harbourHouse, kilnsideShop, millYard, oldTown, pellandryId } from '../locations/pellandry'
 import { fromNow, madeDaysAgo } from '../core/times'
 import { pictureWithNotices } from '../playlists/pellandry-templates'
 import { copyOf } from '../playlists/templates'
@@ -33,10 +33,10 @@ export const channels: Channel[] = [
   channel({
     name: 'Welcome',
     caption: 'Good to see you here.',
-    networkId: pellandry,
+    networkId: pellandryId,
     picture: 'lounge.svg',
     // Every new display has something to play.
-    publishTo: [allUsers, entrances, { targetId: pellandry, targetType: Network, name: 'Pellandry' }],
+    publishTo: [allUsers, entrances, { targetId: pellandryId, targetType: Network, name: 'Pellandry' }],
     deviceTemplate: copyOf(pictureWithNotices),
     webPage: { key: idOf('web page of Welcome'), madeAt: fromNow({ days: -2 }) },
   }),
@@ -75,7 +75,7 @@ export const channels: Channel[] = [
   channel({
     name: 'First aid',
     caption: 'Who can help, and where the boxes hang.',
-    networkId: pellandry,
+    networkId: pellandryId,
     picture: 'first-aid.svg',
     publishTo: [{ targetId: firstAiders, targetType: UserGroup, name: 'First aiders' }],
     configuration: { subscriptionMode: 'Mandatory' },
@@ -116,14 +116,14 @@ export const channels: Channel[] = [
   channel({
     name: 'Archive',
     caption: 'Every day of three years, one picture each.',
-    networkId: pellandry,
+    networkId: pellandryId,
     picture: 'old-town.svg',
     playlist: { sorting: Sorting.Newest },
   }),
   channel({
     name: 'Mill Yard today',
     caption: 'What is on at the mill, for its displays and for those who work there.',
-    networkId: pellandry,
+    networkId: pellandryId,
     picture: 'mill.svg',
     publishTo: [
       { targetId: millYard, targetType: Network, name: 'Mill Yard' },
@@ -156,7 +156,7 @@ export const channels: Channel[] = [
 export const channelGroups: ChannelGroup[] = [
   channelGroup({
     name: 'House news',
-    networkId: pellandry,
+    networkId: pellandryId,
     channelIds: [idOf('channel Lunch'), idOf('channel Getting here')],
     publishTo: [{ targetId: houseTeam, targetType: UserGroup, name: 'House team' }, canteens],
   }),

@@ -27,24 +27,24 @@ const groupsByChannel = derive(['channelGroups'], ({ channelGroups }) =>
 
 /** Those of the sources that are published to somebody or something, or to a group or a place that stands for it. */
 export const reachingSources = (sources: Source[], reached: Reached, data: Data): Source[] =>
-  sources.filter(({ publishTo }) => isAmong(publishTo, reached, data))
+  sources.filter(({ publishTo }) => isAmongTargets(publishTo, reached, data))
 
-export function isAmong(targets: Target[], reached: Reached, data: Data): boolean {
+export function isAmongTargets(targets: Target[], reached: Reached, data: Data): boolean {
   const keys = keysOf(reached, data)
   return targets.some((target) => keys.has(keyOfTarget(target)))
 }
 
 /** Whether a channel, by itself or with a group, is for somebody. */
-export const reaches = (source: Source, reached: Reached, data: Data): boolean =>
+export const isSourceFor = (source: Source, reached: Reached, data: Data): boolean =>
   reachingSources(withGroupsAround(source, data), reached, data).length > 0
 
 /** Whether people find it. A group shows to everybody whom one of its channels reaches. */
 export const isFoundBy = (source: Source, person: Person, data: Data): boolean =>
-  reaches(source, person, data) ||
+  isSourceFor(source, person, data) ||
   ('channelIds' in source &&
     source.channelIds.some((id) => {
       const channel = data.channels.find(id)
-      return channel !== undefined && reaches(channel, person, data)
+      return channel !== undefined && isSourceFor(channel, person, data)
     }))
 
 /** The people of a place and its displays share one id, so the kind counts too. */
@@ -92,6 +92,6 @@ export function shownChannel(display: Display, data: Data): Channel | undefined 
   const assignedId = display.config.channelConfiguration?.channelId
   return (
     channels.find((channel) => channel.id === assignedId) ??
-    (isSingleChannel(display) ? undefined : channels.find((channel) => reaches(channel, display, data)))
+    (isSingleChannel(display) ? undefined : channels.find((channel) => isSourceFor(channel, display, data)))
   )
 }

@@ -5,7 +5,7 @@ import { isSingleChannel } from '../devices/device'
 import { withGroupsAbove } from '../devices/devices'
 import { withLocationsAbove } from '../locations/location-tree'
 import { everyId } from './channel'
-import { everywhere, keyOfTarget, isFoundBy, keysFor, reaches, withGroupsAround, type Source } from './reach'
+import { everywhere, keyOfTarget, isFoundBy, keysFor, isSourceFor, withGroupsAround, type Source } from './reach'
 
 const { Account, Device, DeviceGroup, Network, User, UserGroup, UserLocation } = RAZEnums.ResourceType
 
@@ -19,7 +19,7 @@ export function findReaching(targetId: string, sources: Source[], call: Call): S
   const display = data.devices.find(targetId)
   if (display && isSingleChannel(display))
     return sources.filter(({ id }) => id === display.config.channelConfiguration?.channelId)
-  if (display && isResolved) return sources.filter((source) => reaches(source, display, data))
+  if (display && isResolved) return sources.filter((source) => isSourceFor(source, display, data))
   const person = data.people.find(targetId)
   if (person && isResolved) return sources.filter((source) => isFoundBy(source, person, data))
 

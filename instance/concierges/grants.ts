@@ -7,7 +7,7 @@ import { showPermissionTargets } from '../people/permission-targets'
 import type { Concierge } from './concierge'
 
 /** Who may care for other people's bookings, and where. Administrators of the location decide. */
-export const grants = collection('concierges', {
+export const conciergeGrants = collection('concierges', {
   show: showGrant,
   search: ({ targets = [] }) => targets.map(({ user, userGroup }) => user?.name ?? userGroup?.name ?? '').join(' '),
   filters: {

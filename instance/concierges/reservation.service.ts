@@ -11,7 +11,7 @@ import { conciergesLike, isConciergeOf } from '../reservations/rights'
 import { readWish, searchPlaces } from '../reservations/search'
 import { showEvent } from '../reservations/shown-events'
 import { fits, type SentCheckpointFilter } from './checkpoint-filter'
-import { grants } from './grants'
+import { conciergeGrants } from './grants'
 import { pageOfOrderedItems } from './ordered-items'
 import { savedFilters } from './saved-filter'
 
@@ -21,19 +21,19 @@ const managerFilters = savedFilters('managerFilters')
 /** For those who care for other people's bookings: in their locations, or of their team. */
 export const service = defineService({
   collections: {
-    '/userpermissions': grants,
+    '/userpermissions': conciergeGrants,
     '/concierge/filters': conciergeFilters,
     '/managers/filters': managerFilters,
   },
   operations: {
     'POST /userpermissions/batchdelete': (call) => {
       const { userPermissionIds } = call.body<{ userPermissionIds: string[] }>()
-      return grants.operations['DELETE /']?.({ ...call, body: <Body>() => userPermissionIds as Body })
+      return conciergeGrants.operations['DELETE /']?.({ ...call, body: <Body>() => userPermissionIds as Body })
     },
     'GET /concierge/filters/me': (call) => conciergeFilters.page(call),
     'GET /managers/me/filters': (call) => managerFilters.page(call),
 
-    'GET /concierge/userpermissions/me': (call) => grants.page(call, conciergesLike(call.me, call.data)),
+    'GET /concierge/userpermissions/me': (call) => conciergeGrants.page(call, conciergesLike(call.me, call.data)),
     'GET /concierge/locations/me': (call) =>
       pageOfResources(locationsOf(call), call, (location) => ({
         ...showResource(location, call),

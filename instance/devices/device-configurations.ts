@@ -15,7 +15,7 @@ declare module '../core/accounts' {
   }
 }
 
-export const configurationOperations: Operations = {
+export const deviceConfigurationOperations: Operations = {
   'GET /:id/configuration': (call) => showConfiguration(findShownDevice(call.params.id, call), call),
   'PUT /:id/configuration': (call) => {
     const { id, config } = findOwnDevice(call.params.id ?? '', call)

@@ -19,8 +19,8 @@ import { administers } from '../locations/location-tree'
 import { reachedBy } from '../targets/rules'
 import { batchOperations, moveTo } from './batches'
 import type { DeviceIntegration, IntegrationSession } from './device'
-import { configurationOperations } from './device-configurations'
-import { deviceGroups, devices, findOwnDevice, traitsOf } from './devices'
+import { deviceConfigurationOperations } from './device-configurations'
+import { deviceGroups, devices, findOwnDevice, traitsOfDevice } from './devices'
 import { findShownDevice, forThoseWhoLook } from './looking'
 import { deviceStatuses, locationStatuses } from './statuses'
 import { tagsAt } from './tags'
@@ -50,14 +50,14 @@ export const service = defineService({
       const { data } = call
       return devices.page(
         call,
-        reachedBy(rules, data.devices.all(), (device, criterion) => traitsOf(device, criterion, data)),
+        reachedBy(rules, data.devices.all(), (device, criterion) => traitsOfDevice(device, criterion, data)),
       )
     },
     'GET /tags': (call) => tagsAt(call.query.locationid, call),
     'GET /devicetypes': () => deviceTypes,
 
     ...batchOperations,
-    ...configurationOperations,
+    ...deviceConfigurationOperations,
     'GET /:id/diagnostics': (call) => findShownDevice(call.params.id, call).diagnostics ?? {},
     'POST /:id/resetcontent': (call) => {
       const { id, diagnostics } = findOwnDevice(call.params.id, call)

@@ -8,7 +8,7 @@ import { collection } from '../core/collection'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
-import { administers, reaches, withLocationsAbove } from '../locations/location-tree'
+import { administers, reachesLocation, withLocationsAbove } from '../locations/location-tree'
 import { isSingleChannel, type Device, type DeviceGroup } from './device'
 
 export const devices = collection('devices', {
@@ -23,7 +23,7 @@ export const devices = collection('devices', {
     // Only the directory has this.
     publishMode: () => true,
   },
-  maySee: ({ networkId }, { me, data }) => reaches(me, networkId, data),
+  maySee: ({ networkId }, { me, data }) => reachesLocation(me, networkId, data),
 })
 
 /** A device that whoever asks may change. */
@@ -44,7 +44,7 @@ export function refusalFor(device: Device, { data, me }: Pick<Call, 'data' | 'me
 export const deviceGroups = collection('deviceGroups', {
   show: showDeviceGroup,
   filters: { locationId: ({ networkId = '' }, ids) => ids.includes(networkId) },
-  maySee: ({ networkId }, { me, data }) => reaches(me, networkId, data),
+  maySee: ({ networkId }, { me, data }) => reachesLocation(me, networkId, data),
   mayChange: ({ networkId }, { me, data }) => administers(me, networkId, data),
 })
 
@@ -110,7 +110,7 @@ export const withGroupsAbove = (groupId: string | null | undefined, data: Data):
   withAllAbove(groupId ?? undefined, data.deviceGroups)
 
 /** What targeting rules can ask for in a device. */
-export function traitsOf(device: Device, { targetType, includeSubnetwork }: SentCriterion, data: Data): string[] {
+export function traitsOfDevice(device: Device, { targetType, includeSubnetwork }: SentCriterion, data: Data): string[] {
   const { DeviceId, DeviceGroupId, DeviceTag, NetworkId } = BroadcastEnums.TargetType
   if (targetType === DeviceId) return [device.id]
   if (targetType === DeviceGroupId) return withGroupsAbove(device.groupId, data)

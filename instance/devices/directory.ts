@@ -1,19 +1,20 @@
 import type { ServerDeviceDirectoryItem } from '~/data/locations/device-directory'
 import { pageOf } from '../core/lists'
 import type { Call } from '../core/service'
-import { reachedLocations, reaches, withLocationsAbove } from '../locations/location-tree'
+import { reachedLocations, reachesLocation, withLocationsAbove } from '../locations/location-tree'
 import { describeLocation } from '../locations/locations'
 import { isOfMode, showDevice, showDeviceGroup } from './devices'
 
 /** Devices, their groups and locations side by side: what lies at a location, or also below it. */
-export const directoryPage = (call: Call) => pageOf(entriesFor(call), call, { filters: { publishMode: () => true } })
+export const deviceDirectoryPage = (call: Call) =>
+  pageOf(entriesFor(call), call, { filters: { publishMode: () => true } })
 
 function entriesFor(call: Call): ServerDeviceDirectoryItem[] {
   const { data, me, query } = call
   const { networkid: locationId = '', publishmode: mode } = query
   const isAsked = query.includesourceobject === 'true'
   const isHere = (id: string) =>
-    reaches(me, id, data) &&
+    reachesLocation(me, id, data) &&
     (query.includesubnetworks === 'true' ? withLocationsAbove(id, data).includes(locationId) : id === locationId)
 
   const devices = data.devices.all().filter((device) => isHere(device.networkId) && (!mode || isOfMode(device, mode)))

@@ -3,7 +3,7 @@ import { isOfSameAccount } from '../core/accounts'
 import type { Person } from '../core/person'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
-import { reaches } from '../locations/location-tree'
+import { reachesLocation } from '../locations/location-tree'
 import type { Device } from './device'
 
 export const administersAny = ({ rights }: Pick<Person, 'rights'>): boolean =>
@@ -17,7 +17,7 @@ const mayLook = ({ me, data }: Pick<Call, 'data' | 'me'>): boolean =>
 
 /** A device that somebody finds, to look at what it plays. */
 export const findsDevice = (device: Device, { data, me }: Pick<Call, 'data' | 'me'>): boolean =>
-  isOfSameAccount(device, me) && mayLook({ data, me }) && reaches(me, device.networkId, data)
+  isOfSameAccount(device, me) && mayLook({ data, me }) && reachesLocation(me, device.networkId, data)
 
 /** For everybody else it isn't there. */
 export function findShownDevice(id: string | undefined, call: Pick<Call, 'data' | 'me'>): Device {

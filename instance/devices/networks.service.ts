@@ -7,7 +7,7 @@ import { defineService } from '../core/service'
 import { shownChannel } from '../channels/reach'
 import { devicePropertyOperations } from './device-properties'
 import { deviceGroups, devices, findOwnDevice, nestGroups } from './devices'
-import { directoryPage } from './directory'
+import { deviceDirectoryPage } from './directory'
 import { restart } from './restarts'
 import { findShownDevice, forThoseWhoLook } from './looking'
 import { deviceStatuses, locationStatuses } from './statuses'
@@ -18,7 +18,7 @@ export const service = defineService({
   collections: { '/devices': forThoseWhoLook(devices), '/devicegroups': deviceGroups },
   operations: {
     ...devicePropertyOperations,
-    'GET /directories': directoryPage,
+    'GET /directories': deviceDirectoryPage,
     'GET /:id/devicegroups': (call) => {
       const { data, params, query } = call
       const here = data.deviceGroups.all().filter(({ networkId }) => networkId === params.id)

@@ -1,9 +1,17 @@
 import { UpdateScheduleType } from '~/platform/enums/device-enums'
 import type { Organisation } from '../core/data'
 import { idOf, numberOf } from '../core/ids'
-import { boathouse, harbourHouse, millYard, northCoast, oldTown, pellandry, saltAndSail } from '../locations/pellandry'
+import {
+  boathouse,
+  harbourHouse,
+  millYard,
+  northCoast,
+  oldTown,
+  pellandryId,
+  saltAndSail,
+} from '../locations/pellandry'
 import { fromNow, madeDaysAgo } from '../core/times'
-import { codeOf, player, type Player } from '../player/player'
+import { codeOfPlayer, player, type Player } from '../player/player'
 import { device, deviceGroup, type Device, type DeviceGroup, type IntegrationSession } from './device'
 import { shelfDisplays, workshopShelves } from './pellandry-shelves'
 
@@ -20,11 +28,11 @@ export const integrationSessions: IntegrationSession[] = [
   },
 ]
 
-const entrances = deviceGroup({ name: 'Entrances', networkId: pellandry })
+const entrances = deviceGroup({ name: 'Entrances', networkId: pellandryId })
 const canteens = deviceGroup({ name: 'Canteens', networkId: harbourHouse })
 const workshops = deviceGroup({ name: 'Workshops', networkId: millYard, ...madeDaysAgo(90) })
 const jetties = deviceGroup({ name: 'Jetties', networkId: northCoast, ...madeDaysAgo(160) })
-const outdoors = deviceGroup({ name: 'Outdoors', networkId: pellandry, parentId: entrances.id, ...madeDaysAgo(130) })
+const outdoors = deviceGroup({ name: 'Outdoors', networkId: pellandryId, parentId: entrances.id, ...madeDaysAgo(130) })
 
 export const deviceGroups: DeviceGroup[] = [entrances, outdoors, canteens, workshops, jetties, workshopShelves]
 
@@ -176,7 +184,7 @@ export const devices: Device[] = [
 ]
 
 /** Of the codes on offer, the first ones belong to one display that waits each. */
-const waiting = Array.from({ length: 42 }, (_, index) => player(codeOf(index)))
+const waiting = Array.from({ length: 42 }, (_, index) => player(codeOfPlayer(index)))
 const [expired, claimed, ...others] = waiting
 export const players: Player[] = [
   ...(expired ? [{ ...expired, codeExpiresAt: fromNow({ minutes: -5 }) }] : []),
@@ -185,7 +193,7 @@ export const players: Player[] = [
   // A workbook takes this one for a number.
   player('012345'),
   ...['Birch', 'Larch', 'Willow'].map((room, index) =>
-    player(codeOf(100 + index), { serialNumber: `XIO-${room.toUpperCase()}`, type: 'crestron' }),
+    player(codeOfPlayer(100 + index), { serialNumber: `XIO-${room.toUpperCase()}`, type: 'crestron' }),
   ),
 ]
 

@@ -25,7 +25,7 @@ import {
   showFeed,
   type AnyFeed,
 } from './feeds'
-import { findPost, maySee, newestPosts, postChoice, showPost } from '../posts/posts'
+import { findPost, maySeePost, newestPosts, postChoice, showPost } from '../posts/posts'
 import { countEach } from '../posts/reactions'
 import { accountChoices, plainValue, settingsOf } from './settings'
 
@@ -181,7 +181,7 @@ const findPin = ({ data, params }: Call, postId: string | undefined) =>
 
 /** The posts that somebody may see and that fit the other filters, as everywhere. */
 const postsFor = (call: Call, query: Call['query'], isWanted: (post: Post) => boolean = () => true) => {
-  const wanted = newestPosts(call).filter((post) => isWanted(post) && maySee(post, call))
+  const wanted = newestPosts(call).filter((post) => isWanted(post) && maySeePost(post, call))
   return choose(
     wanted.map((post) => showPost(post, call)),
     { ...call, query },

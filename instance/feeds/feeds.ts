@@ -8,7 +8,7 @@ import type { Person } from '../core/person'
 import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
 import type { Channel, ChannelGroup } from '../channels/channel'
-import { isFoundBy, reaches } from '../channels/reach'
+import { isFoundBy, isSourceFor } from '../channels/reach'
 import { permissionOn } from '../channels/rights'
 import type { Feed } from './feed'
 
@@ -64,7 +64,7 @@ export const isMember = (feed: AnyFeed, personId: string): boolean =>
 /** A mandatory channel is followed by everybody whom it reaches. */
 export const follows = (person: Person, feed: AnyFeed, data: Data): boolean =>
   feed.subscriberIds?.includes(person.id) === true ||
-  (isMandatory(feed) && !('subType' in feed) && isOfSameAccount(person, feed) && reaches(feed, person, data))
+  (isMandatory(feed) && !('subType' in feed) && isOfSameAccount(person, feed) && isSourceFor(feed, person, data))
 
 export const followersOf = (feed: AnyFeed, data: Data): string[] =>
   isMandatory(feed)

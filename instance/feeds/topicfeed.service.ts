@@ -2,7 +2,7 @@ import type { CollectionEntry, TopicCollection } from '~/data/feeds/topic-collec
 import { pictureOf } from '../core/pictures'
 import { defineService, type Call } from '../core/service'
 import type { Post } from '../posts/post'
-import { maySee, newestPosts, showPerson } from '../posts/posts'
+import { maySeePost, newestPosts, showPerson } from '../posts/posts'
 import { findHere } from './feed-operations'
 
 /** Topics and their pages. */
@@ -12,7 +12,7 @@ export const service = defineService({
       const topic = findHere(call)
       const groups = ('sitemap' in topic && topic.sitemap) || []
       const pages = newestPosts(call).filter(
-        (post) => post.postType === 'Page' && post.feedIds.includes(topic.id) && maySee(post, call),
+        (post) => post.postType === 'Page' && post.feedIds.includes(topic.id) && maySeePost(post, call),
       )
       const inGroups = new Set(groups.flatMap(({ postIds }) => postIds))
       const entries = [

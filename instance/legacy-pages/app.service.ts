@@ -1,7 +1,7 @@
 import { html } from 'hono/html'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { defineService, type OpenCall } from '../core/service'
-import { page } from './page'
+import { legacyPage } from './page'
 
 /**
  * Pages that are older than the client, which shows them in a frame. Their dialogs are pages too: they open them with
@@ -19,7 +19,7 @@ export const service = defineService({
 })
 
 const shiftPlans = () =>
-  page(
+  legacyPage(
     'Shift plans',
     html`
       <p>Early is 06:00 to 14:00, late is 14:00 to 22:00.</p>
@@ -53,7 +53,7 @@ const shiftPlans = () =>
   )
 
 const shiftSwap = () =>
-  page(
+  legacyPage(
     'Swap a shift',
     html`
       <p>With <output id="colleague">nobody yet</output></p>
@@ -79,7 +79,7 @@ const shiftSwap = () =>
   )
 
 const colleagues = ({ data }: OpenCall) =>
-  page(
+  legacyPage(
     'Colleagues',
     html`<ul>
       ${data.people
@@ -97,7 +97,7 @@ const colleagues = ({ data }: OpenCall) =>
   )
 
 const displayTasks = () =>
-  page(
+  legacyPage(
     'Display tasks',
     html`
       <ul id="tasks">
@@ -119,11 +119,11 @@ const displayTasks = () =>
   )
 
 /** Where an account has pages of its own, a script here names them. This one has none. */
-const dashboard = () => page('Dashboard', html`<p>All displays are on.</p>`, '')
+const dashboard = () => legacyPage('Dashboard', html`<p>All displays are on.</p>`, '')
 
 /** Speaks with the console around it by window messages. */
 const nameBadge = () =>
-  page(
+  legacyPage(
     'Name badge',
     html`
       <form>

@@ -2,7 +2,7 @@ import { html, raw } from 'hono/html'
 import { htmlDocument, type Html } from '../core/html-document'
 
 /** What stands around each of these pages. */
-export const page = (title: string, content: Html, script: string) =>
+export const legacyPage = (title: string, content: Html, script: string) =>
   htmlDocument({
     title,
     head: html`<style>

@@ -1,12 +1,12 @@
 import { html } from 'hono/html'
 import { defineService } from '../core/service'
-import { page } from './page'
+import { legacyPage } from './page'
 
 /** The whole console of former days, for administrators who still like it. */
 export const service = defineService({ openOperations: { 'GET /default.aspx': () => formerConsole() } })
 
 const formerConsole = () =>
-  page(
+  legacyPage(
     'Administration',
     html`
       <p>Everything here has a place in the new console too.</p>

@@ -7,19 +7,19 @@ import { pathTo } from './folder-tree'
 type Asking = Pick<Call, 'me' | 'data'>
 
 /** A place in a library; without a folder, its top. */
-export interface Place {
+export interface LibraryPlace {
   libraryId: string
   folderId?: string | null
 }
 
-export const placeOf = ({ libraryId, id }: Folder): Place => ({ libraryId, folderId: id })
+export const placeOf = ({ libraryId, id }: Folder): LibraryPlace => ({ libraryId, folderId: id })
 
 /** What somebody may do in a whole library: "rw", "r", or nothing at all. */
 export const permissionInLibrary = (libraryId: string, { me }: Pick<Call, 'me'>): string | undefined =>
   ['rw', 'r'].find((letters) => hasRight(me, `libraries.library.${libraryId}.${letters}`))
 
 /** The same for a place in it. Whoever shares a folder shares all below. */
-export function permissionOn({ libraryId, folderId }: Place, call: Asking): string | undefined {
+export function permissionOnPlace({ libraryId, folderId }: LibraryPlace, call: Asking): string | undefined {
   const letters = [
     permissionInLibrary(libraryId, call),
     ...pathTo(folderId, call.data).map((one) => grantOn(one, call)),
@@ -35,12 +35,12 @@ export function grantOn({ grants = [] }: Folder, { me }: Pick<Call, 'me'>): stri
 
 /** For collections whose records lie in libraries. */
 export const asInLibrary = {
-  maySee: (place: Place, call: Asking) => permissionOn(place, call) !== undefined,
-  mayChange: (place: Place, call: Asking) => permissionOn(place, call) === 'rw',
+  maySee: (place: LibraryPlace, call: Asking) => permissionOnPlace(place, call) !== undefined,
+  mayChange: (place: LibraryPlace, call: Asking) => permissionOnPlace(place, call) === 'rw',
 }
 
 /** The same place or content, if this person may change it. In a library or folder that isn’t there, nobody would find it. */
-export function toChange<Item extends Place>(item: Item, call: Asking): Item {
+export function itemToChange<Item extends LibraryPlace>(item: Item, call: Asking): Item {
   call.data.libraries.get(item.libraryId)
   if (item.folderId) call.data.folders.get(item.folderId)
   if (!asInLibrary.mayChange(item, call)) throw new Refusal(403)
@@ -48,7 +48,7 @@ export function toChange<Item extends Place>(item: Item, call: Asking): Item {
 }
 
 /** Refuses a name as servers do that have more than one thing to say about a field. */
-export function refuseName(name: unknown, isFolder = false): void {
+export function refuseLibraryName(name: unknown, isFolder = false): void {
   const fault =
     typeof name !== 'string' || !name.trim()
       ? 'a name is needed.'

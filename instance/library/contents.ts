@@ -16,7 +16,7 @@ import { showChannel } from '../channels/channels'
 import { findReaching } from '../channels/reaching'
 import { playlistOf } from '../playlists/playlist-items'
 import { channelsWith } from '../playlists/where-shown'
-import { asInLibrary, permissionOn, refuseName, toChange, type Place } from './access'
+import { asInLibrary, permissionOnPlace, refuseLibraryName, itemToChange, type LibraryPlace } from './access'
 import { addressOf, isCard } from './content-address'
 import { readChanges } from './content-changes'
 import { typeOfFile } from './file-types'
@@ -51,8 +51,8 @@ export const contentOperations: Operations = {
   'GET /:libraryId/contents': listContents,
   'POST /contents': async (call) => {
     const content = makeContent(call)
-    refuseName(content.name)
-    toChange(content, call)
+    refuseLibraryName(content.name)
+    itemToChange(content, call)
     const metadata = isCard(content) ? await metadataOf(content.templateType) : content.metadata
     const picture = content.picture ?? drawnFor(content, call)
     const added = call.data.contents.add({ ...content, metadata, ...(picture && { picture }) })
@@ -60,17 +60,17 @@ export const contentOperations: Operations = {
     return { ...showContent(added, call), folderId: undefined }
   },
   'PUT /contents/:id': (call) => {
-    const content = toChange(call.data.contents.get(call.params.id), call)
+    const content = itemToChange(call.data.contents.get(call.params.id), call)
     const changes = readChanges(call.body(), content, call.data)
-    const changed = toChange({ ...content, ...changes }, call)
-    refuseName(changed.name)
+    const changed = itemToChange({ ...content, ...changes }, call)
+    refuseLibraryName(changed.name)
     return showContent(call.data.contents.change(content.id, { ...changes, ...drawAnew(content, changes) }), call)
   },
   'POST /contents/move': (call) => {
-    const { contentIds, folderId, libraryId } = call.body<{ contentIds: string[] } & Place>()
-    const place = toChange({ libraryId, folderId: readFolderId(folderId) ?? undefined }, call)
+    const { contentIds, folderId, libraryId } = call.body<{ contentIds: string[] } & LibraryPlace>()
+    const place = itemToChange({ libraryId, folderId: readFolderId(folderId) ?? undefined }, call)
     contentIds
-      .map((id) => toChange(call.data.contents.get(id), call))
+      .map((id) => itemToChange(call.data.contents.get(id), call))
       .forEach(({ id }) => call.data.contents.change(id, place))
   },
   'DELETE /contents/:id': (call) => removeContents([call.params.id ?? ''], call),
@@ -158,7 +158,7 @@ function drawAnew({ usualPicture }: Content, { model, picture }: Partial<Content
 
 /** All or none. */
 const removeContents = (ids: string[], call: Call): void =>
-  ids.map((id) => toChange(call.data.contents.get(id), call)).forEach(({ id }) => call.data.contents.remove(id))
+  ids.map((id) => itemToChange(call.data.contents.get(id), call)).forEach(({ id }) => call.data.contents.remove(id))
 
 function toRead(call: Call, id = call.params.id): Content {
   const content = call.data.contents.get(id)
@@ -184,7 +184,7 @@ export function showContent(content: Content, call: Call): ServerContent {
   return {
     ...omit(content, kept),
     libraryName: call.data.libraries.find(content.libraryId)?.name,
-    permission: permissionOn(content, call),
+    permission: permissionOnPlace(content, call),
     contentUrl: addressOf(content, call),
   }
 }

@@ -2,7 +2,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { Refusal } from '../core/refusal'
 import { defineService } from '../core/service'
 import { newRecord } from '../core/table'
-import { toChange } from './access'
+import { itemToChange } from './access'
 
 /** An older address, with answers of an older form. */
 export const service = defineService({
@@ -23,7 +23,7 @@ export const service = defineService({
         tags: [],
         fileName: name,
       }
-      return { Contents: [{ Guid: data.contents.add(toChange(content, call)).id }] }
+      return { Contents: [{ Guid: data.contents.add(itemToChange(content, call)).id }] }
     },
   },
 })

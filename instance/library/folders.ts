@@ -5,7 +5,15 @@ import { choose, listOf, pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
-import { asInLibrary, grantOn, permissionInLibrary, permissionOn, placeOf, refuseName, toChange } from './access'
+import {
+  asInLibrary,
+  grantOn,
+  permissionInLibrary,
+  permissionOnPlace,
+  placeOf,
+  refuseLibraryName,
+  itemToChange,
+} from './access'
 import { asAskedHolder } from '../people/holders'
 import type { Folder } from './content'
 import { pathTo, readFolderId, withFoldersBelow } from './folder-tree'
@@ -20,9 +28,9 @@ export const folderOperations: Operations = {
   'GET /folders/:id': (call) => showFolder(find(call), call),
   'POST /folders': (call) => {
     const { name, libraryGuid, parentId } = call.body<ServerFolder>()
-    refuseName(name, true)
+    refuseLibraryName(name, true)
     const folder = { ...newRecord(), name, libraryId: libraryGuid, parentId: readFolderId(parentId) }
-    toChange({ libraryId: folder.libraryId, folderId: folder.parentId }, call)
+    itemToChange({ libraryId: folder.libraryId, folderId: folder.parentId }, call)
     return showFolder(call.data.folders.add(folder), call)
   },
   'PUT /folders/:id': (call) => change({ ...call.body<ServerFolder>(), id: call.params.id ?? '' }, call),
@@ -130,7 +138,7 @@ function showFolder(folder: Folder, call: Call): ServerFolder {
     name,
     libraryGuid: libraryId,
     parentId,
-    permission: permissionOn(placeOf(folder), call),
+    permission: permissionOnPlace(placeOf(folder), call),
     isShared: grants.length > 0,
     isSharedWithMe: !permissionInLibrary(libraryId, call),
     createdAt,
@@ -142,10 +150,10 @@ function showFolder(folder: Folder, call: Call): ServerFolder {
 function change({ id, name, parentId }: Partial<ServerFolder> & { id: string }, call: Call): ServerFolder {
   const { data } = call
   const folder = data.folders.get(id)
-  toChange(placeOf(folder), call)
-  refuseName(name, true)
+  itemToChange(placeOf(folder), call)
+  refuseLibraryName(name, true)
   const place = readFolderId(parentId)
-  if (place !== folder.parentId) toChange({ libraryId: folder.libraryId, folderId: place }, call)
+  if (place !== folder.parentId) itemToChange({ libraryId: folder.libraryId, folderId: place }, call)
   if (pathTo(place, data).some((above) => above.id === id)) throw new Refusal(400, 'A folder can’t lie in itself.')
   return showFolder(data.folders.change(id, { name, parentId: place }), call)
 }
@@ -153,7 +161,7 @@ function change({ id, name, parentId }: Partial<ServerFolder> & { id: string }, 
 /** With all that is in them; all or none. */
 function removeFolders(ids: string[], call: Call): void {
   const { folders, contents } = call.data
-  ids.forEach((id) => toChange(placeOf(folders.get(id)), call))
+  ids.forEach((id) => itemToChange(placeOf(folders.get(id)), call))
   const gone = withFoldersBelow(ids, call.data)
   contents
     .all()

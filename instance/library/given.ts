@@ -3,7 +3,7 @@ import { findRunningFor } from '../broadcasts/running'
 import type { Call } from '../core/service'
 import { mayRead } from '../feeds/feeds'
 import { channelsWith } from '../playlists/where-shown'
-import { maySee } from '../posts/posts'
+import { maySeePost } from '../posts/posts'
 import type { Content } from './content'
 
 /** Whether a content reached somebody, by a post, a channel or a notice, or stands among the services for everybody. */
@@ -13,7 +13,8 @@ export function isGivenTo(content: Content, call: Call): boolean {
   const isInPost = data.posts
     .all()
     .some(
-      (post) => (post.contentId === id || post.attachments.some((one) => one.contentId === id)) && maySee(post, call),
+      (post) =>
+        (post.contentId === id || post.attachments.some((one) => one.contentId === id)) && maySeePost(post, call),
     )
   const isInChannel = channelsWith(content, data).some((channelId) => {
     const channel = data.channels.find(channelId)

@@ -2,7 +2,7 @@ import { Refusal } from '../core/refusal'
 import { defineService } from '../core/service'
 import { newRecord } from '../core/table'
 import { receiveChunk } from '../core/uploads'
-import { toChange } from './access'
+import { itemToChange } from './access'
 import { asFile } from './content'
 import { typeOfFile } from './file-types'
 
@@ -14,7 +14,7 @@ export const service = defineService({
       const folder = data.folders.find(params.folderId)
       const libraryId = folder?.libraryId ?? query.libraryid ?? data.libraries.all()[0]?.id
       if (!libraryId) throw new Refusal(404)
-      toChange({ libraryId, folderId: folder?.id }, call)
+      itemToChange({ libraryId, folderId: folder?.id }, call)
 
       return receiveChunk(call, (file) => {
         const { id } = data.contents.add({

@@ -3,7 +3,7 @@ import { idOf } from '../core/ids'
 import { fromNow, madeDaysAgo } from '../core/times'
 import { aylin, canteenLibrary, houseLibrary } from '../people/pellandry'
 import { folder, type Content, type Folder } from './content'
-import { photoOf } from './pellandry-photos'
+import { photoInstead } from './pellandry-photos'
 
 /** What was there before the canteen moved. Aylin has one folder of it. */
 export const millYardLibrary = idOf('library Mill Yard')
@@ -175,7 +175,7 @@ export const fillShelves = (count: number): Content[] =>
       tags: [...(index % 9 === 0 ? ['summer sale'] : []), ...(index % 4 === 0 ? ['Mill Yard'] : [])],
       fileName: `${picture}.svg`,
       picture: `${picture}.svg`,
-      ...(type ? {} : { width, height, size: 900_000 + ((index * 7919) % 80) * 100_000, ...photoOf(picture) }),
+      ...(type ? {} : { width, height, size: 900_000 + ((index * 7919) % 80) * 100_000, ...photoInstead(picture) }),
       // Some have had their day.
       ...(index % 31 === 5 && { expiryDate: fromNow({ days: (index % 60) - 40 }) }),
       ...details,

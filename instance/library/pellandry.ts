@@ -9,7 +9,7 @@ import { canteenLibrary, houseLibrary } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
 import { photographers } from '../user-groups/pellandry'
 import { playlistContents, playlistFolders } from './pellandry-playlists'
-import { photoOf } from './pellandry-photos'
+import { photoInstead } from './pellandry-photos'
 import { fillShelves, millYardLibrary, shelfFolders } from './pellandry-shelves'
 import { lunchMenu } from '../cards/pellandry-menu'
 import { type Library, type Folder, type Content, type CardTemplate, attachedFiles } from './content'
@@ -168,7 +168,7 @@ function folder(name: string, parentId: string | null = null): Folder {
 
 function content(name: string, type: ContentType, libraryId: string, picture: string): Content {
   const fileName = picture.split('/').at(-1) ?? ''
-  const photo = type === Image ? photoOf(picture) : {}
+  const photo = type === Image ? photoInstead(picture) : {}
   return {
     id: idOf(`content ${name}`),
     name,

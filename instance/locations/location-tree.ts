@@ -14,8 +14,10 @@ export const administers = (person: Person, locationId: string, data: Data): boo
   [locationId, ...withLocationsAbove(locationId, data)].some((id) => hasRight(person, `networks.${id}.#`))
 
 /** Whoever administers some locations works with those and all below them. Everybody else can look at all. */
-export const reaches = (person: Person, locationId: string, data: Data): boolean =>
+export const reachesLocation = (person: Person, locationId: string, data: Data): boolean =>
   !person.rights.some((right) => right.startsWith('networks.')) || administers(person, locationId, data)
 
 export const reachedLocations = (person: Person, data: Data): Location[] =>
-  data.locations.all().filter((location) => isOfSameAccount(location, person) && reaches(person, location.id, data))
+  data.locations
+    .all()
+    .filter((location) => isOfSameAccount(location, person) && reachesLocation(person, location.id, data))

@@ -7,7 +7,7 @@ import type { Call } from '../core/service'
 import { newRecord } from '../core/table'
 import type { Location } from './location'
 import { contentsOf, countDevices, devicesBelow } from './location-contents'
-import { administers, reaches, withLocationsAbove } from './location-tree'
+import { administers, reachesLocation, withLocationsAbove } from './location-tree'
 
 export const locations = collection('locations', {
   show: showLocation,
@@ -47,7 +47,7 @@ function showLocation(location: Location, call: Call): ServerNetwork {
 export function describeLocation(location: Location, call: Call): ServerNetwork {
   const { id, name, type, parentId, createdAt, updatedAt, defaultLanguageKey, configuration } = location
   const { data, me } = call
-  const parent = parentId && reaches(me, parentId, data) ? data.locations.find(parentId) : undefined
+  const parent = parentId && reachesLocation(me, parentId, data) ? data.locations.find(parentId) : undefined
   const { locations: below, devices, groupCount } = contentsOf(id, call)
   const own = countDevices(devices)
   const others = countDevices(devicesBelow(id, call))

@@ -4,8 +4,8 @@ import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { belongingsOf } from './belongings'
-import { isOpenTo } from './home-locations'
-import { administers, reachedLocations, reaches, withLocationsAbove } from './location-tree'
+import { isHomeOpenTo } from './home-locations'
+import { administers, reachedLocations, reachesLocation, withLocationsAbove } from './location-tree'
 import { locations, showWithAllBelow } from './locations'
 import { removeLocation } from './remove-location'
 
@@ -27,7 +27,7 @@ export const service = defineService({
     /** Where somebody may choose to work, and where they do. */
     'GET /me': (call) => {
       const { me, data } = call
-      const open = data.locations.all().filter((one) => one.id === me.homeNetworkId || isOpenTo(me, one, data))
+      const open = data.locations.all().filter((one) => one.id === me.homeNetworkId || isHomeOpenTo(me, one, data))
       return locations.page(call, open)
     },
     'POST /': (call) => {
@@ -42,7 +42,7 @@ export const service = defineService({
       const answer = locations.operations['PUT /:id']?.(call)
       // Whoever can't see the location above can't take this one out of it.
       const { parentId = '' } = before ?? {}
-      if (parentId && !reaches(me, parentId, data)) data.locations.change(params.id, { parentId })
+      if (parentId && !reachesLocation(me, parentId, data)) data.locations.change(params.id, { parentId })
       return answer
     },
     'DELETE /:id': removeLocation,

@@ -7,7 +7,7 @@ import { madeDaysAgo } from '../core/times'
 import { inTheLoft, inTheNetStore, onTheCoast } from '../places/pellandry-limits'
 import { location, type Location } from './location'
 
-export const pellandry = idOf('location Pellandry')
+export const pellandryId = idOf('location Pellandry')
 export const harbourHouse = idOf('location Harbour House')
 export const millYard = idOf('location Mill Yard')
 export const oldTown = idOf('location Old Town')
@@ -59,7 +59,7 @@ export const locations: Location[] = [
   location({ name: 'Pellandry', type: 'Default', picture: 'terrace.svg', properties, ...madeDaysAgo(2900) }),
   location({
     name: 'Harbour House',
-    parentId: pellandry,
+    parentId: pellandryId,
     picture: 'harbour.svg',
     state: 'Pellandry',
     tint: '#2f7f86',
@@ -70,7 +70,7 @@ export const locations: Location[] = [
   }),
   location({
     name: 'Mill Yard',
-    parentId: pellandry,
+    parentId: pellandryId,
     state: 'Pellandry',
     picture: 'mill.svg',
     tint: '#c75b41',
@@ -80,15 +80,15 @@ export const locations: Location[] = [
   }),
   location({
     name: 'Old Town',
-    parentId: pellandry,
+    parentId: pellandryId,
     state: 'Pellandry',
     picture: 'old-town.svg',
     ...madeDaysAgo(1800),
   }),
-  location({ name: 'Porto', parentId: pellandry, country: 'Portugal', picture: 'city.svg', ...madeDaysAgo(700) }),
+  location({ name: 'Porto', parentId: pellandryId, country: 'Portugal', picture: 'city.svg', ...madeDaysAgo(700) }),
   location({
     name: 'Jaipur workshop',
-    parentId: pellandry,
+    parentId: pellandryId,
     picture: 'workshop.svg',
     timeZone: 'Asia/Kolkata',
     state: 'Rajasthan',
@@ -98,7 +98,7 @@ export const locations: Location[] = [
   location({
     name: 'North Coast',
     type: 'Geo',
-    parentId: pellandry,
+    parentId: pellandryId,
     picture: 'lake.svg',
     tint: '#3f6f8f',
     reservationRules: onTheCoast,

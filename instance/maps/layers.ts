@@ -83,7 +83,7 @@ const showLayer = (layer: MapLayer): ShownLayer => ({
 export function showFloorLayer(floor: Floor, layer: MapLayer, { data }: Pick<Call, 'data'>): ServerFloorLayer {
   const plan = planOn(layer, floor)
   const places = data.places.all().filter(({ floorId }) => floorId === floor.id)
-  const unmapped = places.filter(({ spots = [] }) => !spots.some((spot) => plans.isOn(layer, spot)))
+  const unmapped = places.filter(({ spots = [] }) => !spots.some((spot) => plans.isOnLayer(layer, spot)))
   return {
     ...showLayer(layer),
     id: plan?.id ?? null,

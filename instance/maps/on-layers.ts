@@ -11,7 +11,7 @@ import type { MapLayer } from './layer'
 import { showFloorLayer } from './layers'
 import { unescapeName } from './names'
 import { savePlace, showNode, type SentNode } from './places'
-import { changePlan, floorToChange, isDefaultLayer, isOn, layerFor, layersFor, planOn } from './plans'
+import { changePlan, floorToChange, isDefaultLayer, isOnLayer, layerFor, layersFor, planOn } from './plans'
 import { removeSpots } from './removals'
 import { spotOn } from './spots'
 import { removeZones, saveZone, showLayerZone, type SentZone } from './zones'
@@ -47,7 +47,9 @@ export const onLayerOperations: Operations = {
 
   [`GET ${layerOfFloor}/zones/settings`]: (call) => {
     const layer = layerFor(call.params.layerId, call)
-    const zones = call.data.mapZones.all().filter((zone) => zone.floorId === call.params.floorId && isOn(layer, zone))
+    const zones = call.data.mapZones
+      .all()
+      .filter((zone) => zone.floorId === call.params.floorId && isOnLayer(layer, zone))
     return pageOf(
       zones.toSorted(byName).map((zone) => showLayerZone(zone, layer, call)),
       call,

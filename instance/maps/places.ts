@@ -15,7 +15,7 @@ import { isBrought, type Place, providerOf } from '../places/place'
 import { findSentFile } from '../workspaces/workspace'
 import type { MapLayer, Spot } from './layer'
 import { escapeName } from './names'
-import { floorToChange, isDefaultLayer, keyOf, planOn } from './plans'
+import { floorToChange, isDefaultLayer, keyOfLayer, planOn } from './plans'
 import { removePlace } from './removals'
 import { spotOn } from './spots'
 
@@ -81,7 +81,7 @@ const asNode = (sent: SentPOI): SentNode => ({ ...sent, settingId: sent.id, sett
 export function savePlace(sent: SentNode, floor: Floor, layer: MapLayer | undefined, { data, me }: Call): Place {
   const place = sent.settingId ? data.places.get(sent.settingId) : data.places.add(newPlace(floor, me))
   if (place.floorId !== floor.id) throw new Refusal(404)
-  const spot = spotOn(layer, place) ?? { id: randomUUID(), layerId: layer && keyOf(layer) }
+  const spot = spotOn(layer, place) ?? { id: randomUUID(), layerId: layer && keyOfLayer(layer) }
   const moved = { ...spot, ...pick(sent, ['geoJSON', 'zoneId', 'style', 'assignment']) }
   const { metadata, isBookable, calendarResource } = sent.setting
   return data.places.change(place.id, {

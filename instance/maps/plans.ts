@@ -32,12 +32,13 @@ export function layerFor(id: string | undefined, call: Call): MapLayer {
 export const isDefaultLayer = ({ position }: MapLayer): boolean => position === 1
 
 /** How records on a layer name it. */
-export const keyOf = (layer: MapLayer): string | undefined => (isDefaultLayer(layer) ? undefined : layer.id)
+export const keyOfLayer = (layer: MapLayer): string | undefined => (isDefaultLayer(layer) ? undefined : layer.id)
 
-export const isOn = (layer: MapLayer | undefined, { layerId }: OnLayer): boolean => layerId === (layer && keyOf(layer))
+export const isOnLayer = (layer: MapLayer | undefined, { layerId }: OnLayer): boolean =>
+  layerId === (layer && keyOfLayer(layer))
 
 export const planOn = (layer: MapLayer | undefined, { plans = [] }: Pick<Floor, 'plans'>): FloorPlan | undefined =>
-  plans.find((plan) => isOn(layer, plan))
+  plans.find((plan) => isOnLayer(layer, plan))
 
 /** Replaces these fields of a floor's plan on a layer, or begins one. */
 export function changePlan(
@@ -47,7 +48,7 @@ export function changePlan(
   data: Data,
 ): void {
   const { plans = [] } = data.floors.get(floorId)
-  const plan = planOn(layer, { plans }) ?? { id: randomUUID(), layerId: layer && keyOf(layer) }
+  const plan = planOn(layer, { plans }) ?? { id: randomUUID(), layerId: layer && keyOfLayer(layer) }
   data.floors.change(floorId, { plans: [...plans.filter(({ id }) => id !== plan.id), { ...plan, ...changes }] })
 }
 

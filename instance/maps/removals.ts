@@ -1,7 +1,7 @@
 import type { Data } from '../core/data'
 import type { Place } from '../places/place'
 import type { MapLayer, MapZone, Spot } from './layer'
-import { isOn } from './plans'
+import { isOnLayer } from './plans'
 import { spotsOf } from './spots'
 
 /** Whoever had booked it, and nothing else, comes for nothing. */
@@ -35,11 +35,11 @@ export function removeSpots(places: Place[], isMeant: (spot: Spot) => boolean, d
 /** With its plans on all floors, and what lies on them. */
 export function removeLayer(layer: MapLayer, data: Data): void {
   for (const { id, plans = [] } of data.floors.all()) {
-    const kept = plans.filter((plan) => !isOn(layer, plan))
+    const kept = plans.filter((plan) => !isOnLayer(layer, plan))
     if (kept.length < plans.length) data.floors.change(id, { plans: kept })
   }
-  for (const zone of data.mapZones.all()) if (isOn(layer, zone)) removeZone(zone, data)
-  removeSpots(data.places.all(), (spot) => isOn(layer, spot), data)
+  for (const zone of data.mapZones.all()) if (isOnLayer(layer, zone)) removeZone(zone, data)
+  removeSpots(data.places.all(), (spot) => isOnLayer(layer, spot), data)
   for (const theme of data.mapThemes.all()) if (theme.layerId === layer.id) data.mapThemes.remove(theme.id)
   data.mapLayers.remove(layer.id)
 }

@@ -9,11 +9,11 @@ import { newRecord, pick } from '../core/table'
 import type { Floor } from '../places/floor'
 import type { MapLayer, MapZone } from './layer'
 import { escapeName } from './names'
-import { floorToChange, isDefaultLayer, isOn, keyOf, planOn } from './plans'
+import { floorToChange, isDefaultLayer, isOnLayer, keyOfLayer, planOn } from './plans'
 import { removeZone } from './removals'
 
 /** Those on floors' own plans. */
-export const zones = collection('mapZones', { show: showZone, maySee: (zone) => isOn(undefined, zone) })
+export const zones = collection('mapZones', { show: showZone, maySee: (zone) => isOnLayer(undefined, zone) })
 
 export const zoneOperations: Operations = {
   /** New and changed ones together, as a bare list. */
@@ -43,7 +43,7 @@ export function saveZone(
   const changes = pick(sent, ['name', 'description', 'geoJSON', 'style', 'isReservable'])
   if (known && known.floorId !== floor.id) throw new Refusal(404)
   if (known) return data.mapZones.change(known.id, changes)
-  const place = { floorId: floor.id, layerId: layer && keyOf(layer), accountId: me.accountId }
+  const place = { floorId: floor.id, layerId: layer && keyOfLayer(layer), accountId: me.accountId }
   return data.mapZones.add({ ...newRecord(), settingId: randomUUID(), name: '', ...place, ...changes })
 }
 

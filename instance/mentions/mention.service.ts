@@ -6,21 +6,21 @@ import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
 import type { Mention as StoredMention } from './stored-mention'
 import { feedsFor, kindOf } from '../feeds/feeds'
-import { maySee, newestPosts } from '../posts/posts'
+import { maySeePost, newestPosts } from '../posts/posts'
 import type { Stored } from '../core/table'
-import { showResource } from './shown-resource'
+import { showMentioned } from './shown-resource'
 
 /** Words in posts that lead to somebody or something. */
 export const service = defineService({
   operations: {
     'GET /mentions/:id': (call): Mention => {
       const mention = call.data.mentions.get(call.params.id)
-      return { id: mention.id, resource: showResource(mention, call) }
+      return { id: mention.id, resource: showMentioned(mention, call) }
     },
     'POST /mentions': (call): Mention => {
       const { type, resourceId } = call.body<Pick<StoredMention, 'type' | 'resourceId'>>()
       const mention = call.data.mentions.add({ ...newRecord(), type, resourceId })
-      return { id: mention.id, resource: showResource(mention, call) }
+      return { id: mention.id, resource: showMentioned(mention, call) }
     },
     'GET /resources': (call) => {
       const types = listOf(call.query.types?.toLowerCase())
@@ -37,7 +37,7 @@ export const service = defineService({
 function mentionable(call: Call): MentionableResource[] {
   const { data } = call
   const people = data.people.all().filter(({ status }) => status === 'active')
-  const posts = newestPosts(call).filter((post) => post.status === 'Published' && maySee(post, call))
+  const posts = newestPosts(call).filter((post) => post.status === 'Published' && maySeePost(post, call))
   return [
     ...people.map((person) => ({ ...show('user', person, call), name: person.displayName, subtitle: person.jobTitle })),
     ...feedsFor(call).map((feed) => ({ ...show('feed', feed, call), name: feed.name, subtitle: kindOf(feed) })),

@@ -3,11 +3,11 @@ import { pictureOf } from '../core/pictures'
 import type { Call } from '../core/service'
 import { findFeed, kindOf, mayRead, showFeed, type AnyFeed } from '../feeds/feeds'
 import type { Post } from '../posts/post'
-import { maySee, showPost } from '../posts/posts'
+import { maySeePost, showPost } from '../posts/posts'
 import type { Mention } from './stored-mention'
 
 /** What a mention leads to, with all that a small card of it shows. */
-export function showResource({ type, resourceId: id }: Mention, call: Call): MentionResource {
+export function showMentioned({ type, resourceId: id }: Mention, call: Call): MentionResource {
   const { data } = call
   if (type === 'user') {
     const person = data.people.find(id)
@@ -25,14 +25,14 @@ export function showResource({ type, resourceId: id }: Mention, call: Call): Men
   }
   const post = data.posts.find(id)
   // That something is gone or not out yet, everybody may know.
-  const hasAccess = post?.status !== 'Published' || maySee(post, call)
+  const hasAccess = post?.status !== 'Published' || maySeePost(post, call)
   return {
     id,
     type,
     currentUserHasAccess: hasAccess,
     isDeleted: !post,
     metadata: post
-      ? { publishStatus: post.status, title: post.title, ...(maySee(post, call) && describePost(post, call)) }
+      ? { publishStatus: post.status, title: post.title, ...(maySeePost(post, call) && describePost(post, call)) }
       : {},
   }
 }

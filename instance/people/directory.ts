@@ -12,7 +12,7 @@ import { isShown, roleFilters, showUser } from './users'
 const { User, Group } = RAZEnums.UserDirectoryType
 
 /** People and user groups side by side. */
-export function directoryPage(call: Call) {
+export function peopleDirectoryPage(call: Call) {
   const { data, me } = call
   const entries = [
     ...data.people

@@ -37,7 +37,7 @@ const belongingsOf = ({ id = '', groupIds = [], homeNetworkId }: Viewer, data: D
 const isNamed = (criteria: TargetCriterion[], ids: string[]) => criteria.some(({ value }) => ids.includes(value))
 
 /** What targeting rules can ask for in somebody. */
-export function traitsOf(person: Person, { targetType, includeSubnetwork }: SentCriterion, data: Data): string[] {
+export function traitsOfPerson(person: Person, { targetType, includeSubnetwork }: SentCriterion, data: Data): string[] {
   const { UserId, UserGroupId, AudienceId, NetworkId, UserAttribute } = BroadcastEnums.TargetType
   if (targetType === UserId) return [person.id]
   if (targetType === UserGroupId) return [...groupIdsOf(person, data), everyId]

@@ -11,17 +11,17 @@ import { Refusal } from '../core/refusal'
 import { hasRight, splitRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { merge, pick } from '../core/table'
-import { isOpenTo } from '../locations/home-locations'
+import { isHomeOpenTo } from '../locations/home-locations'
 import { administers } from '../locations/location-tree'
 import { reachedBy } from '../targets/rules'
 import type { Person } from '../core/person'
-import { directoryPage } from './directory'
+import { peopleDirectoryPage } from './directory'
 import { generalConfiguration } from './general-configuration'
 import { keepingAnOwner, withOwnerKept } from './owners'
 import { insistOnAdministrator } from './roles'
 import { sendPasswordLink } from './passwords'
 import { profileOperations } from './profiles'
-import { traitsOf } from './targets'
+import { traitsOfPerson } from './targets'
 import { choice, profiles, showProfile, showUser, users } from './users'
 import {
   changeGroups,
@@ -95,13 +95,13 @@ export const service = keepingAnOwner(
         return Object.assign(generalConfiguration(data), merge(generalConfiguration(data), body()))
       },
 
-      'GET /directories': directoryPage,
+      'GET /directories': peopleDirectoryPage,
       'POST /rules/search': (call) => {
         const { data } = call
         const { rules } = call.body<RuleSearch>()
         return users.page(
           call,
-          reachedBy(rules, data.people.all(), (person, criterion) => traitsOf(person, criterion, data)),
+          reachedBy(rules, data.people.all(), (person, criterion) => traitsOfPerson(person, criterion, data)),
         )
       },
       'GET /favorites': (call) =>
@@ -184,7 +184,7 @@ function changeMyself(call: Call): Person {
   const changes: Partial<Person> = pick<Person>(sent, ['firstName', 'lastName', 'homeNetworkId'])
   if (changes.homeNetworkId && changes.homeNetworkId !== call.me.homeNetworkId) {
     const home = call.data.locations.get(changes.homeNetworkId)
-    if (!isOpenTo(call.me, home, call.data)) throw new Refusal(403, `${home.name} isn’t open to you.`)
+    if (!isHomeOpenTo(call.me, home, call.data)) throw new Refusal(403, `${home.name} isn’t open to you.`)
   }
   call.data.people.change(call.me.id, { ...changes, ...readPicture(sent, call) })
   return ownRecord(call)

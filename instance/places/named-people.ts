@@ -22,12 +22,12 @@ export const inheritedPeople = (permission: Permission, { holderId }: Resource, 
   namedFor(permission, findResource(holderId, data), data).people
 
 /** Whether somebody finds a place and can book it. Where nobody is named, everybody does, and so do guests who know its passcode. */
-export function isOpenTo(person: Asking, resource: Resource, data: Data): boolean {
+export function isPlaceOpenTo(person: Asking, resource: Resource, data: Data): boolean {
   const { people } = namedFor('accessControl', resource, data)
-  return !person || people.length === 0 || isAmong(people, person, data)
+  return !person || people.length === 0 || isAmongPeople(people, person, data)
 }
 
-export function isAmong(people: readonly PlacePermission[], person: NonNullable<Asking>, data: Data): boolean {
+export function isAmongPeople(people: readonly PlacePermission[], person: NonNullable<Asking>, data: Data): boolean {
   const ids = [person.id, ...groupIdsOf(person, data)]
   return people.some(({ targetId }) => ids.includes(targetId))
 }

@@ -16,7 +16,7 @@ import { isConciergeOf, manages } from '../reservations/rights'
 import { readingsAt } from '../sensors/readings'
 import { showUserGroup } from '../user-groups/user-groups'
 import { bookingSettings } from './booking-settings'
-import { inheritedPeople, isOpenTo } from './named-people'
+import { inheritedPeople, isPlaceOpenTo } from './named-people'
 import * as resources from './resource'
 import type { Resource } from './resource'
 import { inheritedRules } from './rules'
@@ -30,7 +30,7 @@ export const resourcesFor = (call: Call): Resource[] =>
   [...resources.resourcesIn(call.data).values()].filter(
     (resource) =>
       isOfSameAccount(resource, call.me) &&
-      (isOpenTo(call.me, resource, call.data) ||
+      (isPlaceOpenTo(call.me, resource, call.data) ||
         manages(call.me, resource, call.data) ||
         isConciergeOf(resource, call)),
   )

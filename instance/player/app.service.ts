@@ -6,7 +6,7 @@ import { Refusal } from '../core/refusal'
 import { defineService } from '../core/service'
 import { readToken } from '../core/tokens'
 import { playerFile, playerPage, readOwn } from './player-page'
-import { registerByLink, showPlayer, takeReport } from './players'
+import { registerByLink, showPlayer, takePlayerReport } from './players'
 import { programmeOfChannel, programmeOfDevice } from './programme'
 
 /**
@@ -30,7 +30,7 @@ export const service = defineService({
       if (link) registerByLink(call.params.id, link, call.data)
       return showPlayer(call.params.id, call)
     },
-    'POST /pwa/players/:id': ({ data, params, body }) => takeReport(params.id, body(), data),
+    'POST /pwa/players/:id': ({ data, params, body }) => takePlayerReport(params.id, body(), data),
     /** The way to register a display, for the cameras of phones. */
     'GET /pwa/codes/:code': ({ params, origin }) =>
       drawCode(`${origin}/console/#!/devices/register?code=${params.code}`),

@@ -46,7 +46,7 @@ const signs = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789'
 const minutesOfCode = 10
 
 /** One of a row of made-up codes, which are always the same. */
-export const codeOf = (place: number): string =>
+export const codeOfPlayer = (place: number): string =>
   Array.from({ length: 6 }, (_, index) => signs[numberOf(idOf(`code ${place} ${index}`), signs.length)]).join('')
 
 /** A code that no other player shows or has shown. */

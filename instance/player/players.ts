@@ -26,7 +26,7 @@ interface Report {
   error?: string
 }
 
-export function takeReport(id: string, { status, error }: Report, data: Data): void {
+export function takePlayerReport(id: string, { status, error }: Report, data: Data): void {
   const { deviceId } = findPlayer(id, data)
   if (deviceId) noteReport(deviceId, status, data, error)
 }

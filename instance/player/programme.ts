@@ -3,7 +3,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { findRunningOn, isCritical, type RunningBroadcast } from '../broadcasts/running'
 import { wordsOf } from '../broadcasts/tell-people'
 import type { Channel } from '../channels/channel'
-import { reaches } from '../channels/reach'
+import { isSourceFor } from '../channels/reach'
 import type { Data } from '../core/data'
 import type { Call } from '../core/service'
 import { omit } from '../core/table'
@@ -125,7 +125,7 @@ function channelsOn(device: Device, data: Data): Channel[] {
   return channels
     .filter((channel) => playbackMode !== ChannelMode.Autoplay || channel.type === ChannelType.Playlist)
     .filter(({ type }) => [ChannelType.Playlist, ChannelType.Live, ChannelType.Sign].some((one) => one === type))
-    .filter((channel) => reaches(channel, device, data))
+    .filter((channel) => isSourceFor(channel, device, data))
 }
 
 function showChannel(channel: Channel, call: Asked, tags?: readonly string[]): ShownChannel {

@@ -3,7 +3,7 @@ import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import type { Comment } from './post-responses'
-import { configurationOf, findPost } from './posts'
+import { socialSettingsOf, findPost } from './posts'
 import { react, summariseReactions } from './reactions'
 
 /** The newest first. */
@@ -23,7 +23,7 @@ export const commentOperations: Operations = {
   },
   'POST /posts/:id/comments': (call) => {
     const post = findPost(call.params.id, call)
-    if (configurationOf(post, call.data).comment.currentValue.endsWith('Off')) throw new Refusal(403)
+    if (socialSettingsOf(post, call.data).comment.currentValue.endsWith('Off')) throw new Refusal(403)
     const baseLanguage = call.login.language ?? 'en'
     const comment = { ...newRecord(), postId: post.id, personId: call.me.id, body: readBody(call), baseLanguage }
     return showComment(call.data.comments.add(comment), call)
@@ -84,7 +84,7 @@ function readBody({ body }: Call): string {
 
 function toReact(call: Call): string {
   const post = findPost(call.params.id, call)
-  if (configurationOf(post, call.data).reaction.currentValue.endsWith('Off')) throw new Refusal(403)
+  if (socialSettingsOf(post, call.data).reaction.currentValue.endsWith('Off')) throw new Refusal(403)
   return post.id
 }
 

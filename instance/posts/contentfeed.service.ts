@@ -7,13 +7,13 @@ import { defineService, type Call } from '../core/service'
 import { merge, newRecord } from '../core/table'
 import { keepEvent } from '../analytics/analytics.service'
 import { commentOperations } from './comments'
-import { changePost, createPost, removePost, toChange } from './drafts'
+import { changePost, createPost, removePost, postToChange } from './drafts'
 import { calendarFile } from './calendar-file'
-import { eventOperations } from './events'
+import { postEventOperations } from './events'
 import { feedOperations } from '../feeds/feed-operations'
 import { follows } from '../feeds/feeds'
 import { digestOperations } from './narration'
-import { configurationOf, findPost, newestPosts, posts, showPost } from './posts'
+import { socialSettingsOf, findPost, newestPosts, posts, showPost } from './posts'
 import { reportPost } from './reports'
 import { translationOperations } from './translations'
 import { plainValue, plainValues, showSetting } from '../feeds/settings'
@@ -25,7 +25,7 @@ export const service = defineService({
     '/': {
       operations: {
         ...feedOperations,
-        ...eventOperations,
+        ...postEventOperations,
         ...commentOperations,
         ...translationOperations,
         ...digestOperations,
@@ -54,7 +54,7 @@ export const service = defineService({
     'PATCH /posts/:id': changePost,
     'DELETE /posts/:id': removePost,
 
-    'GET /posts/:id/configuration': (call) => configurationOf(findPost(call.params.id, call), call.data),
+    'GET /posts/:id/configuration': (call) => socialSettingsOf(findPost(call.params.id, call), call.data),
     'PATCH /posts/:id/configuration': changeConfiguration,
     'PATCH /posts/:id/configurations': changeConfiguration,
 
@@ -100,8 +100,8 @@ const findBookmark = ({ data, me, params }: Call<'/:id'>) =>
   data.bookmarks.all().find(({ postId, personId }) => postId === params.id && personId === me.id)
 
 function changeConfiguration(call: Call<'/:id'>) {
-  const { id, configuration } = toChange(call)
+  const { id, configuration } = postToChange(call)
   const sent = plainValues(call.body<SocialChoices>())
   const changed = call.data.posts.change(id, { configuration: { ...configuration, ...sent } })
-  return configurationOf(changed, call.data)
+  return socialSettingsOf(changed, call.data)
 }

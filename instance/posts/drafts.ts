@@ -18,7 +18,7 @@ export function createPost(call: Call) {
 }
 
 export function changePost(call: Call<'/:id'>) {
-  const post = toChange(call)
+  const post = postToChange(call)
   const draft = call.body<PostDraft>()
   const { postOrigin } = post
   // To feature a post isn't to edit it.
@@ -37,9 +37,9 @@ export function changePost(call: Call<'/:id'>) {
   return showPost(changed, call)
 }
 
-export const removePost = (call: Call<'/:id'>): void => call.data.posts.remove(toChange(call).id)
+export const removePost = (call: Call<'/:id'>): void => call.data.posts.remove(postToChange(call).id)
 
-export function toChange(call: Call<'/:id'>): Post {
+export function postToChange(call: Call<'/:id'>): Post {
   const post = findPost(call.params.id, call)
   if (!mayChange(post, call)) throw new Refusal(403)
   return post

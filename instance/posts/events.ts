@@ -4,7 +4,7 @@ import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import type { Post } from './post'
-import { acceptedAttendees, findPost, newestPosts, posts, showPerson, showPost, statusOf } from './posts'
+import { acceptedAttendees, findPost, newestPosts, posts, showPerson, showPost, attendeeStatusOf } from './posts'
 
 const eventsIn = (call: Call) => newestPosts(call).filter(({ postType }) => postType === 'Event')
 
@@ -15,7 +15,7 @@ function findEvent(call: Call) {
   return post
 }
 
-export const eventOperations: Operations = {
+export const postEventOperations: Operations = {
   'GET /posts/events': (call) => posts.page(call, chosenEvents(call)),
   'GET /posts/events/locations': (call) => ({
     result: pageOf(namesOf(eventsIn(call).flatMap(({ postSettings }) => postSettings?.locations ?? [])), call),
@@ -43,7 +43,7 @@ export const eventOperations: Operations = {
     const earlier = data.attendances.all().find((one) => one.postId === postId && one.personId === me.id)
     if (earlier) data.attendances.change(earlier.id, { status })
     else data.attendances.add({ ...newRecord(), postId, personId: me.id, status })
-    return { attendeeStatus: statusOf(postId, me.id, data) }
+    return { attendeeStatus: attendeeStatusOf(postId, me.id, data) }
   },
 }
 
@@ -55,7 +55,7 @@ function chosenEvents(call: Call): Post[] {
   const events = eventsIn(call).toSorted((one, two) => startOf(one).localeCompare(startOf(two)))
   if (isAsked('ispast')) return events.filter((event) => endOf(event) < now).toReversed()
   const coming = events.filter((event) => endOf(event) >= now)
-  if (isAsked('isattending')) return coming.filter(({ id }) => statusOf(id, me.id, data) === 'Accepted')
+  if (isAsked('isattending')) return coming.filter(({ id }) => attendeeStatusOf(id, me.id, data) === 'Accepted')
   return isAsked('isupcoming') ? coming : eventsIn(call)
 }
 

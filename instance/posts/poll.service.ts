@@ -4,7 +4,7 @@ import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
 import { showComment } from './comments'
-import { changePost, removePost, toChange } from './drafts'
+import { changePost, removePost, postToChange } from './drafts'
 import type { Post } from './post'
 import type { Comment } from './post-responses'
 import { findPost } from './posts'
@@ -88,7 +88,7 @@ function find(call: Call, postType: Post['postType']): Post {
 
 function toChangeOf(call: Call<'/:id'>, postType: Post['postType']): Post {
   find(call, postType)
-  return toChange(call)
+  return postToChange(call)
 }
 
 /** Each line of the caption is an option. */

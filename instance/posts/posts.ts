@@ -65,7 +65,7 @@ const isPinned = (postId: string, { data, query }: Call): boolean =>
   })
 
 /** One pool for all services: what one of them changes, all others show. */
-export const posts = collection('posts', { show: showPost, maySee, ...postChoice })
+export const posts = collection('posts', { show: showPost, maySee: maySeePost, ...postChoice })
 
 /** The newest first, unless another order is asked for. */
 export const newestPosts = ({ data }: Call): Post[] =>
@@ -74,13 +74,13 @@ export const newestPosts = ({ data }: Call): Post[] =>
 /** All that somebody may see, the newest first. */
 export const visiblePosts = (call: Call): ServerPost[] =>
   newestPosts(call)
-    .filter((post) => maySee(post, call))
+    .filter((post) => maySeePost(post, call))
     .map((post) => showPost(post, call))
 
 /** A post that somebody may see; otherwise there is none. */
 export function findPost(id: string | undefined, call: Call): Post {
   const post = call.data.posts.get(id)
-  if (!maySee(post, call)) throw new Refusal(404)
+  if (!maySeePost(post, call)) throw new Refusal(404)
   return post
 }
 
@@ -88,7 +88,7 @@ export function findPost(id: string | undefined, call: Call): Post {
 export const mayChange = ({ authorIds, feedIds }: Post, { me, data }: Call): boolean =>
   authorIds.includes(me.id) || feedsOf(feedIds, data).some((feed) => runsFeed(feed, me))
 
-export function maySee(post: Post, { me, data }: Call): boolean {
+export function maySeePost(post: Post, { me, data }: Call): boolean {
   const { status, authorIds, feedIds } = post
   if (status === 'Blocked' || !isOfSameAccount(post, me)) return false
   if (authorIds.includes(me.id)) return true
@@ -157,7 +157,7 @@ export function showPost(post: Post, call: Call): ServerPost {
     ...(post.promotingSchedule && { promotingSchedule: post.promotingSchedule }),
     isPromoted: post.promotingSchedule?.isEnabled ?? false,
     ...(post.promotedAt && { promotedAt: post.promotedAt }),
-    configuration: configurationOf(post, data),
+    configuration: socialSettingsOf(post, data),
     permission: mayChange(post, call) ? 'rwd' : 'r',
     publishedAt: outSince(post),
     createdAt,
@@ -182,7 +182,7 @@ const asRichText = (content: RichTextContent): FormattedText => ({
 })
 
 /** A post's own settings, then those of its first feed, then the account's. */
-export const configurationOf = ({ configuration, feedIds }: Post, data: Data): SocialSettings =>
+export const socialSettingsOf = ({ configuration, feedIds }: Post, data: Data): SocialSettings =>
   settingsOf(configuration, findFeed(feedIds[0], data)?.configuration, accountChoices(data))
 
 export function showPerson(id: string, data: Data): { userId: string; displayName: string; email: string } | undefined {
@@ -220,7 +220,7 @@ function showDetails({ id, postType, praise, postSettings }: Post, { data, me }:
   if (postType !== 'Event') return {}
   return {
     acceptedAttendees: acceptedAttendees(id, data),
-    currentUserAttendeeStatus: statusOf(id, me.id, data),
+    currentUserAttendeeStatus: attendeeStatusOf(id, me.id, data),
     canRsvp: postSettings?.isRsvpEnabled ?? false,
   }
 }
@@ -233,7 +233,7 @@ export function acceptedAttendees(postId: string, data: Data): ListPage<EventAtt
   return { items, size: items.length }
 }
 
-export const statusOf = (postId: string, personId: string, data: Data): AttendeeStatus =>
+export const attendeeStatusOf = (postId: string, personId: string, data: Data): AttendeeStatus =>
   data.attendances.all().find((one) => one.postId === postId && one.personId === personId)?.status ?? 'Undefined'
 
 /** Refuses whoever may not write in all of these, and what one of them doesn't take. */

@@ -3,7 +3,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
-import { millYard, pellandry } from '../locations/pellandry'
+import { millYard, pellandryId } from '../locations/pellandry'
 import { secondFloor } from '../places/pellandry-floors'
 import type { ReservationNotifications } from './notification-configuration'
 
@@ -14,7 +14,7 @@ type Texts = NonNullable<
 >
 
 const reservationNotifications: ReservationNotifications[] = [
-  template(pellandry, [
+  template(pellandryId, [
     text(NotificationEvent.Created, 'You have a place', '<p>The kettle is next to the lift.</p>'),
     text(NotificationEvent.Cancelled, 'Your place is free again', '<p>Somebody else will be glad of it.</p>'),
   ]),

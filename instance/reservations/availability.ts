@@ -4,7 +4,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { day, minute, type Span, zoneNamed } from '../core/clocks'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
-import { isOpenTo } from '../places/named-people'
+import { isPlaceOpenTo } from '../places/named-people'
 import { isInUse, isReservable, placesIn, timeZoneOf, type Resource } from '../places/resource'
 import { type Booking, bookingsAt } from './booking'
 import { brokenRules, type Attempt } from './constraints'
@@ -110,7 +110,7 @@ function availabilityAt(
   const isOpen =
     isReservable(resource) &&
     isInUse(resource, data) &&
-    isOpenTo(wish.person, resource, data) &&
+    isPlaceOpenTo(wish.person, resource, data) &&
     !isPast(span, when, wish)
   if (isOpen && !isTaken && rules.length === 0) return { status: ResourceStatus.Available, rules, isTaken }
   const isWaiting = isOpen && taker && rules.length === 0

@@ -12,7 +12,7 @@ import { choiceOfPlaces } from '../places/search'
 import { type Booking, bookingsFor, bookingsOf } from './booking'
 import { isCancelled, standingOf } from './life'
 import { manages } from './rights'
-import { maySee, showEvent, titleOf } from './shown-events'
+import { maySeeBooking, showEvent, titleOf } from './shown-events'
 
 export const eventOperations: Operations = {
   'GET /events': (call) => {
@@ -30,7 +30,7 @@ export const eventOperations: Operations = {
   // Whoever sees a private one here would know where somebody is.
   'GET /users/:id/events': (call) =>
     pageOfEvents(
-      bookingsFor(call.params.id ?? '', call.data).filter((booking) => maySee(booking, call)),
+      bookingsFor(call.params.id ?? '', call.data).filter((booking) => maySeeBooking(booking, call)),
       call,
     ),
 
@@ -67,7 +67,9 @@ const isInCare = (booking: Booking, call: Call): boolean =>
 
 const whereabouts = (personId: string, query: Call['query'], call: Call) =>
   choose(
-    bookingsFor(personId, call.data).filter((booking) => maySee(booking, call) && !isCancelled(booking, call.data)),
+    bookingsFor(personId, call.data).filter(
+      (booking) => maySeeBooking(booking, call) && !isCancelled(booking, call.data),
+    ),
     { ...call, query },
     choiceOfEvents(call),
   )
@@ -99,7 +101,7 @@ export function choiceOfEvents(call: Call): Choice<Booking> {
   const where = (name: string) => (booking: Booking, values: string[]) =>
     placesOf(booking, call).some((place) => ofPlaces[name]?.(place, values, call))
   return {
-    search: (booking) => (maySee(booking, call) ? titleOf(booking, call.data) : ''),
+    search: (booking) => (maySeeBooking(booking, call) ? titleOf(booking, call.data) : ''),
     filters: {
       startAt: ({ endAt }, [from = '']) => Date.parse(endAt) > Date.parse(from),
       endAt: ({ startAt }, [to = '']) => Date.parse(startAt) < Date.parse(to),

@@ -37,7 +37,7 @@ const configurations = derive(
   ({ accounts }) => new Map(accounts.all().map((account) => [account, { ...usual, ...account.reservations }])),
 )
 
-export const configurationOperations: Operations = {
+export const reservationConfigurationOperations: Operations = {
   'GET /configurations/me': ({ data, me }) => reservationConfigurationOf(me, data),
   'PATCH /configurations/me': (call) => {
     const { data, me } = call

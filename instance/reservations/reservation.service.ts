@@ -11,17 +11,17 @@ import { externalOperations } from './external'
 import { lockOperations } from './locks'
 import { reservationOperations } from './reservation-operations'
 import { resourceOperations } from './resource-operations'
-import { configurationOperations } from './reservation-configuration'
+import { reservationConfigurationOperations } from './reservation-configuration'
 import { resourceChanges } from './resource-changes'
 import { scheduleOperations } from './schedules'
 import { seriesOperations } from './series-availability'
-import { maySee } from './shown-events'
+import { maySeeBooking } from './shown-events'
 import { suggestionOperations } from './suggestions'
 import { takersOf } from './takers'
 
 export const service = defineService({
   operations: {
-    ...configurationOperations,
+    ...reservationConfigurationOperations,
     ...resourceOperations,
     ...resourceChanges,
     ...eventOperations,
@@ -50,7 +50,7 @@ function profilesAt(placeId: string, call: Call): ServerAttendeeProfiles['attend
   const place = getResource(placeId, data)
   const attendeeIds = [place, ...placesIn(place, data)]
     .flatMap(({ id }) => takersOf(id, span, [], data))
-    .filter((booking) => maySee(booking, call))
+    .filter((booking) => maySeeBooking(booking, call))
     .flatMap(({ attendees }) => attendees.map(({ userId }) => userId))
   return data.people
     .all()

@@ -4,7 +4,7 @@ import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { hasRight } from '../core/rights'
 import { administers, withLocationsAbove } from '../locations/location-tree'
-import { isAmong, namedFor } from '../places/named-people'
+import { isAmongPeople, namedFor } from '../places/named-people'
 import { findResource, type Resource } from '../places/resource'
 import type { Booking } from './booking'
 import type { Concierge } from '../concierges/concierge'
@@ -50,7 +50,7 @@ const caresFor = (right: Right, resource: Resource | undefined, me: Person, data
 export function manages(me: Person, resource: Resource, data: Data): boolean {
   const { people, isExplicit } = namedFor('management', resource, data)
   const isInCharge = isExplicit ? hasRight(me, '#') : administers(me, resource.locationId ?? resource.id, data)
-  return isInCharge || isAmong(people, me, data)
+  return isInCharge || isAmongPeople(people, me, data)
 }
 
 /** What somebody has been allowed as a concierge, in person or as one of a group. */

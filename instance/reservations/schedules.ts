@@ -7,7 +7,7 @@ import { availabilityOf, type Wish } from './availability'
 import { bookingsAt, spanOfBooking } from './booking'
 import { findAny } from './resource-operations'
 import { readWish } from './search'
-import { maySee, titleOf } from './shown-events'
+import { maySeeBooking, titleOf } from './shown-events'
 import { spanOf } from './when'
 
 const { ResourceStatus } = ReservationEnums
@@ -55,7 +55,7 @@ function showSlot(place: Resource, wish: Wish, call: Call): Omit<ResourceSchedul
     resourceId: place.id,
     status: status === ResourceStatus.Available ? status : ResourceStatus.Unavailable,
     eventId: taker?.id,
-    name: taker && maySee(taker, call) ? titleOf(taker, call.data) : undefined,
+    name: taker && maySeeBooking(taker, call) ? titleOf(taker, call.data) : undefined,
     reservationRule: taker ? undefined : rules[0],
   }
 }

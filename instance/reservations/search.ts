@@ -6,7 +6,7 @@ import { day, minute } from '../core/clocks'
 import { fold } from '../core/fold'
 import { choose, cursorPageOf, listOf, onlyPageOf } from '../core/lists'
 import type { Call } from '../core/service'
-import { isOpenTo } from '../places/named-people'
+import { isPlaceOpenTo } from '../places/named-people'
 import { isReservable, type Resource } from '../places/resource'
 import { resourcesFor, showResource } from '../places/resources'
 import { choiceOfPlaces, inHierarchy } from '../places/search'
@@ -34,7 +34,7 @@ export function searchPlaces(call: Call, places = resourcesFor(call), wish = rea
   const { search, filters } = choiceOfPlaces(call)
   const found = choose(
     places
-      .filter((place) => isOpenTo(wish.person, place, data) || isConciergeOf(place, call))
+      .filter((place) => isPlaceOpenTo(wish.person, place, data) || isConciergeOf(place, call))
       .filter((place) => query.isreservable || isReservable(place)),
     { ...call, query: { ...query, reservablestatus: query.reservablestatus || ResourceStatus.Available } },
     { search, filters: { ...filters, reservableStatus: (place, wanted) => isAmong(wanted, standing(place)) } },

@@ -44,7 +44,7 @@ export function showEvent(booking: Booking, call: Call): ServerReservationEvent 
       resource,
     })),
   }
-  if (!maySee(booking, call)) return time
+  if (!maySeeBooking(booking, call)) return time
   return {
     ...time,
     ...describe(booking, call),
@@ -68,13 +68,13 @@ export function showReservation(booking: Booking, call: Call): ServerReservation
     status: standingOf(booking, call.data).status,
     effectiveStartAt: first.startAt,
     resources: placesOf(booking, call),
-    ...(maySee(booking, call) && describe(booking, call)),
+    ...(maySeeBooking(booking, call) && describe(booking, call)),
   }
 }
 
 /** The same with all its times, for whoever has just booked or changed it. */
 export function showWholeReservation(reservationId: string, call: Call): ServerReservation {
-  const bookings = bookingsOf(reservationId, call.data).filter((booking) => maySee(booking, call))
+  const bookings = bookingsOf(reservationId, call.data).filter((booking) => maySeeBooking(booking, call))
   const [next] = bookings.filter(({ cancelledAt }) => !cancelledAt)
   const shown = next ?? bookings[0]
   if (!shown) throw new Refusal(404)
@@ -82,7 +82,7 @@ export function showWholeReservation(reservationId: string, call: Call): ServerR
 }
 
 /** Whoever takes part, looks after it or decides about it sees all of a private booking. */
-export const maySee = (booking: Booking, call: Call): boolean =>
+export const maySeeBooking = (booking: Booking, call: Call): boolean =>
   booking.sensitivity !== 'Private' ||
   booking.attendees.some(({ userId }) => userId === call.me.id) ||
   checkpointsOf(booking, call.data).some((one) => isApproverFor(one, call.me)) ||

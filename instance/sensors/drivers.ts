@@ -62,7 +62,7 @@ export function sendPackage({ data, params }: OpenCall<'/:id'>): Response {
 }
 
 /** What sensors have to send along. */
-export const keyOf = ({ id, requiresKey }: SensorDriver): string | undefined =>
+export const keyOfDriver = ({ id, requiresKey }: SensorDriver): string | undefined =>
   requiresKey ? idOf(`key of driver ${id}`) : undefined
 
 export function showDriver(driver: SensorDriver, { apiUrl }: Pick<OpenCall, 'apiUrl'>): ShownDriver {
@@ -76,7 +76,7 @@ export function showDriver(driver: SensorDriver, { apiUrl }: Pick<OpenCall, 'api
     isReplaced: original !== undefined,
     callbackUrl: isInstalled ? `${address}/events` : undefined,
     requiresKey,
-    key: keyOf(driver),
+    key: keyOfDriver(driver),
     downloadUrl: `${address}/package`,
     readingTypes: readingTypes.map((type) => ({ type })),
     createdAt,

@@ -4,7 +4,7 @@ import '../player/devices.service'
 import './access-link'
 import { driverOperations, drivers, sendPackage } from './drivers'
 import { iotDeviceOperations, iotDevices } from './iot-devices'
-import { sensorCollection, sensorOperations, takeReport } from './sensors'
+import { sensorCollection, sensorOperations, takeSensorReport } from './sensors'
 
 /** Sensors at places, and devices there that people can switch. */
 export const service = defineService({
@@ -22,7 +22,7 @@ export const service = defineService({
     },
   },
   openOperations: {
-    'POST /sensors/drivers/:id/events': (call: OpenCall<'/:id'>) => takeReport(call),
+    'POST /sensors/drivers/:id/events': (call: OpenCall<'/:id'>) => takeSensorReport(call),
     'GET /sensors/drivers/:id/package': (call: OpenCall<'/:id'>) => sendPackage(call),
   },
 })

@@ -8,7 +8,7 @@ import { type Call, type OpenCall, type Operations, withBody } from '../core/ser
 import { newRecord, omit, pick } from '../core/table'
 import { administers, withLocationsAbove } from '../locations/location-tree'
 import { findResource } from '../places/resource'
-import { keyOf, showDriver } from './drivers'
+import { keyOfDriver, showDriver } from './drivers'
 import { typeOfReading } from './readings'
 import type { Readings, SensorDevice } from './sensor-device'
 
@@ -91,10 +91,11 @@ export const sensorOperations: Operations = {
 }
 
 /** Sensors report by themselves, each to the address of its driver. */
-export function takeReport({ data, params, body, request }: OpenCall<'/:id'>): void {
+export function takeSensorReport({ data, params, body, request }: OpenCall<'/:id'>): void {
   const driver = data.sensorDrivers.get(params.id)
   if (!driver.isInstalled) throw new Refusal(409, `${driver.name} isn’t installed.`)
-  if (keyOf(driver) && request.headers.get('key') !== keyOf(driver)) throw new Refusal(401, 'That isn’t the key.')
+  if (keyOfDriver(driver) && request.headers.get('key') !== keyOfDriver(driver))
+    throw new Refusal(401, 'That isn’t the key.')
   const { identifier = '', readings = {} } = body<{ identifier?: string; readings?: Record<string, number> }>()
   const sensor = findSensor(identifier, driver.id, data)
   if (!sensor) throw new Refusal(404, `Nobody has registered a sensor “${identifier}”.`)

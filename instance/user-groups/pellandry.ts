@@ -1,7 +1,7 @@
 import type { UserGroupRule } from '~/data/users/user-attribute'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
-import { harbourHouse, millYard, pellandry } from '../locations/pellandry'
+import { harbourHouse, millYard, pellandryId } from '../locations/pellandry'
 import { userAttributes } from './pellandry-attributes'
 import { madeDaysAgo } from '../core/times'
 import type { UserGroup } from './user-group'
@@ -24,12 +24,12 @@ const whoseDepartment = (operator: string, ...values: string[]): UserGroupRule =
 })
 
 export const userGroups: UserGroup[] = [
-  { id: everyone, name: 'Everyone', type: 'System', networkId: pellandry, ...madeDaysAgo(2900) },
+  { id: everyone, name: 'Everyone', type: 'System', networkId: pellandryId, ...madeDaysAgo(2900) },
   {
     id: firstAiders,
     name: 'First aiders',
     type: 'Custom',
-    networkId: pellandry,
+    networkId: pellandryId,
     rights: [`channels.channel.${idOf('channel First aid')}.rw`],
     ...madeDaysAgo(900),
   },
@@ -49,7 +49,7 @@ export const userGroups: UserGroup[] = [
     name: 'Winter swimmers',
     description: 'Nobody has joined yet.',
     type: 'Custom',
-    networkId: pellandry,
+    networkId: pellandryId,
     ...madeDaysAgo(6),
   },
   {
@@ -57,7 +57,7 @@ export const userGroups: UserGroup[] = [
     name: 'Board',
     description: 'Whoever sits on it owns the account too.',
     type: 'Custom',
-    networkId: pellandry,
+    networkId: pellandryId,
     rights: ['#'],
     ...madeDaysAgo(1400),
   },
@@ -85,7 +85,7 @@ export const userGroups: UserGroup[] = [
     name: 'R&D',
     description: 'Everybody who invents something, as soon as their department says so.',
     type: 'Custom',
-    networkId: pellandry,
+    networkId: pellandryId,
     rules: [whoseDepartment('Equal', 'Design', 'Ceramics')],
     ...madeDaysAgo(45),
   },
@@ -94,7 +94,7 @@ export const userGroups: UserGroup[] = [
     name: 'Newcomers',
     description: 'Whoever single sign-on brings in begins here.',
     type: 'Custom',
-    networkId: pellandry,
+    networkId: pellandryId,
     isDefaultJitUserGroup: true,
     ...madeDaysAgo(80),
   },

@@ -6,7 +6,7 @@ import { pick } from '../core/table'
 import { person } from '../people/person'
 import { showVisit, showVisitor } from './shown-visits'
 import { noteProgress, progressOf, type Visit, visitsIn } from './visit'
-import { settingOperations } from './visitor-settings'
+import { visitorSettingOperations } from './visitor-settings'
 import { withOtherAnswers, withPhoto } from './visitor-changes'
 import type { Visitor } from './visitor'
 
@@ -23,7 +23,7 @@ export const forGuests = (operations: Operations, routes: readonly string[]) =>
 
 /** Visitors find themselves, and their part in the visit that their link is for. */
 export const guestOperations: Record<string, (call: GuestCall) => unknown> = {
-  ...forGuests(settingOperations, ['GET /configurations/me', 'GET /users/me/configurations']),
+  ...forGuests(visitorSettingOperations, ['GET /configurations/me', 'GET /users/me/configurations']),
   'GET /visitors/:id': (call) => showVisitor(findSelf(call), call.data),
   'PATCH /visitors/:id': (call) => {
     const { id, isObfuscated } = findSelf(call)

@@ -6,7 +6,7 @@ import { newRecord } from '../core/table'
 import { type Launch, launch } from '../launches/launch'
 import type { Mail } from '../notifications/mail'
 import { page } from '../sign-in/page'
-import { codeOf, type Visit, visitsIn } from './visit'
+import { codeOfGuest, type Visit, visitsIn } from './visit'
 import type { Visitor } from './visitor'
 
 /** What the link in an invitation brings along. */
@@ -68,6 +68,6 @@ export function inviteByMail(visit: Visit, placeName: string, data: Data): void 
   for (const { id: guestId, visitorId } of visit.guests) {
     const visitor = data.visitors.get(visitorId)
     if (!visitor.email) continue
-    data.mails.add(writeInvitation({ visit, guestId, visitor, hostName, placeName, code: codeOf(guestId, data) }))
+    data.mails.add(writeInvitation({ visit, guestId, visitor, hostName, placeName, code: codeOfGuest(guestId, data) }))
   }
 }

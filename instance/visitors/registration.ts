@@ -4,7 +4,7 @@ import type { Data } from '../core/data'
 import { isAskedOf } from './questions'
 import type { Visit } from './visit'
 import type { Visitor } from './visitor'
-import { configurationOf } from './visitor-settings'
+import { visitorSettingsOf } from './visitor-settings'
 
 const { Complete, Partial, Pending } = VisitorsEnums.RegistrationStatus
 
@@ -22,7 +22,7 @@ export function registrationOf(
     .filter((field) => field.accountId === accountId && field.isRequired)
     .filter((field) => isAskedOf(field, { visitorType, placeId }, data))
     .some(({ id }) => !answered.includes(id))
-  const { isVisitorPhotoRequired, isVisitorEmailRequired } = configurationOf(accountOf(visitor, data))
+  const { isVisitorPhotoRequired, isVisitorEmailRequired } = visitorSettingsOf(accountOf(visitor, data))
   const lacksDetails = (isVisitorPhotoRequired && !visitor.picture) || (isVisitorEmailRequired && !visitor.email)
   if (!isMissing && !lacksDetails) return Complete
   return answered.length > 0 ? Partial : Pending

@@ -3,14 +3,14 @@ import { accountOf } from '../core/accounts'
 import type { Data } from '../core/data'
 import type { Stored } from '../core/table'
 import { type Visit, visitsIn } from './visit'
-import { configurationOf } from './visitor-settings'
+import { visitorSettingsOf } from './visitor-settings'
 
 const day = 86_400_000
 const lastRuns = new WeakMap<Data, string>()
 
 /** Deletes or masks what is older than an account wants to keep. */
 export function forgetOldVisitors(data: Data): void {
-  const accounts = data.accounts.all().filter((account) => configurationOf(account).retentionPolicies?.length)
+  const accounts = data.accounts.all().filter((account) => visitorSettingsOf(account).retentionPolicies?.length)
   // Once a minute is often enough, and at once when somebody has settled something else.
   const run = JSON.stringify([Math.floor(Date.now() / 60_000), accounts.map(({ visitors }) => visitors)])
   if (accounts.length === 0 || lastRuns.get(data) === run) return
@@ -19,7 +19,7 @@ export function forgetOldVisitors(data: Data): void {
   const visits = visitsIn(data)
   for (const account of accounts) {
     const isOwn = (one: Stored) => accountOf(one, data).id === account.id
-    for (const { type, action, days } of configurationOf(account).retentionPolicies ?? []) {
+    for (const { type, action, days } of visitorSettingsOf(account).retentionPolicies ?? []) {
       const isOld = (moment: string) => Date.parse(moment) < Date.now() - days * day
       if (type === VisitorsEnums.VisitorRetentionPolicyType.Visitor) forgetPeople(isOwn, isOld, action, visits, data)
       else forgetVisits(isOwn, isOld, action, data)

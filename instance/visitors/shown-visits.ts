@@ -18,7 +18,7 @@ import { checkpointsOf } from '../reservations/checkpoint'
 import { showCheckpoint } from '../reservations/shown-checkpoints'
 import { registrationOf } from './registration'
 import { permissionsFor } from './rights'
-import { codeOf, progressOf, type Visit } from './visit'
+import { codeOfGuest, progressOf, type Visit } from './visit'
 import type { Visitor } from './visitor'
 
 const { CheckpointStatus, InviteStatus, RegistrationStatus, VisitorRegistrationStatus, VisitorStatus } = VisitorsEnums
@@ -93,7 +93,7 @@ export const showVisitor = (visitor: Visitor, data: Data): ServerVisitor => ({
 })
 
 /** How far somebody is with a visit, in the server's words: see `VisitorStatus`. */
-export function statusOf(guest: Guest, visit: Visit, data: Data): string {
+export function guestStatusOf(guest: Guest, visit: Visit, data: Data): string {
   if (visit.isCancelled) return VisitorStatus.InviteCanceled
   const { checkedInAt, checkedOutAt } = progressOf(guest.id, data)
   if (checkedOutAt) return VisitorStatus.CheckedOut
@@ -108,7 +108,7 @@ export function statusOf(guest: Guest, visit: Visit, data: Data): string {
 
 /** The status that people see, and look for: first what is missing, and only then who is there. */
 export function shownStatusOf(guest: Guest, visit: Visit, data: Data): string {
-  const status = statusOf(guest, visit, data)
+  const status = guestStatusOf(guest, visit, data)
   if (visit.isCancelled) return status
   if (!isRegisteredFor(guest, visit, data)) {
     return isOver(visit) ? VisitorStatus.RegistrationIncomplete : VisitorStatus.PendingRegistration
@@ -157,13 +157,13 @@ function showGuest(guest: Guest, visit: Visit, { data }: Call): ServerInvitation
     id,
     visitorId,
     status: answer,
-    visitorStatus: statusOf(guest, visit, data),
+    visitorStatus: guestStatusOf(guest, visit, data),
     preregistrationStatus: registrationOf(known, data, visit),
     checkpoints,
     checkpointStatus: checkedInAt ? CheckpointStatus.Complete : summarise(checkpoints),
     checkedInTime: checkedInAt,
     checkedOutTime: checkedOutAt,
-    registrationCode: codeOf(id, data),
+    registrationCode: codeOfGuest(id, data),
   }
 }
 

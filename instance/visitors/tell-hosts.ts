@@ -11,11 +11,11 @@ import { sendMail } from '../notifications/send-mail'
 import { findResource } from '../places/resource'
 import { dropInRuleAt } from './drop-ins'
 import type { Visit } from './visit'
-import { configurationOf } from './visitor-settings'
+import { visitorSettingsOf } from './visitor-settings'
 
 /** Says who has come, or who asks to come in. Hosts may have switched that off for a visit. */
 export function tellHost(visit: Visit, title: string, text: string, data: Data): void {
-  const { notification } = configurationOf(accountOf(visit, data))
+  const { notification } = visitorSettingsOf(accountOf(visit, data))
   if (visit.disableNotification) return
   const titleUrl = `/console/#!/browse/visitors?eventid=${visit.id}`
   for (const person of findReceivers(visit, data)) {

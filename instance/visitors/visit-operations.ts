@@ -12,7 +12,7 @@ import { findResource, getResource, type Resource } from '../places/resource'
 import { askWhatRulesAsk } from '../reservations/asked'
 import { availabilityOf } from '../reservations/availability'
 import { reservationOperations } from '../reservations/reservation-operations'
-import { maySee } from '../reservations/shown-events'
+import { maySeeBooking } from '../reservations/shown-events'
 import { dropInRuleAt, letIn } from './drop-ins'
 import { permissionsFor, refuseWithout } from './rights'
 import { inviteByMail } from './invitation-mail'
@@ -23,12 +23,12 @@ import {
   shownStatusOf,
   showVisit,
   showVisitor,
-  statusOf,
+  guestStatusOf,
 } from './shown-visits'
 import { tellHost } from './tell-hosts'
-import { codeOf, noteProgress, progressOf, readForVisitors, type Visit, visit, visitsIn } from './visit'
+import { codeOfGuest, noteProgress, progressOf, readForVisitors, type Visit, visit, visitsIn } from './visit'
 import { visitorLike } from './visitor'
-import { configurationOf } from './visitor-settings'
+import { visitorSettingsOf } from './visitor-settings'
 
 const { Room, Space } = ReservationEnums.ResourceType
 const { GatekeeperPermission, VisitorStatus } = VisitorsEnums
@@ -42,7 +42,7 @@ export const visitOperations: Operations = {
   /** Nothing when nobody from outside comes to the booking. */
   'GET /events/reservationevents/:id/invitation': (call) => {
     const found = visitsIn(call.data).find(({ booking }) => booking?.id === call.params.id)
-    const isOpen = found?.booking && isOfSameAccount(found, call.me) && maySee(found.booking, call)
+    const isOpen = found?.booking && isOfSameAccount(found, call.me) && maySeeBooking(found.booking, call)
     return isOpen ? showVisit(found, call) : undefined
   },
 
@@ -99,7 +99,7 @@ export const visitOperations: Operations = {
 
   'GET /registrationcodes/:code': ({ data, params }) => {
     for (const found of visitsIn(data)) {
-      const guest = found.guests.find(({ id }) => fold(codeOf(id, data)) === fold(params.code ?? ''))
+      const guest = found.guests.find(({ id }) => fold(codeOfGuest(id, data)) === fold(params.code ?? ''))
       if (guest && !found.isCancelled) return { eventId: found.id, visitorId: guest.visitorId }
     }
     throw new Refusal(404, 'Nobody has this code.')
@@ -160,7 +160,7 @@ function settleForVisitors(found: Visit, request: Partial<InvitationRequest>, ca
 }
 
 function refuseWithoutAddress(visitors: InvitedVisitor[] | undefined, { me, data }: Call): void {
-  const isRequired = configurationOf(accountOf(me, data)).isVisitorEmailRequired
+  const isRequired = visitorSettingsOf(accountOf(me, data)).isVisitorEmailRequired
   if (isRequired && visitors?.some(({ email }) => !email)) throw new Refusal(400, 'Visitors need an address.')
 }
 
@@ -282,7 +282,7 @@ function pageOfVisits(visits: Visit[], call: Call) {
 const choiceOfVisits = (call: Call): Choice<Visit> => {
   const { data } = call
   const peopleAt = ({ guests }: Visit) => guests.flatMap(({ visitorId }) => data.visitors.find(visitorId) ?? [])
-  const hasStatus = (read: typeof statusOf) => (one: Visit, wanted: string[]) =>
+  const hasStatus = (read: typeof guestStatusOf) => (one: Visit, wanted: string[]) =>
     one.guests.some((guest) => wanted.map(fold).includes(fold(read(guest, one, data))))
   const statusOfVisit = (one: Visit) => fold(showVisit(one, call).status ?? '')
   return {
@@ -302,7 +302,7 @@ const choiceOfVisits = (call: Call): Choice<Visit> => {
       purpose: ({ purpose = '' }, keys) => keys.includes(purpose),
       /** As people see it; the other one in the server's words. */
       checkinStatus: hasStatus(shownStatusOf),
-      visitorStatuses: hasStatus(statusOf),
+      visitorStatuses: hasStatus(guestStatusOf),
       statuses: (one, wanted) => wanted.map(fold).includes(statusOfVisit(one)),
       invitationStatus: (one, wanted) => wanted.map(fold).includes(fold(showVisit(one, call).invitationStatus ?? '')),
       startAt: ({ endAt }, [from = '']) => Date.parse(endAt) > Date.parse(from),
@@ -313,7 +313,7 @@ const choiceOfVisits = (call: Call): Choice<Visit> => {
 
 /** Of the same visits that the lists show. */
 function countVisitors(visits: Visit[], { data }: Call): ServerEventSummary {
-  const statuses = visits.flatMap((one) => one.guests.map((guest) => statusOf(guest, one, data)))
+  const statuses = visits.flatMap((one) => one.guests.map((guest) => guestStatusOf(guest, one, data)))
   const count = (...wanted: string[]) => statuses.filter((status) => wanted.includes(status)).length
   return {
     totalCheckedIn: count(VisitorStatus.CheckedIn),

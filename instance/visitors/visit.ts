@@ -122,5 +122,5 @@ export function noteProgress(guestId: string, progress: Partial<VisitGuest>, dat
   data.visitGuests.change(guestId, progress)
 }
 
-export const codeOf = (guestId: string, data: Data): string =>
+export const codeOfGuest = (guestId: string, data: Data): string =>
   progressOf(guestId, data).registrationCode ?? guestId.slice(0, 6).toUpperCase()

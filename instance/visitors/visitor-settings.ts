@@ -28,7 +28,7 @@ declare module '../core/accounts' {
 
 type Configuration = Omit<ServerVisitorConfig, 'visitorFields' | 'visitorTypes' | 'visitorPurposes'>
 
-export const configurationOf = ({ visitors }: Pick<Account, 'visitors'>): Configuration => ({
+export const visitorSettingsOf = ({ visitors }: Pick<Account, 'visitors'>): Configuration => ({
   isVisitorPhotoRequired: false,
   isVisitorEmailRequired: false,
   retentionPolicies: [],
@@ -78,7 +78,7 @@ export const settingCollections = {
   '/configurations/me/visitortypes': choices('visitorTypes'),
 }
 
-export const settingOperations: Operations = {
+export const visitorSettingOperations: Operations = {
   'GET /users/me/configuration/visitpurposes': (call) =>
     settingCollections['/configurations/me/visitpurposes'].page(call, offered(call.data.visitPurposes.all())),
   'GET /users/me/configuration/visitortypes': (call) =>
@@ -90,7 +90,7 @@ export const settingOperations: Operations = {
     if (!mayChangeSettings(undefined, call)) throw new Refusal(403)
     const { visitorFields, ...changes } = call.body<Partial<ServerVisitorConfig>>()
     const account = accountOf(call.me, call.data)
-    call.data.accounts.change(account.id, { visitors: merge(configurationOf(account), changes) })
+    call.data.accounts.change(account.id, { visitors: merge(visitorSettingsOf(account), changes) })
     visitorFields?.forEach(({ id, ...field }) => call.data.visitorFields.change(id, field))
     return showConfiguration(call)
   },
@@ -116,7 +116,7 @@ function showConfiguration({ data, query, me }: Call): ServerVisitorConfig {
     isAskedOf(placeId ? field : { ...field, locations: [] }, { visitorType, placeId }, data)
   const own = <Item extends Ordered>(items: Item[]) => sorted(items.filter((item) => isOfSameAccount(item, me)))
   return {
-    ...configurationOf(accountOf(me, data)),
+    ...visitorSettingsOf(accountOf(me, data)),
     visitorFields: own(data.visitorFields.all())
       .filter(isAsked)
       .map(({ locations = [], ...field }) => ({

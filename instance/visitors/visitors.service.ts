@@ -26,7 +26,7 @@ import { visibleVisits, visitOperations } from './visit-operations'
 import { progressOf, type Visit, visitsIn } from './visit'
 import type { Visitor } from './visitor'
 import { withOtherAnswers, withPhoto } from './visitor-changes'
-import { configurationOf, settingCollections, settingOperations } from './visitor-settings'
+import { visitorSettingsOf, settingCollections, visitorSettingOperations } from './visitor-settings'
 import { watchlistEntries, watchlistOperations } from './watchlist'
 
 const visitors = collection('visitors', {
@@ -113,7 +113,7 @@ export const service = defineService({
     '/watchlist/entries': watchlistEntries,
   },
   operations: {
-    ...settingOperations,
+    ...visitorSettingOperations,
     ...visitOperations,
     ...watchlistOperations,
 
@@ -184,7 +184,7 @@ const visitsOf = ({ id }: Visitor, { data }: Call): Visit[] =>
 function findVisitors(call: Call): Visitor[] {
   const { me, data, query } = call
   const visits = visitsIn(data)
-  const isPrivate = configurationOf(accountOf(me, data)).isHostPrivacyEnabled && !hasRight(me, 'visitors.rw')
+  const isPrivate = visitorSettingsOf(accountOf(me, data)).isHostPrivacyEnabled && !hasRight(me, 'visitors.rw')
   const isForAll = query.includeuninvited === 'true'
   const guestsOf = (chosen: Visit[]) =>
     new Set(chosen.flatMap(({ guests }) => guests.map(({ visitorId }) => visitorId)))

@@ -7,7 +7,7 @@ import type { OpenCall } from '../../core/service'
 import { withLocationsAbove } from '../../locations/location-tree'
 import { findResource } from '../../places/resource'
 import { endTabletLogins, signTabletIn } from '../../visitors/tablet'
-import { codeOf, visitsIn } from '../../visitors/visit'
+import { codeOfGuest, visitsIn } from '../../visitors/visit'
 import { leadToConsole, ownStorage, sendScript, showClient } from '../client-page'
 import type { ExpectedGuest } from './tablet'
 
@@ -48,7 +48,7 @@ function listGuests(call: OpenCall): ExpectedGuest[] {
     .flatMap(({ startAt, title = '', guests }) =>
       guests.slice(0, 3).map(({ id, visitorId }) => {
         const { firstName, lastName, email = '' } = data.visitors.get(visitorId)
-        const code = `${origin}/console/#!/guests/visitors?accesscode=${encodeURIComponent(codeOf(id, data))}`
+        const code = `${origin}/console/#!/guests/visitors?accesscode=${encodeURIComponent(codeOfGuest(id, data))}`
         return { name: `${firstName} ${lastName}`, email, title, startAt, code, picture: encodeQR(code, 'svg') }
       }),
     )

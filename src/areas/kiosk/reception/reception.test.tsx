@@ -5,7 +5,7 @@ import type { Organisation } from '~instance/core/data'
 import { newRecord } from '~instance/core/table'
 import { place } from '~instance/places/place'
 import { tabletAt } from '~instance/visitors/tablet'
-import { codeOf, visit, visitsIn } from '~instance/visitors/visit'
+import { codeOfGuest, visit, visitsIn } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { reservationClient } from '~/data/reservations/reservation-client'
 import { visitClient } from '~/data/visitors/visit-client'
@@ -76,7 +76,7 @@ async function open(more: Organisation = {}) {
   await routerService.navigate('guests.visitors.kiosk')
   drawScreens()
   await screen.findByRole('button', { name: 'I’m expected' })
-  return { ...instance, arrive, codeOf: (index: number) => codeOf(visits[index]?.guests[0]?.id ?? '', data) }
+  return { ...instance, arrive, codeOf: (index: number) => codeOfGuest(visits[index]?.guests[0]?.id ?? '', data) }
 }
 
 const table = place({
