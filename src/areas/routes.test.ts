@@ -49,6 +49,7 @@ test('people without the right see why when they open an address, and stay where
 
 test.each([
   ['/broadcasts', 'broadcasts.directory.list', { type: null }],
+  ['/broadcasts?search=red%20tea', 'broadcasts.directory.list', { type: null, search: 'red tea' }],
   ['/broadcasts/sent', 'broadcasts.directory.list', { type: 'sent' }],
   ['/broadcasts/overview', 'broadcasts.directory.overview', {}],
   ['/broadcasts/settings', 'broadcasts.settings.general', {}],
