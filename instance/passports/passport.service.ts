@@ -9,7 +9,7 @@ import { newRecord, omit } from '../core/table'
 import { asAskedHolder } from '../people/holders'
 import { applicationOf, applications, isSecret } from './applications'
 import { type Passport, passportsFor, permissionOnPassport, type ShownPassport } from './passport'
-import { completeSignIn, findSignIn } from './sign-ins'
+import { completeSignIn, findSignIn, forgetSignIns } from './sign-ins'
 import { usagesOf } from './usages'
 
 /** The organisation's sign-ins to applications elsewhere. Owners see all, others their own and those they were granted. */
@@ -71,16 +71,14 @@ export const service = defineService({
       const { data, me } = call
       const { id: passportId } = toManage(call)
       // Whoever begins anew gives up the page that was open.
-      const before = findSignIn(passportId, data)
-      if (before) data.signIns.remove(before.id)
+      forgetSignIns(passportId, data)
       const settings = call.body<Record<string, unknown> | undefined>()
       const { id } = data.signIns.add({ ...newRecord(), passportId, personId: me.id, settings })
       return { authenticationUrl: atOtherOrigin(`/demo/outside-service/sign-in/${id}`, call) }
     },
     'PUT /passports/:id/authentication': (call) => ({ status: completeSignIn(toManage(call), call.data) }),
     'DELETE /passports/:id/authentication': (call) => {
-      const signIn = findSignIn(toManage(call).id, call.data)
-      if (signIn) call.data.signIns.remove(signIn.id)
+      forgetSignIns(toManage(call).id, call.data)
       return { status: 'canceled' }
     },
     'POST /passports/:id/status': (call) => {

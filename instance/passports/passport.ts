@@ -61,6 +61,8 @@ export interface SignIn extends Stored {
   accountName?: string
   /** Undefined until people are done there. */
   result?: 'successful' | 'failed'
+  /** Somebody has heard of the result, and it holds. */
+  isOver?: boolean
 }
 
 /** What somebody may do with it: "r", "rw", "rwd", or nothing. */

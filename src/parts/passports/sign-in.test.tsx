@@ -86,6 +86,15 @@ test('only the page that began it ends a sign-in that takes too long', async () 
   await waitFor(() => expect(isOpenThere()).toBe(false))
 })
 
+test('whoever says “Not now” isn’t connected, also when others ask first and the account had worked before', async () => {
+  instance.data.passports.change(passport.id, { status: 'Invalid' })
+  const end = createSignIn().begin(passport.id)
+  await answerThere({ stop: 'true' })
+  await passportService.updateAuthenticationStatus(passport.id)
+  comeBack()
+  expect(await end).toBe('failed')
+})
+
 test('cancelling ends it on the server too, also before the address has come', async () => {
   const signIn = createSignIn()
   const end = signIn.begin(passport.id)

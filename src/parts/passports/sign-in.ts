@@ -50,6 +50,10 @@ interface Attempt {
   end(how: SignInEnd): void
 }
 
+/** The passports for which this page has somebody sign in. */
+const ownSignIns = new Set<string>()
+export const isSigningInHere = (passportId: string): boolean => ownSignIns.has(passportId)
+
 export function createSignIn(): SignIn {
   const idle = { isUnderWay: false, isBlocked: false, isOurs: false, isCancelling: false }
   const state = observable({ ...idle })
@@ -63,6 +67,7 @@ export function createSignIn(): SignIn {
   function end(one: Attempt, how: SignInEnd): void {
     if (attempt !== one) return
     attempt = undefined
+    forget(one)
     one.window?.close()
     change(state, idle)
     one.end(how)
@@ -70,6 +75,7 @@ export function createSignIn(): SignIn {
 
   async function leadToApplication(one: Attempt, passportId: string): Promise<void> {
     const { window, settings } = one
+    ownSignIns.add(passportId)
     try {
       const { authenticationUrl } = await passportService.generateAuthenticationInfo(passportId, settings)
       if (!window?.show(authenticationUrl)) throw new Error('There is no page for signing in.')
@@ -163,16 +169,20 @@ export function createSignIn(): SignIn {
         // There is nothing left to cancel.
         if (!isNotFound(failure)) notificationHelper.showError(sayNotCancelled())
       }
+      forget(one)
       if (!attempt) change(state, idle)
       one.end('cancelled')
     },
 
     leave() {
+      if (attempt) forget(attempt)
       attempt = undefined
       change(state, idle)
     },
   }
 }
+
+const forget = ({ passportId = '' }: Attempt) => void ownSignIns.delete(passportId)
 
 const isBlocked = ({ window }: Attempt) => window?.isBlocked ?? false
 

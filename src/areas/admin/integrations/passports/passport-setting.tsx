@@ -9,7 +9,7 @@ import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
 import { createDraft } from '~/parts/editing/draft'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
-import { createSignIn, sayNotAuthenticated, type SignInEnd } from '~/parts/passports/sign-in'
+import { createSignIn, isSigningInHere, sayNotAuthenticated, type SignInEnd } from '~/parts/passports/sign-in'
 import { describeSignIn, nameOpening } from '~/parts/passports/signing-in'
 import { modalService } from '~/platform/dialogs'
 import { change } from '~/platform/records'
@@ -85,7 +85,7 @@ const AccountActions = observer(function AccountActions({ passport, onRefresh }:
   useEffect(() => signIn.leave, [signIn])
   // Somebody has begun it, here before the page was loaded again, or elsewhere.
   useEffect(() => {
-    if (passport.status === 'authenticating' && !signIn.isUnderWay)
+    if (passport.status === 'authenticating' && !isSigningInHere(id) && !signIn.isUnderWay)
       void signIn.follow(id).then((end) => hear(end, onRefresh))
   }, [id, onRefresh, passport, signIn])
 
