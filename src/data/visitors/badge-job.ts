@@ -1,4 +1,4 @@
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { InvitationVisitor, VisitorsEvent } from './visit'
@@ -18,7 +18,7 @@ export const badgeJobKey = 'visitors.print.badges'
  * itself, or the browser blocks the page.
  */
 export function printBadges(visits: readonly VisitorsEvent[], visitor?: InvitationVisitor): void {
-  const address = hasState('print.visitorbadge') && routerService.getHref('print.visitorbadge')
+  const address = routerService.getHref('print.visitorbadge')
   if (!address) return
   const badges = visits.flatMap((invite) =>
     (visitor ? [visitor] : visitMenu.getVisitorsFor('printBadge', invite)).map((one) => ({

@@ -2,7 +2,6 @@ import { toCalendarDate } from '@internationalized/date'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { hasState } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import type { InvitationVisitor, VisitorsEvent } from './visit'
@@ -80,7 +79,7 @@ const tests: Record<GuestAction, (visitor: InvitationVisitor, visit: VisitorsEve
     isAhead(visit) && hasDayCome(visit) && !isWaitingDropIn(visit) && visitorStanding.canVisitorCheckin(visitor, visit),
   checkout: visitorStanding.canVisitorCheckout,
   printBadge(visitor, visit) {
-    if (mobileAppHelper.isApp() || !hasState('print.visitorbadge') || visitor.checkedOutTime) return false
+    if (mobileAppHelper.isApp() || visitor.checkedOutTime) return false
     // Of a party only those who are there: the others get theirs when they come.
     return Boolean(visitor.checkedInTime) || (visit.visitors.length === 1 && isAhead(visit))
   },

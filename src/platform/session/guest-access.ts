@@ -1,6 +1,6 @@
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { getRoutePath } from '~/platform/router/page-address'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { doubleBytes, tabRecord } from '~/platform/storage/tab-record'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -52,7 +52,7 @@ export const guestAccessHelper = {
 
   /** Shows guests what went wrong, on a page of their own. False for everybody else. */
   goToGuestState(errorKind: string): boolean {
-    if (!guestAccessHelper.isGuestMode() || !hasState('guests.statuses')) return false
+    if (!guestAccessHelper.isGuestMode()) return false
     setTimeout(() => routerService.navigate('guests.statuses', { code: errorKind }))
     return true
   },

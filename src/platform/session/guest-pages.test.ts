@@ -43,14 +43,17 @@ test('a guest who signs in comes back to where their link led', () => {
   )
 })
 
-test('without a link they come back to the page on show', () => {
-  guestAccessHelper.clearDetails()
-  window.history.replaceState(null, '', '/console/#!/guests/broadcast/activation?id=7')
-  loginToGuestPage()
-  expect(getDestination()).toBe(
-    `http://127.0.0.1/app/logout.aspx?ReturnUrl=${encodeURIComponent('/console/#!/guests/broadcast/activation?id=7')}`,
-  )
-})
+test.each(['none', 'an earlier one'])(
+  'from a link that leaves nothing behind they come back to it, after %s',
+  (link) => {
+    if (link === 'none') guestAccessHelper.clearDetails()
+    window.history.replaceState(null, '', '/console/#!/guests/broadcast/activation?id=7')
+    loginToGuestPage()
+    expect(getDestination()).toBe(
+      `http://127.0.0.1/app/logout.aspx?ReturnUrl=${encodeURIComponent('/console/#!/guests/broadcast/activation?id=7')}`,
+    )
+  },
+)
 
 test('the client can start again on another page', () => {
   reload('/console/#!/browse')

@@ -3,7 +3,7 @@ import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { encodeValue } from '~/platform/requests/address'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { loadPage } from '~/platform/router/page-address'
+import { getRoutePath, loadPage } from '~/platform/router/page-address'
 import { routerService } from '~/platform/router/router'
 import { guestAccessHelper } from './guest-access'
 import { clearLoginDetails, getLoginDetails } from './login-details'
@@ -23,7 +23,10 @@ export function redirectToGuestPage(error?: string): boolean {
 
 /** A guest wants to sign in, and to come back to the page of their link. Without one it is the page on show. */
 export function loginToGuestPage(): void {
-  const returnUrl = guestAccessHelper.getDetails()?.originalUrlInfo?.fullPath ?? getReturnAddress()
+  const { path, originalUrlInfo } = guestAccessHelper.getDetails() ?? {}
+  // Since then they may have opened another link, such as a broadcast's, of which nothing is remembered.
+  const isElsewhere = guestAccessHelper.isGuestPath() && !isOnPage('guests/statuses') && !isOnPage(path)
+  const returnUrl = (!isElsewhere && originalUrlInfo?.fullPath) || getReturnAddress()
   if (mobileAppHelper.isApp()) {
     setTimeout(() => routerService.navigate('login', { type: LoginType.AddNewUser, returnUrl }))
     return
@@ -39,5 +42,7 @@ export function logoutGuestPage(): void {
   if (mobileAppHelper.isApp()) reload()
   else loadPage(toPage('browse'))
 }
+
+const isOnPage = (path = '') => `${getRoutePath()}/`.startsWith(`/${path}/`)
 
 const toPage = (path: string) => configurationService.getConsoleBaseUrl() + path.replace(/^\/+/, '')

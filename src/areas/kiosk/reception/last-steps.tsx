@@ -107,8 +107,10 @@ function useNotifyTexts() {
 
 export const VisitorsKioskCheckinEarly = observer(function VisitorsKioskCheckinEarly() {
   const { event } = getSession()
-  const write = (moment: number) => datetime(new Date(moment).toISOString(), undefined, event?.startTimeZone)
-  const startAt = Date.parse(event?.startAt ?? '')
+  // They have just left.
+  if (!event) return null
+  const write = (moment: number) => datetime(new Date(moment).toISOString(), undefined, event.startTimeZone)
+  const startAt = Date.parse(event.startAt)
   return (
     <LastStep title="You’re early" host={hostOf(event)} hostTitle={hostOf(event)?.name} hostText="expects you later">
       <p>

@@ -12,7 +12,7 @@ export const VisitorsKioskCheckpoints = observer(function VisitorsKioskCheckpoin
     <KioskStepFrame>
       {checkpoints && (
         <div className={styles.step}>
-          <section className={styles.checkpoint} aria-labelledby={frame.titleId}>
+          <section ref={takeFocus} tabIndex={-1} className={styles.checkpoint} aria-labelledby={frame.titleId}>
             <DialogFrameContext value={frame}>
               <CheckpointSteps store={checkpoints} guard={doNothing} />
             </DialogFrameContext>
@@ -25,3 +25,8 @@ export const VisitorsKioskCheckpoints = observer(function VisitorsKioskCheckpoin
 
 const frame = { titleId: 'checkpoint', hasCloseButton: false }
 const doNothing = () => {}
+
+/** As the titles of the other steps do, unless there is something to type. */
+function takeFocus(step: HTMLElement | null): void {
+  if (!step?.contains(document.activeElement)) step?.focus()
+}
