@@ -2,7 +2,10 @@ import { modalHelper } from '~/data/dialogs/modal-helper'
 import { providerClient } from '~/data/reservations/provider-client'
 import type { PassportProvider, ReservationProvider } from '~/data/reservations/reservation-provider'
 import { serviceUtils } from '~/platform/requests/service-utils'
+import { escapeHtml } from '~/platform/texts/markup'
 import { listFacts } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
 
 /** "Almanac, rooms@pellandry.example": organisations have several at one calendar. */
 export const nameAccount = ({ id, appDisplayName, appAccountName }: PassportProvider): string =>
@@ -30,11 +33,30 @@ export async function nameByAccount(
 
 /** Lets people sign in to a calendar. Nothing when they don't, or when it has no rooms or bookings to offer. */
 export async function createAccount(type?: string): Promise<PassportProvider | undefined> {
+  // People were told why not, or have changed their mind.
+  const passport = await modalHelper.openCreatePassportModal('calendar', type).catch(() => undefined)
+  if (!passport) return undefined
   try {
-    const { id } = await modalHelper.openCreatePassportModal('calendar', type)
-    return (await readAccounts(type)).find((account) => account.id === id)
+    const created = (await readAccounts(type)).find(({ id }) => id === passport.id)
+    if (!created) {
+      notificationHelper.showWarning(
+        t(
+          'RESERVATIONS.CALENDARS.NOTHING_TO_OFFER',
+          '{{name}} is connected, but has no rooms or bookings to take over.',
+          {
+            name: escapeHtml(passport.name),
+          },
+        ),
+      )
+    }
+    return created
   } catch {
-    // People were told, or have changed their mind.
+    notificationHelper.showError(
+      t(
+        'RESERVATIONS.CALENDARS.CHOOSE_NEW_ACCOUNT',
+        'The account is connected, but didn’t load. Choose it from the list.',
+      ),
+    )
     return undefined
   }
 }
