@@ -22,6 +22,9 @@ export const steps = style({
 /** As high for all, so that the buttons stay where they are. */
 export const step = style({ height: '60dvh', '@media': { [desk]: { flex: 1, minWidth: 0, height: '64dvh' } } })
 
+/** It has the focus until something in it takes it. */
+export const content = style({ outline: 'none' })
+
 /** Before the buttons, and above them on a phone. */
 export const note = style({
   ...typographyCss('bodySm'),

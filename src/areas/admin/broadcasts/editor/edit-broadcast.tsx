@@ -85,8 +85,10 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
       <div className={styles.frame} inert={isSaving}>
         <StepsOfEditor editor={editor} />
         {/* Each begins at its top. */}
-        <ModalBody key={step} className={`${widerStack} ${styles.step}`}>
-          <CurrentStep editor={editor} />
+        <ModalBody key={step} className={styles.step}>
+          <div ref={takeLostFocus} tabIndex={-1} className={`${widerStack} ${styles.content}`}>
+            <CurrentStep editor={editor} />
+          </div>
         </ModalBody>
       </div>
       <ModalFooter>
@@ -125,6 +127,12 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
     </>
   )
 })
+
+/** "Next" loses it when it can't be pressed again yet. */
+function takeLostFocus(step: HTMLElement | null): void {
+  const { activeElement } = document
+  if (activeElement === document.body || activeElement?.matches(':disabled')) step?.focus({ preventScroll: true })
+}
 
 /** A new broadcast is made step by step on a phone. All parts of one that exists can be opened. */
 const StepsOfEditor = observer(function StepsOfEditor({ editor }: { editor: BroadcastEditor }) {
