@@ -22,12 +22,14 @@ export const broadcastsHelper = {
   /** Started again, it is something new. */
   getRun: ({ id, activatedAt }: ActiveBroadcast): string => `${id} ${activatedAt}`,
 
-  /** Critical ones lead, then those that were sent to stand in front at this place. */
-  leadWith(
-    displayMode: ValueOf<typeof BroadcastEnums.DisplayMode>,
-    broadcasts: readonly ActiveBroadcast[],
-  ): ActiveBroadcast[] {
-    const rankOf = (one: ActiveBroadcast) => (isCritical(one) ? 0 : one.displayMode === displayMode ? 1 : 2)
+  isSentAs:
+    (mode: ValueOf<typeof BroadcastEnums.DisplayMode>) =>
+    ({ displayMode }: ActiveBroadcast): boolean =>
+      displayMode === mode,
+
+  /** Those of the first kind, then those of the second, then all others. */
+  leadWith(broadcasts: readonly ActiveBroadcast[], ...kinds: ((one: ActiveBroadcast) => boolean)[]): ActiveBroadcast[] {
+    const rankOf = (one: ActiveBroadcast) => kinds.findIndex((isOfKind) => isOfKind(one)) + 1 || kinds.length + 1
     return broadcasts.toSorted((one, other) => rankOf(one) - rankOf(other))
   },
 

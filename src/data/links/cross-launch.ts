@@ -1,4 +1,4 @@
-import { activeBroadcastClient } from '~/data/broadcasts/active-broadcast-client'
+import { activeBroadcasts } from '~/data/broadcasts/active-broadcasts'
 import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import { feedClient } from '~/data/feeds/feed-client'
 import { postClient } from '~/data/posts/post-client'
@@ -80,9 +80,9 @@ async function findPost(id: string): Promise<Target> {
 
 async function findNotice(id: string): Promise<Target> {
   const whenOver = t('EMPLOYEEAPP.LINKS.NOTICE_OVER', 'This notice is over.')
-  const { items } = await activeBroadcastClient.getMyActiveBroadcasts().catch(refuse(whenOver))
-  if (!items.some((notice) => notice.id === id)) throw new LaunchRefusal(whenOver)
-  return { page: { state: 'browse.home' }, openAbove: () => void broadcastsHelper.openBroadcast(items, id) }
+  const notices = await activeBroadcasts.read().catch(refuse(whenOver))
+  if (!notices.some((notice) => notice.id === id)) throw new LaunchRefusal(whenOver)
+  return { page: { state: 'browse.home' }, openAbove: () => void broadcastsHelper.openBroadcast(notices, id) }
 }
 
 const refuse =

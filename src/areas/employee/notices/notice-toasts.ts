@@ -11,7 +11,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper, type Toast, toasts } from '~/platform/toasts'
 
-const { getRun, getTitle, isCritical } = broadcastsHelper
+const { getRun, getTitle, isCritical, isSentAs } = broadcastsHelper
 
 /** More would cover a phone. The next has its turn when people close one. */
 const mostToasts = 2
@@ -65,8 +65,8 @@ function findUnread(): ActiveBroadcast[] {
   return unread.toSorted(order).slice(-mostToasts)
 }
 
-const isUrgent = (broadcast: ActiveBroadcast) =>
-  isCritical(broadcast) || broadcast.displayMode === BroadcastEnums.DisplayMode.Notification
+const isNotification = isSentAs(BroadcastEnums.DisplayMode.Notification)
+const isUrgent = (broadcast: ActiveBroadcast) => isCritical(broadcast) || isNotification(broadcast)
 
 function show(broadcast: ActiveBroadcast): Toast {
   const { id } = broadcast

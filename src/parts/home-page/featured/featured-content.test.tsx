@@ -91,7 +91,6 @@ test('a strip that didn’t load comes with another try, and its broadcasts open
 })
 
 test('what is sent to be pinned is the first card as soon as it begins, and gone when it is over', async () => {
-  instance.data.broadcasts.remove(lift.id)
   const drill = stored.broadcast(
     { title: 'Fire drill at ten' },
     { run: undefined, userTargetConfiguration: stored.everybodyInApp('Pinned') },
@@ -105,7 +104,7 @@ test('what is sent to be pinned is the first card as soon as it begins, and gone
   await waitFor(() => expect(firstCard()).toBe('Fire drill at ten'))
   endRun(drill.id, instance.data)
   await activeBroadcasts.read()
-  await waitFor(() => expect(firstCard()).toBe('Noodles until two'))
+  await waitFor(() => expect(firstCard()).toBe('The lift in Mill Yard rests today'))
 })
 
 test('a post opens over the page where there is a screen for that, until people close it', async () => {

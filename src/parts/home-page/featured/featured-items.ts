@@ -51,8 +51,11 @@ export function withPresentBroadcasts(items: FeaturedItem[], { maxResults }: Fea
   return [...ofBroadcasts(present), ...items.filter((item) => 'post' in item)].slice(0, maxResults || usualMost)
 }
 
+const { isCritical, isSentAs, leadWith } = broadcastsHelper
+const isPinned = isSentAs(BroadcastEnums.DisplayMode.Pinned)
+
 const ofBroadcasts = (broadcasts: readonly ActiveBroadcast[]) =>
-  broadcastsHelper.leadWith(BroadcastEnums.DisplayMode.Pinned, broadcasts).map(ofBroadcast)
+  leadWith(broadcasts, isPinned, isCritical).map(ofBroadcast)
 
 async function readPosts({ filter = {} }: FeaturedOptions, limit: number): Promise<FeaturedItem[]> {
   const postTypes = filter.postTypes?.filter((type) => type !== 'Question' && type !== 'Poll')

@@ -27,7 +27,8 @@ import * as styles from './broadcast-notifications-widget.css'
 
 type Props = HomeWidgetProps<'BroadcastNotifications'>
 
-const { getRun, isCritical, leadWith, openBroadcast } = broadcastsHelper
+const { getRun, isCritical, isSentAs, leadWith, openBroadcast } = broadcastsHelper
+const isBanner = isSentAs(BroadcastEnums.DisplayMode.Banner)
 
 /**
  * What the organisation has to say to everybody now. What is over goes; what begins while people read stands behind a
@@ -40,7 +41,7 @@ export default observer(function BrowseHomeBroadcastNotificationsWidget(properti
     setKnownRuns(found?.map(getRun) ?? [])
     finish(found?.length !== 0)
   })
-  const all = result && leadWith(BroadcastEnums.DisplayMode.Banner, activeBroadcasts.items ?? result)
+  const all = result && leadWith(activeBroadcasts.items ?? result, isCritical, isBanner)
   const known = all?.filter((one) => knownRuns.includes(getRun(one)))
   const broadcasts = known?.length ? known : all
   const leave = useEffectEvent(() => finish(false))
