@@ -11,7 +11,7 @@ import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { actOnBroadcast, deleteBroadcasts, openEditBroadcastModal } from './broadcast-actions'
 import { getBroadcastColumns, type ListedBroadcast, toBroadcastRow } from './broadcast-columns'
-import { type BroadcastMenuAction, findOperation } from './broadcast-menu'
+import { findOperation, getBroadcastContextMenu } from './broadcast-menu'
 import { getRunColumns, type ListedRun, toRunRow } from './run-columns'
 import { useFreshRows } from './use-fresh-rows'
 
@@ -55,7 +55,10 @@ export function BroadcastTable({ name, read, emptyState, list, onCount, onRead }
       }
       onDataLoad={(_, size) => onCount?.(size)}
       onItemClick={({ record }) => void openEditBroadcastModal(record)}
-      onActionMenuItemClick={({ record }, action) => void actOnBroadcast(action as BroadcastMenuAction, record)}
+      onActionMenuItemClick={({ record }, action) => {
+        const entry = getBroadcastContextMenu(record).find(({ value }) => value === action)
+        if (entry) void actOnBroadcast(entry.value, record)
+      }}
       groupActionMenus={[
         { items: [{ value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true }] },
       ]}

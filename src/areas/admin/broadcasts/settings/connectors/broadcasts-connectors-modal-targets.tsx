@@ -85,11 +85,12 @@ function askForAddress(outputs: Props['outputs'], output?: BroadcastConnectorOut
     saveLabel: t('COMMON.ACTIONS.APPLY', 'Apply'),
     minLength: outputs.some((one) => !addressOf(one)) ? 1 : 0,
     maxLength: 130,
-    callback: async (address: string) => {
-      if (isTaken(address))
-        // oxlint-disable-next-line no-throw-literal
-        throw t('BROADCASTS.OUTPUTS.ADDRESS_TAKEN', 'Address already exists, please use a different address')
-    },
+    callback: (address: string) =>
+      isTaken(address)
+        ? Promise.reject(
+            t('BROADCASTS.OUTPUTS.ADDRESS_TAKEN', 'Address already exists, please use a different address'),
+          )
+        : Promise.resolve(),
   }
   return modalHelper.openRenameModal({ name: output ? addressOf(output) : null, options }).catch(() => undefined)
 }
