@@ -1,4 +1,5 @@
 import { Refusal } from '../core/refusal'
+import { readXmlText } from '../core/xml'
 
 /** A warning in the Common Alerting Protocol, as far as it matters here. */
 export interface Alert {
@@ -23,7 +24,7 @@ export interface Alert {
 export function readAlert(xml: string): Alert {
   const read = (tag: string): string => {
     const [, content = ''] = new RegExp(`<(?:\\w+:)?${tag}(?:\\s[^>]*)?>([^<]*)</`).exec(xml) ?? []
-    return content.trim().replaceAll(/&(lt|gt|quot|apos|amp);/g, (_, name: string) => signs[name] ?? '')
+    return readXmlText(content)
   }
   const identifier = read('identifier')
   if (!identifier) throw new Refusal(400, 'This is no alert.')
@@ -44,5 +45,3 @@ export function readAlert(xml: string): Alert {
     expires: read('expires') || undefined,
   }
 }
-
-const signs: Readonly<Record<string, string>> = { lt: '<', gt: '>', quot: '"', apos: "'", amp: '&' }

@@ -3,6 +3,7 @@ import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { newRecord } from '../core/table'
+import { writeXmlText } from '../core/xml'
 import type { Alert } from './alert'
 import type { BroadcastConnector } from './connector'
 import { endRun, startRun } from './running'
@@ -63,6 +64,6 @@ function writeMessage({ headline, description, instruction }: Alert, template = 
   const texts = { Headline: [headline], Summary: [description], Full: [description, instruction] }[template] ?? []
   return texts
     .filter(Boolean)
-    .map((text) => `<p>${text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')}</p>`)
+    .map((text) => `<p>${writeXmlText(text)}</p>`)
     .join('')
 }

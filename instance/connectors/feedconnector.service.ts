@@ -36,8 +36,8 @@ const forOwners =
 export const service = defineService({
   meanwhile: readSources,
   openOperations: {
-    'POST /push/:id': ({ data, params, request, text }) =>
-      takePush(params.id, text, request.headers.get('x-orvanti-signature') ?? '', data),
+    'POST /push/:id': async ({ data, params, request, text }) =>
+      takePush(params.id, await text(), request.headers.get('x-orvanti-signature') ?? '', data),
   },
   operations: {
     'GET /connectors': forOwners((call) => {

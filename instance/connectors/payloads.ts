@@ -1,4 +1,5 @@
 import type { SourceFields } from '~/data/feed-connectors/sources'
+import { readXmlText } from '../core/xml'
 import { connectorRefusal } from './connector'
 
 /** The items in what a source sends: a list, a record with a list in it, or the record itself. */
@@ -55,13 +56,7 @@ function readElements(xml: string): unknown {
   return record
 }
 
-const readText = (text: string): string =>
-  text
-    .replaceAll(/<!\[CDATA\[(.*?)\]\]>/gs, '$1')
-    .replaceAll(/&(lt|gt|quot|apos|amp);/g, (_, name: string) => signs[name] ?? '')
-    .trim()
-
-const signs: Readonly<Record<string, string>> = { lt: '<', gt: '>', quot: '"', apos: "'", amp: '&' }
+const readText = (text: string): string => readXmlText(text.replaceAll(/<!\[CDATA\[(.*?)\]\]>/gs, '$1'))
 
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value)

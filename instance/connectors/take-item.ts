@@ -38,6 +38,7 @@ export function takeItem(connector: StoredConnector, mapping: Mapping, item: obj
   const [email] = read('authorEmailFields')
   const author = data.people.all().find((person) => person.email.toLowerCase() === email?.toLowerCase())
   const authorId = author?.id ?? chosen.find(({ defaultAuthorId }) => defaultAuthorId)?.defaultAuthorId
+  const [startAt, endAt] = [readMoment('scheduleStartAtFields'), readMoment('scheduleEndAtFields')]
   const made: Partial<Post> & Pick<Post, 'title'> = {
     title,
     caption: read('captionFields').join(' '),
@@ -52,6 +53,9 @@ export function takeItem(connector: StoredConnector, mapping: Mapping, item: obj
         endAt: read('eventEndAtFields')[0],
         isAllDay: read('eventIsAllDayFields')[0] === 'true',
       },
+    }),
+    ...((startAt ?? endAt) && {
+      schedule: { timeZone: 'UTC', startDate: startAt?.slice(0, 19), endDate: endAt?.slice(0, 19) },
     }),
     postOrigin: {
       name: connector.name ?? 'Untitled',
@@ -75,8 +79,19 @@ export function takeItem(connector: StoredConnector, mapping: Mapping, item: obj
     ...(email && !author
       ? { status: 'Warning', description: `Nobody here has the address ${email}.` }
       : { status: 'Success' }),
-    feedPost: { title, caption: made.caption, tags: made.tags, externalId: broughtBy.externalId },
+    feedPost: {
+      title,
+      caption: made.caption,
+      tags: made.tags,
+      externalId: broughtBy.externalId,
+      ...((startAt ?? endAt) && { schedule: { startAt, endAt } }),
+    },
   })
+
+  function readMoment(property: 'scheduleStartAtFields' | 'scheduleEndAtFields'): string | undefined {
+    const moment = Date.parse(read(property)[0] ?? '')
+    return Number.isNaN(moment) ? undefined : new Date(moment).toISOString()
+  }
 
   function note(log: Omit<ConnectorLog, 'id' | 'createdAt' | 'updatedAt' | 'connectorId'>): void {
     data.connectorLogs.add({ ...newRecord(), connectorId: connector.id, ...log })

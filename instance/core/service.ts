@@ -27,7 +27,7 @@ export interface OpenCall<Path extends string = string> extends Addresses {
   /** What was sent as JSON. It is trusted to look as the client's own types say. */
   body<Body>(): Body
   /** The same as it came, for whoever looks at its signature. */
-  text: string
+  text(): Promise<string>
   request: Request
 }
 
@@ -154,8 +154,7 @@ async function respond(context: Context, data: Data, answer: Answer): Promise<Re
   const token = request.header('token') ?? request.header('Authorization')?.replace('Bearer ', '')
   const apiKey = request.header('x-orvanti-api-key')
   const login = apiKey ? findProgramLogin(apiKey, true, data) : findLogin(token, data)
-  const text = request.header('Content-Type')?.includes('json') ? await request.text() : ''
-  const body = readJson(text)
+  const body = request.header('Content-Type')?.includes('json') ? readJson(await request.text()) : undefined
 
   const result = await answer(
     {
@@ -163,7 +162,7 @@ async function respond(context: Context, data: Data, answer: Answer): Promise<Re
       params: request.param(),
       query: readQuery(request.url, request.method === 'POST' ? body : undefined),
       body: <Body>() => body as Body,
-      text,
+      text: () => request.text(),
       request: request.raw,
       ...addressesFor(request.url, data),
     },

@@ -1,6 +1,7 @@
 import { setting, type Data } from '../core/data'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { writeXmlText } from '../core/xml'
 
 declare module '../core/data' {
   interface Records {
@@ -75,11 +76,9 @@ const writeRss = (data: Data) => `<?xml version="1.0" encoding="utf-8"?>
 <rss version="2.0"><channel><title>Harbour news</title>${newsAt(undefined, data)
   .map(
     ({ id, title, text, author = '', tags, createdAt }) =>
-      `<item><guid>${id}</guid><title>${escape(title)}</title><description>${escape(text)}</description><author>${escape(author)}</author>${tags.map((tag) => `<category>${escape(tag)}</category>`).join('')}<link>https://harbour.example/news/${id}</link><pubDate>${new Date(createdAt).toUTCString()}</pubDate></item>`,
+      `<item><guid>${id}</guid><title>${writeXmlText(title)}</title><description>${writeXmlText(text)}</description><author>${writeXmlText(author)}</author>${tags.map((tag) => `<category>${writeXmlText(tag)}</category>`).join('')}<link>https://harbour.example/news/${id}</link><pubDate>${new Date(createdAt).toUTCString()}</pubDate></item>`,
   )
   .join('')}</channel></rss>`
-
-const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')
 
 /** The entries of a list at SharePoint. */
 export const readList = (name: string, data: Data): object[] =>

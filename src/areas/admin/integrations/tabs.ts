@@ -7,7 +7,7 @@ import { t } from '~/platform/texts/texts'
 
 /** Who may see the tabs that not everybody in the section has. Their addresses ask this too. */
 export const maySeeWebhooks = (): boolean =>
-  permissionHelper.isAccountOwner() && featureService.isFeatureOn(FeatureEnums.Feature.IntegrationsWebhooks)
+  permissionHelper.isAccountOwner() && featureService.getFeature(FeatureEnums.Feature.IntegrationsWebhooks) === true
 export const maySeeConnectors = (): boolean => permissionHelper.isAccountOwner() && isFeedConnectorsSupported()
 
 /** The tabs of the section that are there for the signed-in person. */
