@@ -16,6 +16,7 @@ import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
+import { wrappingRow } from '~/kit/styles/arranging.css'
 import { RecordIcon } from '~/parts/records/record-icon'
 import type { PickedUser } from '~/parts/targets/dialogs'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
@@ -144,9 +145,6 @@ function NewPermissions({ passportId }: { passportId: string }) {
       <FieldPair>
         <UserTagsInput
           label={t('PASSPORTS.PEOPLE.WHO', 'People or groups')}
-          helper={
-            <TextButton onClick={() => void findUser()}>{t('PASSPORTS.PEOPLE.FIND', 'Choose from a list')}</TextButton>
-          }
           options={{ searchType: 'user,usergroup' }}
           model={people}
           onChange={setPeople}
@@ -165,7 +163,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
           onChange={setPermission}
         />
       </FieldPair>
-      <div>
+      <div className={wrappingRow}>
         <Button
           category="secondary"
           icon={UserPlus}
@@ -175,6 +173,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
         >
           {t('COMMON.ACTIONS.ADD', 'Add')}
         </Button>
+        <TextButton onClick={() => void findUser()}>{t('PASSPORTS.PEOPLE.FIND', 'Choose from a list')}</TextButton>
       </div>
     </PageSection>
   )

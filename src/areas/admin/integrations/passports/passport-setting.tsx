@@ -9,6 +9,7 @@ import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
 import { createDraft } from '~/parts/editing/draft'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
+import { form } from '~/parts/editing/editing.css'
 import { createSignIn, isSigningInHere, sayNotAuthenticated, type SignInEnd } from '~/parts/passports/sign-in'
 import { describeSignIn, nameOpening } from '~/parts/passports/signing-in'
 import { modalService } from '~/platform/dialogs'
@@ -51,12 +52,14 @@ const PassportCustomauthSetting = observer(function PassportCustomauthSetting(pr
   useEffect(() => draft.renew({ name: passport.name }), [draft, passport.name])
   return (
     <PageSection title={t('PASSPORTS.EDIT.ACCOUNT', 'Account')}>
-      <Input
-        label={t('COMMON.LABELS.NAME', 'Name')}
-        readOnly={isReadOnly}
-        value={draft.model.name}
-        onChange={({ target }) => change(draft.model, { name: target.value })}
-      />
+      <div className={form}>
+        <Input
+          label={t('COMMON.LABELS.NAME', 'Name')}
+          readOnly={isReadOnly}
+          value={draft.model.name}
+          onChange={({ target }) => change(draft.model, { name: target.value })}
+        />
+      </div>
       <dl>
         <dt className={soft}>{t('PASSPORTS.LABELS.ACCOUNT_ID', 'Account ID')}</dt>
         <dd>
