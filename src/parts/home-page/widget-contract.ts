@@ -24,6 +24,7 @@ export const hasHiddenItself = (widget: HomepageWidget): boolean => widget.show 
 
 /** For a widget with nothing to show. It stays hidden until the page is built anew, or its `show` is true again. */
 export function hideWidget({ widget, onHide }: Pick<HomeWidgetProps, 'widget' | 'onHide'>): void {
+  if (widget.show === false) return
   emptied.add(widget)
   change(widget, { show: false })
   onHide()
