@@ -48,6 +48,8 @@ export default defineConfig(({ command }) => ({
     chunkSizeWarningLimit: 1000,
   },
   test: {
+    // What a process keeps of the files before grows to several gigabytes. Projects can't say this themselves.
+    vmMemoryLimit: '1GB',
     projects: [
       {
         extends: true,
