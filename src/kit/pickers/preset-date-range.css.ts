@@ -10,9 +10,4 @@ export const editor = style({
   alignItems: 'start',
   gap: spacings.s16,
 })
-export const bound = style({
-  display: 'grid',
-  gridAutoFlow: 'column',
-  gridAutoColumns: 'minmax(0, 1fr)',
-  gap: spacings.s8,
-})
+export const bound = style({ display: 'grid', gridTemplateColumns: '88px minmax(0, 1fr)', gap: spacings.s8 })

@@ -36,14 +36,14 @@ test('offers the last 7 days until today, and refuses to end before the start', 
   await choose(/Last Week/, 'Custom Range')
   expect(newest()).toEqual([{ pattern: 'last7day:currentday' }, true])
 
-  await choose(/Direction/, 'Next')
+  await choose(/Unit of time/, 'days from now')
   expect(newest()).toEqual([{ pattern: 'next7day:currentday' }, false])
   expect(screen.getByText('This is over before the start.')).toBeTruthy()
 })
 
 test('gives a direction that needs one its number', async () => {
   const newest = renderField({ pattern: 'currentweek:currentweek' })
-  await choose(/Direction/, 'Last')
+  await choose(/Unit of time/, 'week ago')
   expect(newest()).toEqual([{ pattern: 'last1week:currentweek' }, true])
 })
 

@@ -108,33 +108,21 @@ interface BoundProps extends Pick<FieldTexts, 'label' | 'error'> {
   onChange: (bound: Bound) => void
 }
 
-/** "Last", "7", "days". */
+/** "7", "days ago". */
 function BoundField({ bound, disabled, onChange, ...texts }: BoundProps) {
   const { translate } = useTranslations()
   const { direction, number, unit } = bound
-  const directionNames = { last: translate('Last'), current: translate('Current'), next: translate('Next') }
-  const count = { number: direction === 'current' ? 1 : (number ?? 0) }
-  const unitNames = {
-    hour: translate('{{number | one: Hour | other: Hours}}', count),
-    day: translate('{{number | one: Day | other: Days}}', count),
-    week: translate('{{number | one: Week | other: Weeks}}', count),
-    month: translate('{{number | one: Month | other: Months}}', count),
-    year: translate('{{number | one: Year | other: Years}}', count),
-  }
-  const turn = (direction: Bound['direction']) =>
+  const choose = (direction: Bound['direction'], unit: Bound['unit']) =>
     onChange({ unit, direction, number: direction === 'current' ? undefined : (number ?? 1) })
+  const distances = directions.flatMap((direction) =>
+    units.map((unit) => ({ direction, unit, value: `${direction} ${unit}` })),
+  )
+  const names = nameDistances(translate, { number: direction === 'current' ? 1 : (number ?? 0) })
 
   return (
     <FieldFrame {...texts} isGroup disabled={disabled}>
-      {(names) => (
-        <div role="group" {...names} className={styles.bound}>
-          <Select
-            aria-label={translate('Direction')}
-            options={directions.map((value) => ({ value, label: directionNames[value] }))}
-            value={direction}
-            disabled={disabled}
-            onChange={turn}
-          />
+      {(frame) => (
+        <div role="group" {...frame} className={direction === 'current' ? undefined : styles.bound}>
           {direction !== 'current' && (
             <Input
               aria-label={translate('Number')}
@@ -151,16 +139,49 @@ function BoundField({ bound, disabled, onChange, ...texts }: BoundProps) {
           )}
           <Select
             aria-label={translate('Unit of time')}
-            options={units.map((value) => ({ value, label: unitNames[value] }))}
-            value={unit}
+            options={distances.map(({ direction, unit, value }) => ({ value, label: names[direction][unit] }))}
+            value={`${direction} ${unit}`}
             disabled={disabled}
-            onChange={(unit) => onChange({ ...bound, unit })}
+            onChange={(chosen) => {
+              const distance = distances.find(({ value }) => value === chosen)
+              if (distance) choose(distance.direction, distance.unit)
+            }}
           />
         </div>
       )}
     </FieldFrame>
   )
 }
+
+type Translate = ReturnType<typeof useTranslations>['translate']
+
+/** How far something is from now, behind its number. */
+const nameDistances = (
+  translate: Translate,
+  count: { number: number },
+): Record<Bound['direction'], Record<Bound['unit'], string>> => ({
+  last: {
+    hour: translate('{{number | one: hour ago | other: hours ago}}', count),
+    day: translate('{{number | one: day ago | other: days ago}}', count),
+    week: translate('{{number | one: week ago | other: weeks ago}}', count),
+    month: translate('{{number | one: month ago | other: months ago}}', count),
+    year: translate('{{number | one: year ago | other: years ago}}', count),
+  },
+  current: {
+    hour: translate('This hour'),
+    day: translate('Today'),
+    week: translate('This week'),
+    month: translate('This month'),
+    year: translate('This year'),
+  },
+  next: {
+    hour: translate('{{number | one: hour from now | other: hours from now}}', count),
+    day: translate('{{number | one: day from now | other: days from now}}', count),
+    week: translate('{{number | one: week from now | other: weeks from now}}', count),
+    month: translate('{{number | one: month from now | other: months from now}}', count),
+    year: translate('{{number | one: year from now | other: years from now}}', count),
+  },
+})
 
 function firstRanges() {
   const day = today(getLocalTimeZone())
