@@ -1,7 +1,6 @@
 import type { PostAttachment, PostOrigin } from '~/data/posts/post'
 import type { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
-import type { OutputRule } from './edit-connector-helper'
 
 export type ConnectorType = ValueOf<typeof FeedConnectorEnums.ConnectorType>
 export type ConnectorPostType = ValueOf<typeof FeedConnectorEnums.PostType>
@@ -109,6 +108,15 @@ export interface ConnectorOutput {
   /** The card template for posts of each type. */
   templatesByType?: { postType: ConnectorPostType; templateId: string; templateName?: string }[]
   defaultAuthorId?: string
+}
+
+/** Which posts of a source come into a channel. */
+export interface OutputRule {
+  rule: ValueOf<typeof FeedConnectorEnums.Rule>
+  /** A property of a post, or "Source" for where it comes from. */
+  property: string
+  operator: ValueOf<typeof FeedConnectorEnums.Operator>
+  values?: { id: string; name: string }[]
 }
 
 /** Its values are texts; of the property "Source" they are ids of sources. */

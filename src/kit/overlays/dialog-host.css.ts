@@ -142,6 +142,7 @@ const widths = {
   'tag-rule-template-confirmation': '560px',
   'reservation-checkpoint': '640px',
   'edit-broadcast': '960px',
+  'connector-editor': '960px',
   'broadcasts-connectors': '800px',
   'clm-content-editor': '1120px',
   'card-cell-data': '800px',

@@ -3,10 +3,10 @@ import type {
   Connector,
   ConnectorPostLog,
   ConnectorType,
+  OutputRule,
   SourceField,
   SourceFilter,
 } from '~/data/feed-connectors/connector'
-import type { OutputRule } from '~/data/feed-connectors/edit-connector-helper'
 import type { FeedOutput } from '~/data/feed-connectors/sources'
 import type { Passport } from '~/data/passports/passport'
 import type { WebhookSubscription } from '~/data/webhooks/webhook'

@@ -28,18 +28,9 @@ export const toRow = (output: FeedOutput): ConnectorRow => ({
   output,
 })
 
-/** Sources are called by their names, as long as the connector has them. */
-const writeRules = ({ filters = [], sources = [] }: FeedOutput): string =>
+const writeRules = ({ filters = [], sources }: FeedOutput): string =>
   filters
-    .map(({ values = [], ...rule }) =>
-      editConnectorHelper.generateRuleLabel({
-        ...rule,
-        values: values.map((id) => ({
-          id,
-          name: (rule.property === 'Source' && sources.find((source) => source.id === id)?.displayName) || id,
-        })),
-      }),
-    )
+    .map((filter) => editConnectorHelper.generateRuleLabel(editConnectorHelper.readRule(filter, sources)))
     .filter(Boolean)
     .join(', ')
 
