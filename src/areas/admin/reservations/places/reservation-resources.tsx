@@ -1,7 +1,7 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { Button } from '~/kit/buttons/button'
@@ -13,6 +13,7 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { EditorAction } from '~/parts/editing/editor-page'
 import { chooseNode } from '~/parts/locations/chosen-network'
 import * as columns from '~/parts/locations/tree-beside-list.css'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { t } from '~/platform/texts/texts'
 import { actOnLocation } from './location-actions'
 import { createPlace, NewResource } from './new-resource'
@@ -44,6 +45,9 @@ const ReservationResources = observer(function ReservationResources() {
     void store.load()
     showPlaces({ provider: id })
   }
+  // A calendar makes its buildings a little later, while people are elsewhere.
+  const catchUp = useEffectEvent(() => void store.load())
+  useEffect(() => onComingBack(() => catchUp()), [])
   const onDelete = () => {
     providers.reload()
     showPlaces({})
