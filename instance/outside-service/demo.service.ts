@@ -88,7 +88,7 @@ export const service = defineService({
 })
 
 /** A workspace at Slack that nobody has linked yet. */
-export const boatBuilders = 'boat-builders'
+const boatBuilders = 'boat-builders'
 
 const answerNews = (path: string, type: string, data: Data) =>
   new Response(readOutside(`https://news.example${path}`, data)?.payload, { headers: { 'Content-Type': type } })
