@@ -144,6 +144,23 @@ test('a key that an application asks for goes out once, and is nowhere else', as
   expect(JSON.stringify(elsewhere)).not.toContain(secret)
 })
 
+test('a named application is connected at once, and a button opens the window that the browser has blocked', async () => {
+  const open = window.open
+  window.open = () => null
+  drawWithTexts(<DialogHost />)
+  const made = modalService.ask({
+    component: 'passportCreateModal',
+    resolve: { model: { categories: [], application: 'zoom' } },
+  })
+  const button = await screen.findByRole('button', { name: 'Open the window' })
+  window.open = open
+  await waitFor(() => expect(isOpenThere()).toBe(true))
+  await userEvent.click(button)
+  await answerThere(account, { code: '1234' })
+  await act(async () => void comeBack())
+  expect(await made).toMatchObject({ status: 'success', passport: { name: 'Zoom' } })
+})
+
 test('closing the dialog ends the sign-in, and leaves one passport to connect later', async () => {
   drawWithTexts(<DialogHost />)
   const made = modalService.ask({

@@ -18,7 +18,7 @@ export interface SignIn {
   readonly isBlocked: boolean
   /** This page began it. */
   readonly isOurs: boolean
-  readonly isCancelling: boolean
+  readonly isCanceling: boolean
   /**
    * Call it in the click itself, with the passport or one that is still being made: rejects when that fails. `settings` are
    * what the application is asked for.
@@ -55,7 +55,7 @@ const ownSignIns = new Set<string>()
 export const isSigningInHere = (passportId: string): boolean => ownSignIns.has(passportId)
 
 export function createSignIn(): SignIn {
-  const idle = { isUnderWay: false, isBlocked: false, isOurs: false, isCancelling: false }
+  const idle = { isUnderWay: false, isBlocked: false, isOurs: false, isCanceling: false }
   const state = observable({ ...idle })
   /** What an earlier one hears is no news. */
   let attempt: Attempt | undefined
@@ -113,8 +113,8 @@ export function createSignIn(): SignIn {
     get isOurs() {
       return state.isOurs
     },
-    get isCancelling() {
-      return state.isCancelling
+    get isCanceling() {
+      return state.isCanceling
     },
 
     begin: (passport, settings) =>
@@ -161,7 +161,7 @@ export function createSignIn(): SignIn {
       if (!one) return
       attempt = undefined
       one.window?.close()
-      change(state, { isCancelling: true })
+      change(state, { isCanceling: true })
       await one.leading?.catch(() => {})
       try {
         if (one.passportId) await passportService.cancelAuthentication(one.passportId)

@@ -93,6 +93,4 @@ export const SystemEnums = {
   /** The example that the login screen shows until someone types their organisation's server name. */
   DefaultValues: { PrivateCloudSubdomain: 'yourcompany' },
   ErrorType: { Unauthorized: 'Unauthorized' },
-  /** Providers whose sign-in window can't be watched, so that only the server knows when people are done: none yet. */
-  Passport: { HandleAsPopupBlocked: [] as readonly string[] },
 } as const

@@ -34,7 +34,7 @@ const PassportPage = observer(function PassportPage({ id, name }: { id: string; 
     ),
   )
   useEffect(() => open.follow(), [open])
-  const { item: passport, failure } = open
+  const { item: passport, failure, read: refreshPassport } = open
   const isGone = isNotFound(failure)
   useEffect(() => {
     if (isGone) leaveForList()
@@ -47,13 +47,13 @@ const PassportPage = observer(function PassportPage({ id, name }: { id: string; 
       status={shown && <PassportStatus isActive={shown.isActive} />}
     >
       {shown ? (
-        <PassportTabs passport={shown} onRefresh={open.read} />
+        <PassportTabs passport={shown} refreshPassportAsync={refreshPassport} />
       ) : (
         <MissingRecord
           failure={failure}
           goneTitle={t('PASSPORTS.EDIT.GONE', 'This passport isn’t among those that you may use')}
           list="integrations.passport"
-          onTryAgain={() => void open.read()}
+          onTryAgain={() => void refreshPassport()}
         />
       )}
     </EditorPage>
@@ -68,12 +68,19 @@ function leaveForList(): void {
 /** As the address names them. */
 const tabs = ['', 'permissions']
 
-function PassportTabs({ passport, onRefresh }: { passport: Passport; onRefresh(): Promise<void> }) {
+function PassportTabs({
+  passport,
+  refreshPassportAsync,
+}: {
+  passport: Passport
+  refreshPassportAsync(): Promise<void>
+}) {
   const isReadOnly = !permissionHelper.canWrite(passport.permission)
   const { tab } = useCurrentStateAndParams().params
-  const show = (index: number) => void routerService.changeParameters({ tab: tabs[index] || null }, 'replace')
+  const onNavigationClick = (index: number) =>
+    void routerService.changeParameters({ tab: tabs[index] || null }, 'replace')
   return (
-    <Tabs index={Math.max(0, tabs.indexOf(tab ?? ''))} onChange={show}>
+    <Tabs index={Math.max(0, tabs.indexOf(tab ?? ''))} onChange={onNavigationClick}>
       <div className={tabRow}>
         <TabList aria-label={passport.name}>
           <Tab>{t('PASSPORTS.EDIT.ACCOUNT', 'Account')}</Tab>
@@ -82,7 +89,7 @@ function PassportTabs({ passport, onRefresh }: { passport: Passport; onRefresh()
       </div>
       <KeptTabPanels>
         <TabPanel>
-          <PassportSetting passport={passport} isReadOnly={isReadOnly} onRefresh={onRefresh} />
+          <PassportSetting passport={passport} isReadOnly={isReadOnly} refreshPassportAsync={refreshPassportAsync} />
           <PassportApplicationPermissions passport={passport} isReadOnly={isReadOnly} />
           <PassportUsages passport={passport} />
         </TabPanel>

@@ -114,7 +114,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
   const [permission, setPermission] = useState<'r' | 'rw'>('r')
   const [isAdding, setIsAdding] = useState(false)
 
-  const findUser = async () => {
+  const findUserClick = async () => {
     const selectedItems: PickedUser[] = []
     try {
       await modalHelper.openUserPicker({ selectedItems, options: { type: 'user,usergroup' } })
@@ -124,7 +124,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
     const picked = selectedItems.map(({ id, name, type }) => targetTag({ id, name, type }))
     setPeople([...people, ...picked.filter(({ id }) => !people.some((one) => one.id === id))])
   }
-  const add = async () => {
+  const addPermissionsClick = async () => {
     setIsAdding(true)
     try {
       await passportService.addPermissions(
@@ -169,11 +169,11 @@ function NewPermissions({ passportId }: { passportId: string }) {
           icon={UserPlus}
           disabled={people.length === 0}
           loading={isAdding}
-          onClick={() => void add()}
+          onClick={() => void addPermissionsClick()}
         >
           {t('COMMON.ACTIONS.ADD', 'Add')}
         </Button>
-        <TextButton onClick={() => void findUser()}>{t('PASSPORTS.PEOPLE.FIND', 'Choose from a list')}</TextButton>
+        <TextButton onClick={() => void findUserClick()}>{t('PASSPORTS.PEOPLE.FIND', 'Choose from a list')}</TextButton>
       </div>
     </PageSection>
   )

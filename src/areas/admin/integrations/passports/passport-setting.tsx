@@ -26,7 +26,7 @@ interface Props {
   /** Whoever may only use it changes nothing. */
   isReadOnly: boolean
   /** Reads the passport again. */
-  onRefresh(): Promise<void>
+  refreshPassportAsync(): Promise<void>
 }
 
 /** The settings that fit how people sign in to the application; none for a way that nobody knows. */
@@ -39,25 +39,30 @@ export function PassportSetting({ passport, ...properties }: Props) {
 const PassportCustomauthSetting = observer(function PassportCustomauthSetting(properties: Props) {
   const { passport, isReadOnly } = properties
   const [draft] = useState(() =>
-    createDraft({ name: passport.name }, ({ after }) => passportService.updatePassport(passport.id, after), {
-      getSuccess: () => t('PASSPORTS.EDIT.SAVED', 'Your changes have been saved.'),
-      failure: t(
-        'PASSPORTS.ERRORS.NOT_UPDATED',
-        'An error has occurred while updating the passport. Please try again.',
-      ),
-      readAnswer: ({ name }) => ({ name }),
-    }),
+    createDraft(
+      { currentName: passport.name },
+      ({ after }) => passportService.updatePassport(passport.id, { name: after.currentName }),
+      {
+        getSuccess: () => t('PASSPORTS.EDIT.SAVED', 'Your changes have been saved.'),
+        failure: t(
+          'PASSPORTS.ERRORS.NOT_UPDATED',
+          'An error has occurred while updating the passport. Please try again.',
+        ),
+        readAnswer: ({ name }) => ({ currentName: name }),
+      },
+    ),
   )
+  const { currentName } = draft.model
   // A name that somebody is typing stays.
-  useEffect(() => draft.renew({ name: passport.name }), [draft, passport.name])
+  useEffect(() => draft.renew({ currentName: passport.name }), [draft, passport.name])
   return (
     <PageSection title={t('PASSPORTS.EDIT.ACCOUNT', 'Account')}>
       <div className={form}>
         <Input
           label={t('COMMON.LABELS.NAME', 'Name')}
           readOnly={isReadOnly}
-          value={draft.model.name}
-          onChange={({ target }) => change(draft.model, { name: target.value })}
+          value={currentName}
+          onChange={({ target }) => change(draft.model, { currentName: target.value })}
         />
       </div>
       <dl>
@@ -67,7 +72,7 @@ const PassportCustomauthSetting = observer(function PassportCustomauthSetting(pr
         </dd>
       </dl>
       {!isReadOnly && <AccountActions {...properties} />}
-      <DraftSaveBar draft={draft} isDisabled={draft.model.name.trim() === ''} />
+      <DraftSaveBar draft={draft} isDisabled={currentName.trim() === ''} />
     </PageSection>
   )
 })
@@ -80,20 +85,21 @@ const settings: Readonly<Record<string, ComponentType<Props>>> = {
   customauth: PassportCustomauthSetting,
 }
 
-const AccountActions = observer(function AccountActions({ passport, onRefresh }: Props) {
+const AccountActions = observer(function AccountActions({ passport, refreshPassportAsync }: Props) {
   const { id, applicationDisplayName: application, isActive, isValidated, status } = passport
   const [signIn] = useState(createSignIn)
-  const [working, setWorking] = useState<'status' | 'removal'>()
+  const [isUpdatingStatus, setIsUpdatingStatus] = useState(false)
+  const [isSaving, setIsSaving] = useState(false)
 
   useEffect(() => signIn.leave, [signIn])
   // Somebody has begun it, here before the page was loaded again, or elsewhere.
   useEffect(() => {
     if (passport.status === 'authenticating' && !isSigningInHere(id) && !signIn.isUnderWay)
-      void signIn.follow(id).then((end) => hear(end, onRefresh))
-  }, [id, onRefresh, passport, signIn])
+      void signIn.follow(id).then((end) => hear(end, refreshPassportAsync))
+  }, [id, refreshPassportAsync, passport, signIn])
 
   const refreshStatus = async () => {
-    setWorking('status')
+    setIsUpdatingStatus(true)
     try {
       const checked = await passportService.updateStatus(id)
       if (!checked.isActive)
@@ -108,27 +114,29 @@ const AccountActions = observer(function AccountActions({ passport, onRefresh }:
         t('PASSPORTS.ERRORS.STATUS', 'An error has occurred while updating the status. Please try again.'),
       )
     }
-    setWorking(undefined)
+    setIsUpdatingStatus(false)
   }
-  const remove = async () => {
+  const removeAccount = async () => {
     if (!(await confirmRemoval(passport))) return
-    setWorking('removal')
-    await removeAccount(passport)
-    await onRefresh()
-    setWorking(undefined)
+    setIsSaving(true)
+    await revokeAccount(passport)
+    await refreshPassportAsync()
+    setIsSaving(false)
   }
 
   if (signIn.isUnderWay) {
+    const authenticationMessage = t('PASSPORTS.SIGN_IN.UNDER_WAY', 'Authenticating your account...')
+    const cancelConnect = () => void signIn.cancel()
     return (
       <div className={wideStack}>
         <p role="status">
-          {t('PASSPORTS.SIGN_IN.UNDER_WAY', 'Authenticating your account...')} {describeSignIn(signIn, application)}
+          {authenticationMessage} {describeSignIn(signIn, application)}
         </p>
         <div className={wrappingRow}>
           <Button category={signIn.isBlocked ? 'primary' : 'secondary'} onClick={signIn.openAgain}>
             {nameOpening(signIn)}
           </Button>
-          <Button category="blind" loading={signIn.isCancelling} onClick={() => void signIn.cancel()}>
+          <Button category="blind" loading={signIn.isCanceling} onClick={cancelConnect}>
             {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
           </Button>
         </div>
@@ -137,12 +145,12 @@ const AccountActions = observer(function AccountActions({ passport, onRefresh }:
   }
   const connect = () => {
     if (findQuestions(passport).length > 0) void editPermission(passport)
-    else void signIn.begin(id).then((end) => hear(end, onRefresh))
+    else void signIn.begin(id).then((end) => hear(end, refreshPassportAsync))
   }
   return (
     <div className={wrappingRow}>
       {!isActive && (
-        <Button disabled={working !== undefined} onClick={connect}>
+        <Button disabled={isSaving || isUpdatingStatus} onClick={connect}>
           {status === 'invalid'
             ? t('PASSPORTS.SIGN_IN.AGAIN', 'Connect again')
             : t('PASSPORTS.SIGN_IN.CONNECT', 'Connect')}
@@ -150,10 +158,10 @@ const AccountActions = observer(function AccountActions({ passport, onRefresh }:
       )}
       {isValidated && (
         <>
-          <Button category="secondary" loading={working === 'status'} onClick={() => void refreshStatus()}>
+          <Button category="secondary" loading={isUpdatingStatus} onClick={() => void refreshStatus()}>
             {t('PASSPORTS.STATUS.CHECK', 'Check the status')}
           </Button>
-          <Button category="blind" loading={working === 'removal'} onClick={() => void remove()}>
+          <Button category="blind" loading={isSaving} onClick={() => void removeAccount()}>
             {t('PASSPORTS.ACCOUNT.REMOVE', 'Remove account')}
           </Button>
         </>
@@ -162,12 +170,12 @@ const AccountActions = observer(function AccountActions({ passport, onRefresh }:
   )
 })
 
-function hear(end: SignInEnd, onRefresh: Props['onRefresh']): void {
+function hear(end: SignInEnd, refreshPassportAsync: Props['refreshPassportAsync']): void {
   if (end === 'successful')
     notificationHelper.showSuccess(t('PASSPORTS.SIGN_IN.DONE', 'You have successfully connected your account.'))
   if (end === 'failed') notificationHelper.showError(sayNotAuthenticated())
   // Otherwise nobody knows more than before.
-  if (end !== 'unfinished') void onRefresh()
+  if (end !== 'unfinished') void refreshPassportAsync()
 }
 
 const confirmRemoval = (passport: Passport) =>
@@ -186,7 +194,7 @@ const confirmRemoval = (passport: Passport) =>
     },
   })
 
-async function removeAccount({ id, accountName, applicationDisplayName }: Passport): Promise<void> {
+async function revokeAccount({ id, accountName, applicationDisplayName }: Passport): Promise<void> {
   try {
     await passportService.revokeAuthentication(id, applicationDisplayName)
     notificationHelper.showSuccess(
