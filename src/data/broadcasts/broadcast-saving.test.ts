@@ -77,8 +77,9 @@ test('a new broadcast whose answer got lost goes out once', async () => {
   ]
   await expect(create(request)).rejects.toThrow()
   network.troubles = []
-  const { id } = await create(request)
-  expect(data.broadcasts.all().map((one) => one.id)).toEqual([id])
+  // People may have written something else by then.
+  const { id } = await create({ ...request, content: { ...request.content, title: 'Mind the wet paint' } })
+  expect(data.broadcasts.all().map((one) => [one.id, one.content.title])).toEqual([[id, 'Mind the wet paint']])
   // Somebody who wants to say it again can.
   await createBroadcastOnce()(request)
   expect(data.broadcasts.all()).toHaveLength(2)

@@ -36,19 +36,23 @@ export async function saveBroadcast(
 }
 
 /**
- * Makes a new one for one opening of the editor. When only the answer gets lost, the next try finds it: a second one would
- * go on after the first is stopped.
+ * Makes a new one for one opening of the editor. When only the answer gets lost, the next try finds it, and corrects it if
+ * people have written something else by then: a second one would go on after the first is stopped.
  */
 export const createBroadcastOnce = () =>
-  createOnce(broadcastsApiService.createBroadcast, async ({ content, type, networkId }, isNew) => {
-    const { items } = await broadcastsApiService.getBroadcasts(
-      criteriaHelper.createCriteria({ limit: 10, sortBy: '-updatedat', filters: { networkid: networkId } }),
-    )
-    const alike = items.filter((one) => one.title === content.title && one.triggerType === type)
-    const found = await Promise.all(alike.map(({ id }) => broadcastsApiService.getBroadcast(id)))
-    const own = found.find((one) => one.createdByUserId === permissionHelper.getCurrentUserId() && isNew(one))
-    return own && announcingBroadcasts(BroadcastCreate, [own.id])(own)
-  })
+  createOnce(
+    broadcastsApiService.createBroadcast,
+    async ({ content, type, networkId }, isNew) => {
+      const { items } = await broadcastsApiService.getBroadcasts(
+        criteriaHelper.createCriteria({ limit: 10, sortBy: '-updatedat', filters: { networkid: networkId } }),
+      )
+      const alike = items.filter((one) => one.title === content.title && one.triggerType === type)
+      const found = await Promise.all(alike.map(({ id }) => broadcastsApiService.getBroadcast(id)))
+      const own = found.find((one) => one.createdByUserId === permissionHelper.getCurrentUserId() && isNew(one))
+      return own && announcingBroadcasts(BroadcastCreate, [own.id])(own)
+    },
+    ({ id }, change) => saveBroadcast(id, change),
+  )
 
 /** The same for a connector. Its outputs are told apart by their addresses. */
 export async function saveConnector({ before, after }: Change<BroadcastConnector>): Promise<BroadcastConnector | null> {
@@ -64,6 +68,16 @@ export const createConnectorOnce = () =>
     async ({ name }, isNew) => {
       const { items } = await broadcastConnectorClient.getConnectors({ limit: -1, keywords: name })
       return items.find((one) => one.name === name && isNew(one))
+    },
+    async (found, { before, after }) => {
+      if (!found) return found
+      const complete = (sent: BroadcastConnectorRequest) => ({
+        ...found,
+        ...sent,
+        id: found.id,
+        outputs: sent.outputs ?? [],
+      })
+      return saveConnector({ before: complete(before), after: complete(after) })
     },
   )
 

@@ -35,6 +35,8 @@ export const body = style({
   ].join(', '),
   flex: '1 1 auto',
   minHeight: 0,
+  // Holds the hidden boxes of switches and choices: focusing one would otherwise scroll the whole dialog.
+  position: 'relative',
   // Of a grid: where it is full, rows that scroll sideways would be squeezed.
   gridAutoRows: 'max-content',
   overflowY: 'auto',

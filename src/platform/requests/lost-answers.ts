@@ -1,3 +1,5 @@
+import type { Change } from '../changes'
+import { isDeepEqual } from '../equality'
 import { noteFailedRequest, noteNextTry } from '~/platform/toasts'
 import { isNotFound, RequestFailure } from './request-service'
 import { createTask, type Task } from './task'
@@ -49,12 +51,26 @@ export function saveOnce<Model, Saved>(
  *     const createFolderOnce = createOnce(createFolder, async ({ name }, isNew) =>
  *       (await readNewest()).find((folder) => folder.name === name && isNew(folder)),
  *     )
+ *
+ * Where people can change what they have written before they try again, `update` puts that on what is there already.
  */
 export function createOnce<Model, Saved extends { id: string } | null>(
   create: (model: Model) => Task<Saved>,
   find: (model: Model, isNew: (record: Made & { id: string }) => boolean) => PromiseLike<Saved | undefined>,
+  update?: (saved: Saved, change: Change<Model>) => PromiseLike<Saved>,
 ): (model: Model) => Task<Saved> {
-  const save = saveOnce(create, (model) => find(model, (record) => isJustMade(record) && !answeredIds.has(record.id)))
+  let sent: { model: Model; at: number } | undefined
+  const save = saveOnce(
+    (model: Model) => {
+      sent = { model, at: Date.now() }
+      return create(model)
+    },
+    async (model) => {
+      const before = update && sent ? sent.model : model
+      const found = await find(before, (record) => isJustMade(record, sent?.at) && !answeredIds.has(record.id))
+      return found && update && !isDeepEqual(before, model) ? update(found, { before, after: model }) : found
+    },
+  )
   return (model) =>
     save(model).map((saved) => {
       if (saved) answeredIds.add(saved.id)
@@ -70,9 +86,9 @@ interface Made {
   updatedAt?: string
 }
 
-/** Whether somebody can have made it just now. The clocks of server and device may differ a little. */
-export const isJustMade = ({ updatedAt = '', createdAt = updatedAt }: Made): boolean =>
-  Date.now() - Date.parse(createdAt) < 5 * 60 * 1000
+/** Whether somebody can have made it just now, or at `moment`. The clocks of server and device may differ a little. */
+export const isJustMade = ({ updatedAt = '', createdAt = updatedAt }: Made, moment = Date.now()): boolean =>
+  moment - Date.parse(createdAt) < 5 * 60 * 1000
 
 /** What is gone is deleted, whoever has done it. `read` asks for it when no answer came. */
 export const deleteOnce = (deletion: Task<unknown>, read: () => PromiseLike<unknown>): Task<true> =>

@@ -23,11 +23,7 @@ export const steps = style({
 export const step = style({ height: '60dvh', '@media': { [desk]: { flex: 1, minWidth: 0, height: '64dvh' } } })
 
 /** It has the focus until something in it takes it. */
-export const content = style({
-  // Holds the hidden boxes of switches and choices: focusing one would otherwise scroll the whole dialog.
-  position: 'relative',
-  outline: 'none',
-})
+export const content = style({ outline: 'none' })
 
 /** Before the buttons, and above them on a phone. */
 export const note = style({
