@@ -39,13 +39,18 @@ const rows = [
 it('puts every value under its own heading in a CSV file', async () => {
   const names: string[] = []
   exportCsv(rows, fail, (name) => names.push(name))
-  await expect.poll(() => saved?.data.toString()).toBe('"name","count","place"\r\n"A ""b"", c",3,\r\n"Zoë",0,')
+  await expect.poll(() => saved?.data.toString()).toBe('\uFEFF"name","count","place"\r\n"A ""b"", c",3,\r\n"Zoë",0,')
   expect(saved?.name).toMatch(/^export_\d\d-\d\d-\d\d-\d\d-\d\d\.csv$/)
   expect(names).toEqual([saved?.name])
 
-  await exportToCsv([{ code: '007' }], 'Connector Logs')
+  const texts = ['007', '=SUM(A1)', '+ 10 minutes', '-5.5', '@all']
+  await exportToCsv(
+    texts.map((code) => ({ code })),
+    'Connector Logs',
+  )
   await expect.poll(() => saved?.name).toBe('Connector Logs.csv')
-  expect(saved?.data.toString()).toBe('"code"\r\n"007"')
+  // What begins like a formula must not run.
+  expect(saved?.data.toString()).toBe('\uFEFF"code"\r\n"007"\r\n"\'=SUM(A1)"\r\n"\'+ 10 minutes"\r\n"-5.5"\r\n"\'@all"')
 })
 
 it('does the same in a spreadsheet, with columns as wide as their texts', async () => {

@@ -21,7 +21,8 @@ function writeCsv(rows: readonly ExportRow[]): Blob {
   const columns = columnsOf(rows)
   const lines = [columns, ...rows.map((row) => columns.map((column) => row[column]))]
   const text = lines.map((values) => values.map(csvValue).join(',')).join('\r\n')
-  return new Blob([text], { type: 'text/csv;charset=utf-8;' })
+  // Without the mark, spreadsheet programs read "Zoë" as "ZoÃ«".
+  return new Blob([`\uFEFF${text}`], { type: 'text/csv;charset=utf-8;' })
 }
 
 /** Saves rows as a spreadsheet. Rejects when the writer can't be loaded or the rows can't be written. */
@@ -83,7 +84,10 @@ const columnsOf = (rows: readonly ExportRow[]) => [...new Set(rows.flatMap((row)
 const exportName = (extension: string) => `export_${dayjs().format('DD-MM-YY-HH-mm')}.${extension}`
 
 function csvValue(value: unknown): string {
-  return typeof value === 'string' ? `"${value.replaceAll('"', '""')}"` : String(value ?? '')
+  if (typeof value !== 'string') return String(value ?? '')
+  // Spreadsheet programs would run what begins like a formula, and texts may come from anybody.
+  const isFormula = /^[=+\-@]/.test(value) && Number.isNaN(Number(value))
+  return `"${isFormula ? "'" : ''}${value.replaceAll('"', '""')}"`
 }
 
 /** Spreadsheet programs call a file damaged that goes beyond these. */

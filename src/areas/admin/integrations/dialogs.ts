@@ -1,16 +1,10 @@
 import type { ApiToken } from '~/data/api-tokens/api-token'
-import type {
-  Connector,
-  ConnectorPostLog,
-  ConnectorType,
-  OutputRule,
-  SourceField,
-  SourceFilter,
-} from '~/data/feed-connectors/connector'
+import type { Connector, ConnectorType, OutputRule, SourceField, SourceFilter } from '~/data/feed-connectors/connector'
 import type { FeedOutput } from '~/data/feed-connectors/sources'
 import type { Passport } from '~/data/passports/passport'
 import type { WebhookSubscription } from '~/data/webhooks/webhook'
 import { registerDialogs } from '~/platform/dialogs'
+import type { PostLogRow } from './connectors/log-rows'
 
 interface NewPassportModel {
   /** Only applications of these kinds; empty for all. */
@@ -46,7 +40,8 @@ declare module '~/platform/dialogs' {
     }
     /** Which posts a connector brings into one channel. With only the channel's `feedId`, people first choose a connector. */
     editConnectorModal: { resolve: { model: FeedOutput | { feedId: string } }; result: true }
-    previewLogModal: { resolve: { item: ConnectorPostLog }; result: true }
+    /** One try to make a post. */
+    previewLogModal: { resolve: { item: PostLogRow }; result: true }
 
     integrationsCreateToken: { resolve: object; result: ApiToken }
     integrationsEditToken: { resolve: { model: ApiToken }; result: true }
@@ -60,4 +55,5 @@ declare module '~/platform/dialogs' {
 registerDialogs({
   passportCreateModal: () => import('~/parts/passports/create-passport'),
   passportEditPermissionModal: () => import('./passports/edit-application-permissions'),
+  previewLogModal: () => import('./connectors/preview-log'),
 })

@@ -11,9 +11,9 @@ declare module '~/platform/router/states' {
     'integrations.passport': { search?: string; sort?: string }
     /** `name` stands in the page's title until the passport has been read. */
     'integrations.passport.edit': { id: string; name?: string; tab?: string }
-    'integrations.apitoken': { status?: string; sort?: string }
+    'integrations.apitoken': { search?: string; status?: string; sort?: string }
     'integrations.webhook': { search?: string; sort?: string }
-    'integrations.connectors': { search?: string; sort?: string; status?: string; type?: string }
+    'integrations.connectors': { search?: string; sort?: string; status?: string; connectorType?: string }
     /** The same list, with a connector's editor above it. */
     'integrations.connectors.view': { id: string }
   }
@@ -41,7 +41,7 @@ defineRoutes([
     hasQuietQuery: true,
     component: () => import('./passports/passport-edit'),
   },
-  { name: 'integrations.apitoken', url: '/apitoken?status&sort', hasQuietQuery: true, component: comesLater },
+  { name: 'integrations.apitoken', url: '/apitoken?search&status&sort', hasQuietQuery: true, component: comesLater },
   {
     name: 'integrations.webhook',
     url: '/webhook?search&sort',
@@ -51,10 +51,10 @@ defineRoutes([
   },
   {
     name: 'integrations.connectors',
-    url: '/connectors?search&sort&status&type',
+    url: '/connectors?search&sort&status&connectorType',
     hasQuietQuery: true,
     isAllowed: maySeeConnectors,
-    component: comesLater,
+    component: () => import('./connectors/connectors-page'),
   },
   { name: 'integrations.connectors.view', url: '/{id}', component: comesLater },
 ])
