@@ -16,12 +16,18 @@ export type Size = keyof typeof sizes
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
 
 /** A page of its own for each call, in one browser for the whole file, and an organisation that has these records too. */
-export function openBrowser(more: Organisation = {}, flags: readonly string[] = []) {
+export function openBrowser(
+  more: Organisation = {},
+  flags: readonly string[] = [],
+  /** Those that a driven browser usually has, and people's don't. */
+  unusualFlags: readonly string[] = [],
+) {
   serveForThisFile(more)
   let browser: Browser
   beforeAll(async () => {
     browser = await chromium.launch({
       executablePath: await findChromium(),
+      ignoreDefaultArgs: [...unusualFlags],
       // Chromium calls home when it starts, and a closed network makes it noisy.
       args: [
         '--disable-background-networking',

@@ -27,7 +27,7 @@ beforeEach(async () => {
   window.open = (url) => {
     address = String(url)
     const location = { replace: (next: string) => void (address = next) }
-    return { closed: true, opener: window, location, close: () => {} } as unknown as Window
+    return { closed: true, opener: window, location, document: { body: {} }, close: () => {} } as unknown as Window
   }
   instance = await startInstance({ passports: [passport], as: maya })
 })

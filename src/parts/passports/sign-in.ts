@@ -119,7 +119,7 @@ export function createSignIn(): SignIn {
 
     begin: (passport, settings) =>
       new Promise((resolve, reject) => {
-        const one: Attempt = { settings, window: openWaitingWindow(), endsAt: Date.now() + longest, end: resolve }
+        const one: Attempt = { settings, window: openWindow(), endsAt: Date.now() + longest, end: resolve }
         start(one)
         one.leading = Promise.resolve(passport).then(
           (passportId) => {
@@ -147,11 +147,13 @@ export function createSignIn(): SignIn {
 
     openAgain() {
       const one = attempt
-      if (!one?.passportId) return
+      if (!one) return
       one.window?.close()
-      one.window = openWaitingWindow()
+      one.window = openWindow()
       one.endsAt = Date.now() + longest
       change(state, { isOurs: true, isBlocked: isBlocked(one) })
+      // The address that is on its way comes to this window.
+      if (!one.passportId) return
       one.leading = leadToApplication(one, one.passportId)
       one.leading.catch(() => notificationHelper.showError(sayNotAuthenticated()))
     },
@@ -183,6 +185,8 @@ export function createSignIn(): SignIn {
 }
 
 const forget = ({ passportId = '' }: Attempt) => void ownSignIns.delete(passportId)
+
+const openWindow = () => openWaitingWindow(t('COMMON.LABELS.ONE_MOMENT', 'One moment…'))
 
 const isBlocked = ({ window }: Attempt) => window?.isBlocked ?? false
 

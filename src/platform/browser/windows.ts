@@ -53,12 +53,13 @@ export interface WaitingWindow {
 }
 
 /**
- * The same for an address that is still on its way. Call it in the click itself. Don't look whether the window is still
+ * The same for an address that is still on its way: until then it shows the message. Call it in the click itself. Don't look whether the window is still
  * open: to a page that many sign-ins lead to, it seems closed from the start.
  */
-export function openWaitingWindow(): WaitingWindow {
+export function openWaitingWindow(message: string): WaitingWindow {
   const isApp = mobileAppHelper.isApp()
   const opened = isApp ? null : openPopupWindow('')
+  if (opened) opened.document.body.textContent = message
   return {
     isBlocked: !isApp && !opened,
     show(url) {

@@ -1,5 +1,5 @@
 import { Pencil, Plus, Trash2 } from 'lucide-react'
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { Passport } from '~/data/passports/passport'
 import { passportEvents } from '~/data/passports/passport-events'
 import { passportService } from '~/data/passports/passport-service'
@@ -30,6 +30,7 @@ import { describeAccess } from './passport-access'
 export default function PassportHome() {
   const { bar, list } = useListQuery('integrations.passport', [], [], '-createdAt')
   const table = useRef<TableApi<Row>>(null)
+  const [totalPassports, setTotalPassports] = useState<number>()
   useEffect(() => passportEvents.subscribe(() => void table.current?.reloadData()), [])
   const title = t('PASSPORTS.HOME.TITLE', 'Passports')
   const add = t('PASSPORTS.HOME.ADD', 'Add passport')
@@ -40,7 +41,7 @@ export default function PassportHome() {
           {add}
         </PageAction>
       </EditorAction>
-      <ListBar {...bar} searchPlaceholder={t('PASSPORTS.HOME.SEARCH', 'Name or account')} />
+      <ListBar {...bar} searchPlaceholder={t('PASSPORTS.HOME.SEARCH', 'Name or account')} totalItems={totalPassports} />
       <ItemTable
         {...list}
         ref={table}
@@ -50,6 +51,7 @@ export default function PassportHome() {
         checkBox="none"
         paging={{ type: 'virtual', itemsPerPage: 25 }}
         retrieveItemsAsync={getPassports}
+        onDataLoad={(_, found) => setTotalPassports(found)}
         onDataFailure={() =>
           notificationHelper.showError(
             t('PASSPORTS.ERRORS.LIST', 'An error has occurred while retrieving the passports. Please try again.'),
