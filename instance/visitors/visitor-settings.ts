@@ -47,7 +47,7 @@ const choices = (kind: 'visitorTypes' | 'visitPurposes') =>
       create: (sent, { data, me }): Choice => ({
         ...newRecord(),
         accountId: me.accountId,
-        key: sent.key ?? (sent.label ?? '').toLowerCase().replaceAll(/\W+/g, '-'),
+        key: sent.key ?? (sent.label ?? '').toLowerCase().replaceAll(/[^\p{L}\p{N}]+/gu, '-'),
         label: sent.label ?? '',
         isDisabled: false,
         order: data[kind].all().length + 1,
