@@ -136,7 +136,11 @@ const createOneConnector = createOnce(
     const found = items.find((one) => one.connectorType === connectorType && (one.name ?? '') === name && isNew(one))
     // People are shown the key of the last try, and nobody can read which one was stored.
     const { authKey } = configuration ?? {}
-    return found && authKey ? feedConnectorApiService.patchConnector(found.id, { configuration: { authKey } }) : found
+    if (!found) return undefined
+    // The list hasn't got all of it.
+    return authKey
+      ? feedConnectorApiService.patchConnector(found.id, { configuration: { authKey } })
+      : feedConnectorApiService.getConnector(found.id)
   },
 )
 

@@ -54,6 +54,9 @@ declare module '~/platform/dialogs' {
 
 registerDialogs({
   passportCreateModal: () => import('~/parts/passports/create-passport'),
+  editConnector: () => import('./connector/edit-connector'),
+  editConnectorSourceFilters: () => import('./connector/edit-connector-source-filters'),
+  editConnectorOutputCreateRule: () => import('./connector/edit-connector-output-create-rule'),
   passportEditPermissionModal: () => import('./passports/edit-application-permissions'),
   previewLogModal: () => import('./connectors/preview-log'),
 })

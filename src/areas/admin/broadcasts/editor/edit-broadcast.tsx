@@ -3,20 +3,15 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { isRunning } from '~/data/broadcasts/settle-running'
 import { Button } from '~/kit/buttons/button'
-import { useMediaQuery } from '~/kit/layout/use-media-query'
-import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
-import { Steps } from '~/kit/navigation/steps'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { widerStack } from '~/kit/styles/arranging.css'
-import { mediaQueries } from '~/kit/styles/tokens'
+import { ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { askToDiscard } from '~/parts/editing/editor-dialog'
 import { ReadFirst } from '~/parts/editing/read-first'
+import { FooterNote, SteppedBody } from '~/parts/editing/stepped-body'
 import type { DialogProps } from '~/platform/dialogs'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { t } from '~/platform/texts/texts'
 import { type BroadcastEditor, createBroadcastEditor, type EditorStep, readOpening } from './broadcast-editor'
 import { EditBroadcastEdit } from './content/edit-broadcast-edit'
-import * as styles from './edit-broadcast.css'
 import { BroadcastRuns } from './history/broadcast-runs'
 import { BroadcastRun } from './history/broadcast-run'
 import { StoredBroadcast } from './history/stored-broadcast'
@@ -82,20 +77,20 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
           ? record.content?.title || t('BROADCASTS.EDITOR.EDIT', 'Edit broadcast')
           : t('BROADCASTS.EDITOR.NEW', 'New broadcast')}
       </ModalHeader>
-      <div className={styles.frame} inert={isSaving}>
-        <StepsOfEditor editor={editor} />
-        {/* Each begins at its top. */}
-        <ModalBody key={step} className={styles.step}>
-          <div ref={takeLostFocus} tabIndex={-1} className={`${widerStack} ${styles.content}`}>
-            <CurrentStep editor={editor} />
-          </div>
-        </ModalBody>
-      </div>
+      <SteppedBody
+        steps={steps.map((value) => ({ ...describeStep(value), value, disabled: !editor.isTabEnabled(value) }))}
+        current={step}
+        isNew={!record}
+        isBusy={isSaving}
+        onChoose={editor.goTo}
+      >
+        <CurrentStep editor={editor} />
+      </SteppedBody>
       <ModalFooter>
-        <p role="status" className={styles.note}>
+        <FooterNote>
           {isProcessing && t('BROADCASTS.EDITOR.FILES_COMING', 'Your files are on their way.')}
           {isLast && sayWhatHappens(editor)}
-        </p>
+        </FooterNote>
         {previous && step !== 'history' ? (
           <Button category="blind" disabled={isSaving || isProcessing} onClick={() => editor.goTo(previous)}>
             {t('COMMON.ACTIONS.PREVIOUS', 'Previous')}
@@ -128,51 +123,14 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
   )
 })
 
-/** "Next" loses it when it can't be pressed again yet. */
-function takeLostFocus(step: HTMLElement | null): void {
-  const { activeElement } = document
-  if (activeElement === document.body || activeElement?.matches(':disabled')) step?.focus({ preventScroll: true })
-}
-
-/** A new broadcast is made step by step on a phone. All parts of one that exists can be opened. */
-const StepsOfEditor = observer(function StepsOfEditor({ editor }: { editor: BroadcastEditor }) {
-  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
-  const { steps, state, record } = editor
-  const label = t('BROADCASTS.EDITOR.STEPS', 'Steps')
-  const entries: Record<EditorStep, { label: string; icon: typeof Check }> = {
+const describeStep = (step: EditorStep) =>
+  ({
     edit: { label: t('BROADCASTS.EDITOR.CONTENT', 'Content'), icon: Megaphone },
     targets: { label: t('BROADCASTS.EDITOR.TARGETS', 'Targets'), icon: Users },
     schedule: { label: t('BROADCASTS.EDITOR.SCHEDULE', 'Schedule'), icon: CalendarClock },
     summary: { label: t('BROADCASTS.EDITOR.SUMMARY', 'Summary'), icon: Check },
     history: { label: t('BROADCASTS.EDITOR.HISTORY', 'History'), icon: History },
-  }
-  if (!isDesk && !record) {
-    return (
-      <div className={styles.steps}>
-        <Steps
-          aria-label={label}
-          steps={steps.map((step) => entries[step].label)}
-          current={steps.indexOf(state.step)}
-        />
-      </div>
-    )
-  }
-  return (
-    <SideNavi breakpoint="tabletPortrait" aria-label={label} className={styles.steps}>
-      {steps.map((step) => (
-        <SideNaviTab
-          key={step}
-          icon={entries[step].icon}
-          isActive={step === state.step}
-          disabled={state.isSaving || !editor.isTabEnabled(step)}
-          onClick={() => editor.goTo(step)}
-        >
-          {entries[step].label}
-        </SideNaviTab>
-      ))}
-    </SideNavi>
-  )
-})
+  })[step]
 
 function CurrentStep({ editor }: { editor: BroadcastEditor }) {
   const { session, state, record, location } = editor

@@ -7,11 +7,11 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { wideStack } from '~/kit/styles/arranging.css'
 import { askToDiscard } from '~/parts/editing/editor-dialog'
 import { ReadFirst } from '~/parts/editing/read-first'
+import { FooterNote } from '~/parts/editing/stepped-body'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { AccountStep } from './account-step'
 import { ReservationConfigureLocations } from './mapping/reservation-configure-locations'
-import * as styles from './manage-provider.css'
 import { readProvider } from './provider-draft'
 import { createProviderSetup, type ProviderSetupStore, type SetupStep } from './provider-setup'
 import { ReservationConfigureResources } from './rooms/reservation-configure-resources'
@@ -69,9 +69,7 @@ const Setup = observer(function Setup({ resolve, provider, close, dismiss, guard
         <CurrentStep setup={setup} />
       </ModalBody>
       <ModalFooter>
-        <p role="status" className={styles.waiting}>
-          {waitsFor}
-        </p>
+        <FooterNote>{waitsFor}</FooterNote>
         {setup.canGoBack() ? (
           <Button category="blind" disabled={waitsFor !== undefined} onClick={setup.previous}>
             {t('COMMON.ACTIONS.PREVIOUS', 'Previous')}

@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import type { OutputRule } from '~/data/feed-connectors/connector'
+import { editConnectorHelper } from '~/data/feed-connectors/edit-connector-helper'
+import { Select } from '~/kit/fields/select'
+import { TagInput } from '~/kit/fields/tag-input'
+import { t } from '~/platform/texts/texts'
+
+/** How something in a post, or in an item elsewhere, has to be. */
+export interface Condition {
+  operator: OutputRule['operator']
+  values: ConditionValue[]
+}
+type ConditionValue = NonNullable<OutputRule['values']>[number]
+
+interface Props {
+  condition: Condition
+  onChange(condition: Condition): void
+  /** Only these count, and people choose among them. Any text does unless given. */
+  choices?: readonly ConditionValue[]
+  /** A text may still be in the field: it counts as soon as people press a button. */
+  onPendingChange(isPending: boolean): void
+}
+
+const { getConnectorOperatorItems, needsValues } = editConnectorHelper
+
+/** The part that rules and filters share. */
+export function ConditionFields({ condition, onChange, choices, onPendingChange }: Props) {
+  const { operator, values } = condition
+  return (
+    <>
+      <Select
+        label={t('CONNECTORS.RULE.OPERATOR', 'How it has to be')}
+        options={getConnectorOperatorItems()}
+        value={operator}
+        onChange={(chosen) => onChange({ ...condition, operator: chosen })}
+      />
+      {needsValues(operator) && (
+        <TagInput<ConditionValue>
+          label={t('CONNECTORS.RULE.VALUES', 'Values')}
+          labelRequired
+          hint={choices ? undefined : t('CONNECTORS.RULE.VALUES_HINT', 'Press Enter after each.')}
+          placeholder={t('CONNECTORS.RULE.ADD_VALUE', 'Add a value')}
+          suggestsAtOnce={choices !== undefined}
+          retrieveItemsAsync={
+            choices &&
+            (async (text) => choices.filter(({ name }) => name.toLowerCase().includes(text.trim().toLowerCase())))
+          }
+          tags={values}
+          onChange={(tags) =>
+            onChange({
+              ...condition,
+              values: tags.flatMap((tag) => {
+                if (tag.invalid) return []
+                return tag.id === undefined ? [{ id: tag.value, name: tag.value }] : [{ id: tag.id, name: tag.name }]
+              }),
+            })
+          }
+          onPendingChange={onPendingChange}
+        />
+      )}
+    </>
+  )
+}
+
+/** For dialogs around `ConditionFields`: whether there is enough to go on with. */
+export function useCondition(start: Partial<Condition> = {}) {
+  const [condition, setCondition] = useState<Condition>({ operator: 'Contains', values: [], ...start })
+  const [isPending, setIsPending] = useState(false)
+  const isComplete = !needsValues(condition.operator) || condition.values.length > 0
+  return {
+    condition,
+    setCondition,
+    isComplete,
+    canGoOn: isComplete || isPending,
+    fieldProps: { condition, onChange: setCondition, onPendingChange: setIsPending },
+  }
+}
