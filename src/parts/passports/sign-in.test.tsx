@@ -11,7 +11,7 @@ import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '~/areas/admin/integrations/dialogs'
-import { createSignIn } from './sign-in'
+import { createSignIn, findOwnSignIn } from './sign-in'
 
 const passport = { ...newRecord(), name: 'Slack', applicationName: 'slack', status: 'RequireAuthentication' as const }
 
@@ -60,6 +60,18 @@ test('the window opens in the click itself, and can be closed and opened again',
   comeBack()
   expect(await end).toBe('successful')
   expect(signIn.isUnderWay).toBe(false)
+})
+
+test('a sign-in goes on while people look at something else, and is found again', async () => {
+  const signIn = createSignIn()
+  const end = signIn.begin(passport.id)
+  await answerThere(account)
+  signIn.leave()
+  expect(findOwnSignIn(passport.id)).toBe(signIn)
+  await answerThere({ code: '1234' })
+  comeBack()
+  expect(await end).toBe('successful')
+  expect(findOwnSignIn(passport.id)).toBeUndefined()
 })
 
 test('whoever is done while the page sleeps is connected, however late it wakes', async () => {

@@ -30,7 +30,7 @@ export interface SignIn {
   openAgain(): void
   /** Ends it on the server too. */
   cancel(): Promise<void>
-  /** Stops asking. The sign-in goes on. */
+  /** Stops following somebody else's. */
   leave(): void
 }
 
@@ -50,9 +50,9 @@ interface Attempt {
   end(how: SignInEnd): void
 }
 
-/** The passports for which this page has somebody sign in. */
-const ownSignIns = new Set<string>()
-export const isSigningInHere = (passportId: string): boolean => ownSignIns.has(passportId)
+/** Those that this page has begun, by their passports. They go on when people look at something else meanwhile. */
+const ownSignIns = new Map<string, SignIn>()
+export const findOwnSignIn = (passportId: string): SignIn | undefined => ownSignIns.get(passportId)
 
 export function createSignIn(): SignIn {
   const idle = { isUnderWay: false, isBlocked: false, isOurs: false, isCanceling: false }
@@ -75,7 +75,7 @@ export function createSignIn(): SignIn {
 
   async function leadToApplication(one: Attempt, passportId: string): Promise<void> {
     const { window, settings } = one
-    ownSignIns.add(passportId)
+    ownSignIns.set(passportId, signIn)
     try {
       const { authenticationUrl } = await passportService.generateAuthenticationInfo(passportId, settings)
       if (!window?.show(authenticationUrl)) throw new Error('There is no page for signing in.')
@@ -103,7 +103,7 @@ export function createSignIn(): SignIn {
     return end(one, 'failed')
   }
 
-  return {
+  const signIn: SignIn = {
     get isUnderWay() {
       return state.isUnderWay
     },
@@ -177,11 +177,12 @@ export function createSignIn(): SignIn {
     },
 
     leave() {
-      if (attempt) forget(attempt)
+      if (state.isOurs) return
       attempt = undefined
       change(state, idle)
     },
   }
+  return signIn
 }
 
 const forget = ({ passportId = '' }: Attempt) => void ownSignIns.delete(passportId)
@@ -196,6 +197,8 @@ const readStatus = (passportId: string) =>
     ({ status }) => status?.toLowerCase() ?? '',
     (failure: unknown) => (isNotFound(failure) ? 'failed' : isLineBad(failure) ? 'unknown' : ''),
   )
+
+export const sayConnected = () => t('PASSPORTS.SIGN_IN.DONE', 'You have successfully connected your account.')
 
 export const sayNotAuthenticated = () =>
   t('PASSPORTS.ERRORS.NOT_AUTHENTICATED', 'An error has occurred while authenticating the account. Please try again.')

@@ -1,6 +1,7 @@
 import type { Passport } from '~/data/passports/passport'
 import { TextButton } from '~/kit/buttons/text-button'
 import { PageSection } from '~/kit/layout/page-parts'
+import { sayConnected, sayNotAuthenticated } from '~/parts/passports/sign-in'
 import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -29,7 +30,7 @@ export function PassportApplicationPermissions({ passport, isReadOnly }: { passp
   )
 }
 
-/** The page hears by itself what has changed. */
+/** Also connects an account for which the application has questions. The page hears by itself what has changed. */
 export async function editPermission(passport: Passport): Promise<void> {
   const answer = await modalService.ask({
     component: 'passportEditPermissionModal',
@@ -38,9 +39,12 @@ export async function editPermission(passport: Passport): Promise<void> {
   })
   if (answer?.status === 'failed')
     notificationHelper.showError(
-      t(
-        'PASSPORTS.ERRORS.ACCESS',
-        'An error has occurred while updating the passport app permissions. Please try again.',
-      ),
+      passport.isActive
+        ? t(
+            'PASSPORTS.ERRORS.ACCESS',
+            'An error has occurred while updating the passport app permissions. Please try again.',
+          )
+        : sayNotAuthenticated(),
     )
+  if (answer?.status === 'success') notificationHelper.showSuccess(sayConnected())
 }

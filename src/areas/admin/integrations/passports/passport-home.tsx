@@ -4,14 +4,14 @@ import type { Passport } from '~/data/passports/passport'
 import { passportEvents } from '~/data/passports/passport-events'
 import { passportService } from '~/data/passports/passport-service'
 import { PageAction } from '~/kit/layout/admin-page'
-import { ListBar } from '~/kit/lists/bar/list-bar'
+import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
 import { ListItem } from '~/kit/lists/items/list-item'
 import { NameGroup } from '~/kit/lists/items/name-group'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
-import type { TableApi } from '~/kit/lists/table/table-options'
+import type { ItemTableProps, TableApi } from '~/kit/lists/table/table-options'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import { TextTooltip } from '~/kit/overlays/tooltip'
 import { EditorAction } from '~/parts/editing/editor-page'
@@ -28,7 +28,17 @@ import { describeAccess } from './passport-access'
 
 /** The organisation's sign-ins to applications elsewhere. */
 export default function PassportHome() {
-  const { bar, list } = useListQuery('integrations.passport', [], [], '-createdAt')
+  return <PassportList {...useListQuery('integrations.passport', [], [], usualPassportOrder)} />
+}
+
+export const usualPassportOrder = '-createdAt'
+
+interface Props {
+  bar: ListBarProps
+  list: Pick<ItemTableProps<Row>, 'query' | 'onSortChange' | 'onClearSearch'>
+}
+
+export function PassportList({ bar, list }: Props) {
   const table = useRef<TableApi<Row>>(null)
   const [totalPassports, setTotalPassports] = useState<number>()
   useEffect(() => passportEvents.subscribe(() => void table.current?.reloadData()), [])

@@ -10,7 +10,13 @@ import { soft } from '~/kit/styles/text.css'
 import { createDraft } from '~/parts/editing/draft'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
 import { form } from '~/parts/editing/editing.css'
-import { createSignIn, isSigningInHere, sayNotAuthenticated, type SignInEnd } from '~/parts/passports/sign-in'
+import {
+  createSignIn,
+  findOwnSignIn,
+  sayConnected,
+  sayNotAuthenticated,
+  type SignInEnd,
+} from '~/parts/passports/sign-in'
 import { describeSignIn, nameOpening } from '~/parts/passports/signing-in'
 import { modalService } from '~/platform/dialogs'
 import { change } from '~/platform/records'
@@ -87,14 +93,14 @@ const settings: Readonly<Record<string, ComponentType<Props>>> = {
 
 const AccountActions = observer(function AccountActions({ passport, refreshPassportAsync }: Props) {
   const { id, applicationDisplayName: application, isActive, isValidated, status } = passport
-  const [signIn] = useState(createSignIn)
+  const [signIn] = useState(() => findOwnSignIn(id) ?? createSignIn())
   const [isUpdatingStatus, setIsUpdatingStatus] = useState(false)
   const [isSaving, setIsSaving] = useState(false)
 
   useEffect(() => signIn.leave, [signIn])
   // Somebody has begun it, here before the page was loaded again, or elsewhere.
   useEffect(() => {
-    if (passport.status === 'authenticating' && !isSigningInHere(id) && !signIn.isUnderWay)
+    if (passport.status === 'authenticating' && !findOwnSignIn(id) && !signIn.isUnderWay)
       void signIn.follow(id).then((end) => hear(end, refreshPassportAsync))
   }, [id, refreshPassportAsync, passport, signIn])
 
@@ -171,8 +177,7 @@ const AccountActions = observer(function AccountActions({ passport, refreshPassp
 })
 
 function hear(end: SignInEnd, refreshPassportAsync: Props['refreshPassportAsync']): void {
-  if (end === 'successful')
-    notificationHelper.showSuccess(t('PASSPORTS.SIGN_IN.DONE', 'You have successfully connected your account.'))
+  if (end === 'successful') notificationHelper.showSuccess(sayConnected())
   if (end === 'failed') notificationHelper.showError(sayNotAuthenticated())
   // Otherwise nobody knows more than before.
   if (end !== 'unfinished') void refreshPassportAsync()

@@ -12,8 +12,10 @@ import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, locations, maya } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import '../routes'
+import MountedPassports from './mounted-passports'
 
 const grant = (permission: string) => [{ targetId: hannah.id, targetType: 'user', name: 'Hannah Vogt', permission }]
 const passport = {
@@ -56,6 +58,13 @@ test('what others need can’t be deleted', async () => {
   }
   expect(await menuOf(/Harbour/)).toEqual(['Edit'])
   expect(await menuOf(/Spare/)).toEqual(['Edit', 'Delete'])
+})
+
+test('other pages can mount the list, without an address of its own', async () => {
+  drawWithTexts(<MountedPassports />)
+  await userEvent.type(await screen.findByRole('searchbox'), 'spare')
+  await waitFor(() => expect(screen.queryByRole('row', { name: /Harbour/ })).toBeNull())
+  await screen.findByRole('row', { name: /Spare/ })
 })
 
 test('somebody who may only use an account sees who else does, and changes nothing', async () => {
