@@ -37,7 +37,9 @@ export function GuestsVisitorsPreregistrationForm({
   const form = useRef<FormApi>(undefined)
   const change = takeVisitorChanges(formInputs, answers)
   const isDirty = !isTrial && Object.keys(change).length > 0
-  useEffect(() => (isDirty ? guardChanges(() => true) : undefined), [isDirty])
+  // Whose link is over hears of it when they save, and mustn't be asked whether to go on.
+  const isGuarded = isDirty && !isSaving
+  useEffect(() => (isGuarded ? guardChanges(() => true) : undefined), [isGuarded])
 
   /** Back on a phone leads to the page before the form, too. */
   async function cancel(): Promise<void> {

@@ -117,3 +117,14 @@ test('says so when a visit is cancelled, and refuses the ids of others', async (
   await screen.findByRole('heading', { name: 'This visit was cancelled' })
   expect(screen.queryByRole('button', { name: 'Accept invitation' })).toBeNull()
 })
+
+test('whose link has ended meanwhile reads so when they save, and isn’t asked whether to go on', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const { data, show } = await openInvitation({ visitorFields: [company] })
+  await show()
+  await userEvent.click(await screen.findByRole('button', { name: 'Edit' }))
+  await userEvent.type(await screen.findByRole('textbox', { name: /Company/ }), 'Raman Glazes')
+  data.logins.all().forEach(({ id }) => data.logins.change(id, { hasEnded: true }))
+  await userEvent.click(screen.getByRole('button', { name: 'Save my details' }))
+  await screen.findByRole('heading', { name: 'This link is over' })
+})

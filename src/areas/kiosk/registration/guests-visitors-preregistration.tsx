@@ -43,12 +43,17 @@ const WithoutLogin = () => (
 
 function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }) {
   const [showForm, setShowForm] = useState(false)
+  /** Each begins at its top. */
+  const turnTo = (isForm: boolean) => {
+    setShowForm(isForm)
+    document.documentElement.scrollTop = 0
+  }
   const [isSaved, setIsSaved] = useState(false)
   const { result, hasFailed, failure, reload } = useLoaded(
     () => readVisit(visitorId, eventId),
     () => {
       // Until now the page would have said that something is still missing.
-      if (isSaved) setShowForm(false)
+      if (isSaved) turnTo(false)
       setIsSaved(false)
     },
   )
@@ -90,7 +95,7 @@ function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }
         visitor={visitor}
         invite={invite}
         config={config}
-        onCompletePreregistrationClick={() => setShowForm(true)}
+        onCompletePreregistrationClick={() => turnTo(true)}
         onReload={reload}
       />
     )
@@ -101,7 +106,7 @@ function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }
         <GuestsVisitorsPreregistrationForm
           visitor={visitor}
           config={config}
-          onCancel={() => setShowForm(false)}
+          onCancel={() => turnTo(false)}
           onSave={() => {
             setIsSaved(true)
             reload()
