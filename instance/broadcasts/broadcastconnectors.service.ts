@@ -1,10 +1,10 @@
 import type { BroadcastConnectorOutput, ServerBroadcastConnector } from '~/data/broadcasts/broadcast-connector'
 import { collection } from '../core/collection'
-import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, withBody, type Call, type Operation } from '../core/service'
 import { newRecord, omit } from '../core/table'
 import type { BroadcastConnector } from './connector'
+import { onlyForOwners } from './rights'
 import { withSources } from './sources'
 
 /** Only owners know of them. */
@@ -68,18 +68,16 @@ const keepingPassword =
 
 const setStatus =
   (status: string): Operation =>
-  (call) => {
-    if (!hasRight(call.me, '#')) throw new Refusal(403)
-    return showConnector(call.data.broadcastConnectors.change(call.params.id ?? '', { status }), call)
-  }
+  (call) =>
+    showConnector(call.data.broadcastConnectors.change(call.params.id ?? '', { status }), call)
 
 export const service = defineService({
-  collections: { '/': connectors },
-  operations: {
+  operations: onlyForOwners({
+    ...connectors.operations,
     'PUT /:id': keepingPassword(connectors.operations['PUT /:id']),
     'POST /:id/enable': setStatus('Enabled'),
     'POST /:id/disable': setStatus('Disabled'),
-  },
+  }),
 })
 
 function showConnector(connector: BroadcastConnector, call: Call): ServerBroadcastConnector {

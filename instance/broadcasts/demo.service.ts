@@ -44,7 +44,10 @@ export const service = defineService({
 
 function showWarnings({ data }: OpenCall) {
   const connectors = data.broadcastConnectors.all().filter(({ connectionType }) => connectionType === 'Push')
-  const addresses = data.broadcastConnectors.all().flatMap(({ outputs }) => outputs.flatMap((one) => one.address || []))
+  const addresses = data.broadcastConnectors
+    .all()
+    .flatMap(({ outputs }) => outputs.flatMap((one) => one.address || []))
+    .map((address) => (address.includes(' ') ? `"${address}"` : address))
   return page(
     'Pretended warnings',
     undefined,

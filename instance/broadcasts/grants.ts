@@ -2,14 +2,13 @@ import type { ServerBroadcastUserPermission } from '~/data/broadcasts/broadcast-
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
 import { membersOf } from '../core/membership'
-import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { withBody, type Call, type Operation, type Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import { withLocationsAbove } from '../locations/location-tree'
 import { showPermissionTargets } from '../people/permission-targets'
 import type { BroadcastGrant } from './grant'
-import { broadcastSettings, grantsOf, permissionsAt } from './rights'
+import { broadcastSettings, grantsOf, onlyForOwners, permissionsAt } from './rights'
 
 /** The clients of all whom it concerns hear that they may do something else now. */
 const telling =
@@ -51,18 +50,17 @@ const { operations } = collection('broadcastGrants', {
 })
 
 export const broadcastGrants = {
-  operations: Object.fromEntries(
-    Object.entries(operations).map(([route, operation]) => [
-      route,
-      route.startsWith('GET') ? operation : telling(operation),
-    ]),
+  operations: onlyForOwners(
+    Object.fromEntries(
+      Object.entries(operations).map(([route, operation]) => [
+        route,
+        route.startsWith('GET') ? operation : telling(operation),
+      ]),
+    ),
   ),
 }
 
 export const broadcastSettingOperations: Operations = {
-  'POST /userpermissions/batchdelete': telling((call) =>
-    operations['DELETE /']?.(withBody(call, call.body<{ userPermissionIds: string[] }>().userPermissionIds)),
-  ),
   /** Whoever asks about a place hears what they may do there, wherever they have it from. */
   'GET /userpermissions/me': (call) => {
     const { networkid: locationId, ...query } = call.query
@@ -76,14 +74,18 @@ export const broadcastSettingOperations: Operations = {
     )
   },
 
-  'GET /settings': ({ data }) => broadcastSettings(data),
-  'POST /settings': ({ data, me, body }) => {
-    if (!hasRight(me, '#')) throw new Refusal(403, 'Only owners decide this.')
-    Object.assign(broadcastSettings(data), body())
-    // Whoever publishes may do something else now.
-    for (const { id, rights } of data.people.all()) if (rights.length > 0) data.people.change(id, {})
-    return broadcastSettings(data)
-  },
+  ...onlyForOwners({
+    'POST /userpermissions/batchdelete': telling((call) =>
+      operations['DELETE /']?.(withBody(call, call.body<{ userPermissionIds: string[] }>().userPermissionIds)),
+    ),
+    'GET /settings': ({ data }) => broadcastSettings(data),
+    'POST /settings': ({ data, body }) => {
+      Object.assign(broadcastSettings(data), body())
+      // Whoever publishes may do something else now.
+      for (const { id, rights } of data.people.all()) if (rights.length > 0) data.people.change(id, {})
+      return broadcastSettings(data)
+    },
+  }),
 }
 
 function showGrant({ targets, ...grant }: BroadcastGrant, call: Call): ServerBroadcastUserPermission {

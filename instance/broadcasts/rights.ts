@@ -6,7 +6,7 @@ import { groupIdsOf } from '../core/membership'
 import type { Person } from '../core/person'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
-import type { Call } from '../core/service'
+import type { Call, Operation, Operations } from '../core/service'
 import { administers, withLocationsAbove } from '../locations/location-tree'
 import type { Broadcast } from './broadcast'
 import './grant'
@@ -73,6 +73,18 @@ export const mayWriteTo = (networkId: string, call: Asked): boolean =>
 export function insistOnSender({ me, data }: Asked): void {
   if (!sendsBroadcasts(me, data)) throw new Refusal(403, 'You don’t look after broadcasts.')
 }
+
+/** Settings, grants and connectors: nobody else even reads them. */
+export const onlyForOwners = (operations: Operations): Operations =>
+  Object.fromEntries(
+    Object.entries(operations).map(([route, operation]): [string, Operation] => [
+      route,
+      (call) => {
+        if (!hasRight(call.me, '#')) throw new Refusal(403, 'Only owners decide this.')
+        return operation(call)
+      },
+    ]),
+  )
 
 export const maySeeBroadcast = ({ networkId }: Pick<Broadcast, 'networkId'>, call: Asked): boolean =>
   permissionsAt(networkId, call).length > 0

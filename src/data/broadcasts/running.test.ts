@@ -91,6 +91,7 @@ test('people send what they were granted, where they were granted it', async () 
   } as const
   const atMillYard = { userTargetConfiguration: inApp(rulesFor('NetworkId', millYard.id)) }
   await api.createBroadcast(request)
+  await expect(broadcastSettingsClient.getUserPermissions()).rejects.toMatchObject({ error: { status: 403 } })
   await expect(api.createBroadcast({ ...request, priority: 'Critical' })).rejects.toMatchObject({
     error: { status: 403 },
   })
