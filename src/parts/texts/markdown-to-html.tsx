@@ -1,6 +1,6 @@
 import { useLoadedOnce } from '~/kit/layout/use-loaded'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { loadOnce } from '~/platform/load-once'
+import { markdownConverter } from '~/platform/texts/markdown'
 import { AuthoredText } from './authored-text'
 
 interface Props {
@@ -15,11 +15,3 @@ export function MarkdownToHtml({ markdown, noParagraph = false }: Props) {
   if (hasFailed) return <LoadFailure onTryAgain={reload} />
   return converter && <AuthoredText html={converter(markdown, noParagraph)} />
 }
-
-const markdownConverter = loadOnce(async () => {
-  const { Marked } = await import('marked')
-  // A new line is one, as in chats.
-  const marked = new Marked({ breaks: true, gfm: true, async: false })
-  return (markdown: string, isInline: boolean): string =>
-    String(isInline ? marked.parseInline(markdown) : marked.parse(markdown))
-})

@@ -58,5 +58,10 @@ registerDialogs({
   editConnectorSourceFilters: () => import('./connector/edit-connector-source-filters'),
   editConnectorOutputCreateRule: () => import('./connector/edit-connector-output-create-rule'),
   passportEditPermissionModal: () => import('./passports/edit-application-permissions'),
+  editConnectorModal: () => import('./connectors/edit-channel-connector'),
   previewLogModal: () => import('./connectors/preview-log'),
+  integrationsCreateToken: () => import('./programs/create-token'),
+  integrationsEditToken: () => import('./programs/edit-token'),
+  integrationsApiDocuments: () => import('./programs/api-documents'),
+  integrationsEditWebhook: () => import('./programs/edit-webhook'),
 })

@@ -1,5 +1,5 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 import { findIntegrationTabs, maySeeConnectors, maySeeWebhooks } from './tabs'
 
@@ -41,13 +41,18 @@ defineRoutes([
     hasQuietQuery: true,
     component: () => import('./passports/passport-edit'),
   },
-  { name: 'integrations.apitoken', url: '/apitoken?search&status&sort', hasQuietQuery: true, component: comesLater },
+  {
+    name: 'integrations.apitoken',
+    url: '/apitoken?search&status&sort',
+    hasQuietQuery: true,
+    component: () => import('./programs/api-tokens-page'),
+  },
   {
     name: 'integrations.webhook',
     url: '/webhook?search&sort',
     hasQuietQuery: true,
     isAllowed: maySeeWebhooks,
-    component: comesLater,
+    component: () => import('./programs/webhooks-page'),
   },
   {
     name: 'integrations.connectors',
@@ -56,5 +61,5 @@ defineRoutes([
     isAllowed: maySeeConnectors,
     component: () => import('./connectors/connectors-page'),
   },
-  { name: 'integrations.connectors.view', url: '/{id}', component: comesLater },
+  { name: 'integrations.connectors.view', url: '/{id}' },
 ])

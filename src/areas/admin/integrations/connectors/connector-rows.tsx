@@ -5,7 +5,6 @@ import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { ConnectorName, ConnectorPicture, ConnectorStatus, nameConnector } from '~/parts/connectors/connector-cells'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { ovuiQuantity } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -38,9 +37,7 @@ function getMenu(status: Connector['status']): MenuEntry[] {
   const pause = { value: 'pause', label: t('CONNECTORS.ACTIONS.PAUSE', 'Pause'), icon: Pause }
   const resume = { value: 'resume', label: t('CONNECTORS.ACTIONS.RESUME', 'Resume'), icon: Play }
   return [
-    ...(isDialogRegistered('editConnector')
-      ? [{ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil }]
-      : []),
+    { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
     ...(status === Status.Active || status === Status.ConnectionLost ? [pause] : []),
     ...(status === Status.Paused || status === Status.Inactive ? [resume] : []),
     { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },

@@ -14,11 +14,8 @@ import { nameConnectorStatus, nameConnectorType } from '~/parts/connectors/conne
 import { EditorAction } from '~/parts/editing/editor-page'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { useDialogAddress } from '~/parts/screens/use-dialog-address'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
-import { deepCopy } from '~/platform/records'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { isNotFound } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { actOnConnector } from './connector-actions'
@@ -40,20 +37,17 @@ export default function IntegrationsConnectors() {
     list: 'integrations.connectors',
     editing: 'integrations.connectors.view',
     parameter: 'id',
-    open: (id) => openConnector(id, table.current?.getItems() ?? []),
+    open: (id) => connectorHelper.openEditConnectorModal({ id }),
   })
-  const canEdit = isDialogRegistered('editConnector')
   const add = t('CONNECTORS.ACTIONS.ADD', 'Add connector')
   const onAdd = () => void connectorHelper.openEditConnectorModal({}).catch(() => {})
   return (
     <>
-      {canEdit && (
-        <EditorAction>
-          <PageAction icon={Plus} onClick={onAdd}>
-            {add}
-          </PageAction>
-        </EditorAction>
-      )}
+      <EditorAction>
+        <PageAction icon={Plus} onClick={onAdd}>
+          {add}
+        </PageAction>
+      </EditorAction>
       <ListBar
         {...bar}
         searchPlaceholder={t('CONNECTORS.LIST.SEARCH', 'Search connectors')}
@@ -83,10 +77,10 @@ export default function IntegrationsConnectors() {
             title={t('CONNECTORS.LIST.NONE', 'Nothing comes in from outside yet')}
             text={t('CONNECTORS.LIST.NONE_HINT', 'Connectors bring the news of other services into your channels.')}
             buttonText={add}
-            onButtonClick={canEdit ? onAdd : undefined}
+            onButtonClick={onAdd}
           />
         }
-        onItemClick={canEdit ? ({ id }) => edit(id) : undefined}
+        onItemClick={({ id }) => edit(id)}
         onActionMenuItemClick={({ id, connector }, action) =>
           void (action === 'edit' ? edit(id) : actOnConnector(connector, action))
         }
@@ -99,23 +93,6 @@ const getConnectors = (criteria: ListCriteria) =>
   feedConnectorApiService
     .getConnectors(criteriaHelper.withFilters(criteria, { IncludeSources: true, IncludeOutputs: true }))
     .map(({ items, size }) => ({ items: items.map(listConnector), totalItems: size }))
-
-/** Whoever comes with a link may be faster than the list. */
-async function openConnector(id: string, rows: readonly ListedConnector[]): Promise<void> {
-  const listed = rows.find((row) => row.id === id)?.connector
-  try {
-    const connector = listed ? deepCopy(listed) : await feedConnectorApiService.getConnector(id)
-    await connectorHelper.openEditConnectorModal(connector)
-  } catch (failure) {
-    // Without a reason, people have left the editor.
-    if (failure === undefined) return
-    notificationHelper.showError(
-      isNotFound(failure)
-        ? t('CONNECTORS.ERRORS.GONE', 'That connector isn’t there any more.')
-        : t('CONNECTORS.ERRORS.NOT_OPENED', 'The connector didn’t load. Please try again.'),
-    )
-  }
-}
 
 const { ConnectorType, Status } = FeedConnectorEnums
 

@@ -1,10 +1,13 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { channel } from '~instance/channels/channel'
 import { connector, type ConnectorLog } from '~instance/connectors/connector'
 import { newRecord } from '~instance/core/table'
 import '~/kit/dialogs'
 import { downloadService } from '~/data/downloads/download-service'
+import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
+import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { setGlobalConfigData } from '~/platform/environment'
@@ -99,4 +102,47 @@ test('logs are found by how they went, and saved as a file', async () => {
   await userEvent.click(await screen.findByRole('menuitemradio', { name: 'Success' }))
   await waitFor(() => expect(screen.queryByRole('row', { name: /Untitled/ })).toBeNull())
   expect(screen.getByRole('row', { name: /Line 4/ })).toBeTruthy()
+})
+
+test('a channel keeps all rules that nobody touches, and says when it has a connector already', async () => {
+  const quay = channel({ name: 'Quay' })
+  const rules = [
+    { rule: 'Include', property: 'Source', operator: 'Equals', values: ['glazes'] },
+    { rule: 'Exclude', property: 'titleFields', operator: 'Contains', values: ['draft', 'test'] },
+    { rule: 'Exclude', property: 'captionFields', operator: 'IsEmpty', values: [] },
+  ] as const
+  const workshop = connector({
+    connectorType: 'SharePoint',
+    name: 'Workshop',
+    sourceMappings: ['glazes', 'drawings'].map((sourceId) => ({
+      id: sourceId,
+      configuration: { sourceId, sourceDisplayName: `All ${sourceId}` },
+    })),
+    outputs: [
+      { id: 'output', feedIds: [quay.id], filters: rules.map((rule) => ({ ...rule, values: [...rule.values] })) },
+    ],
+  })
+  instance = await startInstance({ channels: [quay], connectors: [workshop], as: maya })
+  const { items } = await feedConnectorApiService.getFeedOutputs(quay.id, {
+    filters: [{ key: 'IncludeSources', value: true }],
+  })
+  await act(() => routerService.navigate('integrations.connectors'))
+  drawScreens()
+  const answer = modalService.ask({ component: 'editConnectorModal', resolve: { model: items[0]! } })
+  const dialog = within(await screen.findByRole('dialog', { name: 'Edit Connector' }))
+  await userEvent.click(dialog.getByRole('combobox', { name: 'SharePoint Lists' }))
+  await userEvent.click(await screen.findByRole('option', { name: 'All drawings' }))
+  await userEvent.click(dialog.getByRole('button', { name: 'Save' }))
+  expect(await answer).toBe(true)
+  expect(instance.data.connectors.find(workshop.id)?.outputs[0]?.filters).toEqual([
+    { ...rules[0], values: ['glazes', 'drawings'] },
+    rules[1],
+    rules[2],
+  ])
+
+  void modalService.ask({ component: 'editConnectorModal', resolve: { model: { feedId: quay.id } } })
+  await userEvent.click(await screen.findByRole('button', { name: /Connector/ }))
+  await userEvent.click(await screen.findByRole('option', { name: /Workshop/ }))
+  await userEvent.click(screen.getByRole('button', { name: 'Add' }))
+  expect((await screen.findByRole('alert')).textContent).toMatch(/already exists in the channel/)
 })

@@ -1,10 +1,10 @@
-import { Copy, Eye, EyeOff, KeyRound } from 'lucide-react'
-import { useState } from 'react'
+import { Copy, KeyRound } from 'lucide-react'
 import type { ScimConfiguration } from '~/data/accounts/scim-service'
 import { Button } from '~/kit/buttons/button'
 import { Input, InputActionButton } from '~/kit/fields/input'
 import { PageSection } from '~/kit/layout/page-parts'
 import { wrappingRow } from '~/kit/styles/arranging.css'
+import { CoveredKey } from '~/parts/forms/covered-key'
 import { copyText } from '~/platform/browser/copy-link'
 import { t } from '~/platform/texts/texts'
 
@@ -14,7 +14,6 @@ interface Props extends Pick<ScimConfiguration, 'endpoint' | 'token'> {
 
 /** What the identity provider needs to add people. Nobody who looks over a shoulder sees the token. */
 export function ScimAccess({ endpoint, token, onNewToken }: Props) {
-  const [isShown, setIsShown] = useState(false)
   return (
     <PageSection title={t('USERS.PROVISIONING.FOR_PROVIDER', 'What your identity provider needs')}>
       <Input label={t('USERS.PROVISIONING.ENDPOINT', 'SCIM address')} value={endpoint} readOnly dir="ltr">
@@ -24,23 +23,11 @@ export function ScimAccess({ endpoint, token, onNewToken }: Props) {
           onClick={() => void copyText(endpoint)}
         />
       </Input>
-      <Input
+      <CoveredKey
         label={t('USERS.PROVISIONING.TOKEN', 'Token')}
-        value={isShown ? token : '•'.repeat(24)}
-        readOnly
-        dir="ltr"
-        autoComplete="off"
-      >
-        <InputActionButton
-          icon={isShown ? EyeOff : Eye}
-          aria-label={
-            isShown
-              ? t('USERS.PROVISIONING.HIDE_TOKEN', 'Hide the token')
-              : t('USERS.PROVISIONING.SHOW_TOKEN', 'Show the token')
-          }
-          onClick={() => setIsShown(!isShown)}
-        />
-      </Input>
+        value={token}
+        showLabel={t('USERS.PROVISIONING.SHOW_TOKEN', 'Show the token')}
+      />
       <div className={wrappingRow}>
         <Button category="blind" size="small" icon={Copy} onClick={() => void copyText(token)}>
           {t('USERS.PROVISIONING.COPY_TOKEN', 'Copy the token')}

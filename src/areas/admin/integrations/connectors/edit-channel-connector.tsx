@@ -1,0 +1,125 @@
+import { useEffect, useState } from 'react'
+import type { Connector } from '~/data/feed-connectors/connector'
+import { connectorHelper } from '~/data/feed-connectors/connector-helper'
+import { editConnectorHelper } from '~/data/feed-connectors/edit-connector-helper'
+import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
+import { Select } from '~/kit/fields/select'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { widerStack } from '~/kit/styles/arranging.css'
+import { nameConnector, nameConnectorType } from '~/parts/connectors/connector-cells'
+import { LoadingForm } from '~/parts/editing/editor-states'
+import { SaveFooter } from '~/parts/editing/save-footer'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import type { DialogProps } from '~/platform/dialogs'
+import { isDeepEqual } from '~/platform/equality'
+import { askToLeave } from '~/platform/router/unsaved-changes'
+import { t } from '~/platform/texts/texts'
+import { ChannelRules } from './channel-rules'
+
+type ChosenConnector = Pick<Connector, 'id' | 'connectorType' | 'name'>
+
+/** Which posts of a connector come into one channel. */
+export default function EditChannelConnector({
+  resolve: { model },
+  close,
+  dismiss,
+  guard,
+}: DialogProps<'editConnectorModal'>) {
+  const output = 'outputId' in model ? model : undefined
+  const [start] = useState(() =>
+    (output?.filters ?? []).map((rule) => editConnectorHelper.readRule(rule, output?.sources)),
+  )
+  const [rules, setRules] = useState(start)
+  const [connector, setConnector] = useState<ChosenConnector | undefined>(
+    output && { id: output.connectorId, connectorType: output.connectorType, name: output.connectorName },
+  )
+  const isChanged = output ? !isDeepEqual(start, rules) : connector !== undefined
+  useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
+
+  const send = (): PromiseLike<unknown> => {
+    const filters = rules.map(editConnectorHelper.writeRule)
+    if (output) return feedConnectorApiService.patchFeedConnector(output.connectorId, output.outputId, { filters })
+    const { feedId } = model as { feedId: string }
+    return feedConnectorApiService.createFeedConnector(connector?.id ?? '', { feedId, filters })
+  }
+  return (
+    <>
+      <ModalHeader subtitle={output && nameConnector(output.connectorName)}>
+        {output ? t('CONNECTORS.CHANNEL.EDIT', 'Edit Connector') : t('CONNECTORS.CHANNEL.ADD', 'Add connector')}
+      </ModalHeader>
+      <ModalBody className={widerStack}>
+        {'feedId' in model && (
+          <ConnectorChoice
+            feedId={model.feedId}
+            chosen={connector}
+            onChoose={(chosen) => {
+              setConnector(chosen)
+              // They were about the sources of another one.
+              setRules([])
+            }}
+          />
+        )}
+        {connector && <ChannelRules key={connector.id} connector={connector} rules={rules} onChange={setRules} />}
+      </ModalBody>
+      <SaveFooter
+        isChanged={isChanged}
+        save={() => Promise.resolve(send()).catch((failure: unknown) => Promise.reject(explain(failure)))}
+        onSaved={() => close(true)}
+        onCancel={() => void dismiss('cancel')}
+        saveLabel={output ? undefined : t('COMMON.ACTIONS.ADD', 'Add')}
+      />
+    </>
+  )
+}
+
+/** In words where there are some. */
+function explain(failure: unknown): unknown {
+  const reason = connectorHelper.readConnectorFailure(failure)
+  return reason?.includes('exists')
+    ? t(
+        'CONNECTORS.CHANNEL.EXISTS',
+        'This connector already exists in the channel. Please select a different connector.',
+      )
+    : (reason ?? failure)
+}
+
+interface ChoiceProps {
+  feedId: string
+  chosen: ChosenConnector | undefined
+  onChoose(connector: ChosenConnector): void
+}
+
+function ConnectorChoice({ feedId, chosen, onChoose }: ChoiceProps) {
+  const { result, hasFailed, reload } = useLoaded(() => feedConnectorApiService.getFeedConnectors(feedId))
+  if (hasFailed) {
+    return <LoadFailure text={t('CONNECTORS.CHANNEL.NOT_LOADED', 'The connectors didn’t load.')} onTryAgain={reload} />
+  }
+  if (!result) return <LoadingForm fields={1} />
+  if (result.items.length === 0) {
+    return (
+      <EmptyState
+        text={t(
+          'CONNECTORS.CHANNEL.NONE',
+          'There is no connector that you may use. Owners set them up, and say who may.',
+        )}
+      />
+    )
+  }
+  return (
+    <Select
+      label={t('CONNECTORS.LABELS.CONNECTOR', 'Connector')}
+      options={result.items.map(({ id, name, connectorType }) => ({
+        value: id,
+        label: nameConnector(name),
+        hint: nameConnectorType(connectorType),
+      }))}
+      value={chosen?.id ?? null}
+      onChange={(id) => {
+        const connector = result.items.find((one) => one.id === id)
+        if (connector) onChoose(connector)
+      }}
+    />
+  )
+}
