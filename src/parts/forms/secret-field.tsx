@@ -34,6 +34,8 @@ export function SecretField({ value, onChange, isSaved = false, disabled, placeh
   }
   return (
     <Input
+      // Another one than that for “Saved”, so that it gets the focus.
+      key="typed"
       {...field}
       type="password"
       // At "off", browsers fill in people's own login.

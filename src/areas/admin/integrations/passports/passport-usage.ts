@@ -1,12 +1,14 @@
 import { CalendarDays, type LucideIcon, MessagesSquare, PanelsTopLeft, Plug, Search } from 'lucide-react'
 import type { Passport, PassportUsage } from '~/data/passports/passport'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { findState } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { escapeHtml } from '~/platform/texts/markup'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
+import { maySeeConnectors } from '../tabs'
 
-/** What uses a passport, in a word, and where people look after it. */
+/** What uses a passport, in a word, and where people look after it, if they may. */
 export function translatePassportUsage({ sourceType, sourceId: id }: PassportUsage): {
   label: string
   icon: LucideIcon
@@ -17,13 +19,13 @@ export function translatePassportUsage({ sourceType, sourceId: id }: PassportUsa
       return {
         label: t('PASSPORTS.USAGES.CONNECTOR', 'Connector'),
         icon: Plug,
-        sref: findState('integrations.connectors.view', { id }),
+        sref: maySeeConnectors() ? findState('integrations.connectors.view', { id }) : undefined,
       }
     case 'Calendar':
       return {
         label: t('PASSPORTS.USAGES.CALENDAR', 'Calendar of rooms'),
         icon: CalendarDays,
-        sref: findState('reservations.resources', { provider: id }),
+        sref: permissionHelper.isNetworkAdmin() ? findState('reservations.resources', { provider: id }) : undefined,
       }
     case 'Chat':
       return {
