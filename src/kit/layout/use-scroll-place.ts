@@ -18,7 +18,7 @@ export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
     if (!content.current) return
     const scroller = findScroller(content.current)
     const { step } = readPlace()
-    const place = `${step} ${window.location.hash.split('?')[0]}`
+    const place = namePlace()
     const wanted = places.get(place) ?? 0
     const listening = new AbortController()
     const options = { passive: true, signal: listening.signal }
@@ -56,6 +56,11 @@ export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
     }
   }, [content])
 }
+
+/** For a page that is about to show something else at the same address: that begins at its top, too. */
+export const forgetScrollPlace = (): void => void places.delete(namePlace())
+
+const namePlace = () => `${readPlace().step} ${window.location.hash.split('?')[0]}`
 
 function readStored(): [string, number][] {
   const stored: unknown = JSON.parse(sessionStorage.getItem(key) ?? '[]')

@@ -7,6 +7,7 @@ import { Button } from '~/kit/buttons/button'
 import { Card } from '~/kit/layout/card'
 import { MessagePage } from '~/kit/layout/message-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { forgetScrollPlace } from '~/kit/layout/use-scroll-place'
 import { GuestsVisitorsPreregistrationForm } from '~/parts/visitors/guests-visitors-preregistration-form'
 import { onComingBack } from '~/platform/browser/coming-back'
 import { deepCopy } from '~/platform/records'
@@ -43,10 +44,9 @@ const WithoutLogin = () => (
 
 function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }) {
   const [showForm, setShowForm] = useState(false)
-  /** Each begins at its top. */
   const turnTo = (isForm: boolean) => {
+    forgetScrollPlace()
     setShowForm(isForm)
-    document.documentElement.scrollTop = 0
   }
   const [isSaved, setIsSaved] = useState(false)
   const { result, hasFailed, failure, reload } = useLoaded(
