@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type Ref, useLayoutEffect, useRef, useState } from 'react'
+import { type Ref, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEvent } from '~/data/visitors/visit'
 import { Button } from '~/kit/buttons/button'
@@ -27,6 +27,10 @@ export const VisitorsKioskCheckinSuccess = observer(function VisitorsKioskChecki
   const title = checkinTitle || 'You’re checked in'
   const { isPrinting, isPrinted, frameAddress } = badge.printer
   useLastLook(!isPrinting)
+  // A badge stops with this screen. So neither a quick "Done" nor the next in the line takes it away.
+  useEffect(() => {
+    visitorKioskHelper.updateSession({ progressMsg: isPrinting ? onItsWay : undefined })
+  }, [isPrinting])
 
   const host = hostOf(event)
   return (
@@ -35,9 +39,7 @@ export const VisitorsKioskCheckinSuccess = observer(function VisitorsKioskChecki
         <section className={`${steps.news} ${styles.print}`}>
           <StepTitle>{title}</StepTitle>
           <Paper name={`${visitor?.firstName ?? ''} ${visitor?.lastName ?? ''}`.trim()} event={event} />
-          <p role="status">
-            {isPrinting ? 'Your badge is on its way.' : 'Take your badge. Peel it off and stick it on.'}
-          </p>
+          <p role="status">{isPrinting ? onItsWay : 'Take your badge. Peel it off and stick it on.'}</p>
         </section>
       ) : (
         <News title={title}>
@@ -49,7 +51,7 @@ export const VisitorsKioskCheckinSuccess = observer(function VisitorsKioskChecki
         title={host?.name && isHostTold(event) ? `${host.name} knows you’re here` : host?.name}
         hostText={checkinDescription}
       >
-        <Button className={steps.done} onClick={visitorKioskHelper.leave}>
+        <Button className={steps.done} disabled={isPrinting} onClick={visitorKioskHelper.leave}>
           Done
         </Button>
       </HostCard>
@@ -57,6 +59,8 @@ export const VisitorsKioskCheckinSuccess = observer(function VisitorsKioskChecki
     </div>
   )
 })
+
+const onItsWay = 'Your badge is on its way.'
 
 /** Browsers draw nothing in a frame that isn't shown, so this one is there but can't be seen. */
 const BadgeFrame = ({ ref, address }: { ref: Ref<HTMLIFrameElement>; address: string }) => (

@@ -297,6 +297,28 @@ test('somebody without an invitation finds their host, and comes once however of
   await heading('You’re checked in')
 })
 
+test('nothing takes a badge away that is being printed: neither a quick "Done" nor the next in the line', async () => {
+  const { codeOf } = await open()
+  const printBadge = vi.fn<NonNullable<KioskHost['printBadge']>>()
+  window.orvantiKiosk = {
+    ...host,
+    printBadge,
+    subscribeToPrintBadge: (listener) => listener('auto'),
+    subscribeToPrintBadgePhoto: (listener) => listener(true),
+  }
+  scan(codeOf(2))
+  await screen.findByText('Your badge is on its way.')
+  await click('Done')
+  scan(codeOf(3))
+  expect(visitorKioskHelper.getSession().visitor?.firstName).toBe('Ada')
+  const source = document.querySelector('iframe')?.contentWindow
+  const data = { message: 'printbadge', content: 'base64://badge' }
+  act(() => void window.dispatchEvent(new MessageEvent('message', { source, data })))
+  expect(printBadge).toHaveBeenCalledOnce()
+  scan(codeOf(3))
+  await vi.waitFor(() => expect(visitorKioskHelper.getSession().visitor?.firstName).toBe('Ben'))
+})
+
 test('for a picture of the tablet nothing is asked', async () => {
   const getApi = () => ({ ...player, getPlaybackContext: () => player.PLAYBACKCONTEXT.SCREENSHOT })
   window.orvantiKiosk = { getApi, subscribeToWelcomeTitle: (listener) => listener('Good to see you') }
