@@ -76,6 +76,7 @@ function CodeEditor({ names, value, onChange, placeholder = '', isInvalid }: Edi
       showPlaceholder(placeholder),
       EditorView.contentAttributes.of({
         id,
+        tabindex: '0',
         'aria-labelledby': labelledBy,
         'aria-describedby': describedBy,
         'aria-invalid': String(isInvalid),

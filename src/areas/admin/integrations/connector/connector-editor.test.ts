@@ -142,19 +142,19 @@ test('only the newest sample counts, and nobody goes on with a broken one', asyn
   editor.state.session.configuration.endpoint = 'https://harbour.example/news.json'
   const { sample } = editor
   const [source] = editor.state.session.sourceMappings
-  sample.set('{"items": [{"old": 1}]}')
+  sample.handleCodeChange('{"items": [{"old": 1}]}')
   const early = editor.readFields(source!)
-  sample.set('{"items": [{"newest": "1 2"}]}')
+  sample.handleCodeChange('{"items": [{"newest": "1 2"}]}')
   await early
   expect(editor.findGap('setup')).toBe('setup')
   await vi.waitFor(() => expect(editor.findGap('setup')).toBeUndefined(), { timeout: 3000 })
   expect(editor.findFields(source!)?.map(({ label }) => label)).toEqual(['newest'])
 
-  sample.set('{"items": [')
+  sample.handleCodeChange('{"items": [')
   expect([sample.state.problem, editor.findGap('setup')]).toEqual(['Please enter a valid JSON or XML.', 'setup'])
   // Laid out it would be too long.
-  sample.set(`[\n${' '.repeat(10_000)}"${'x'.repeat(9996)}"]`)
+  sample.handleCodeChange(`[\n${' '.repeat(10_000)}"${'x'.repeat(9996)}"]`)
   expect(sample.state.problem).toBeUndefined()
-  sample.set(`"${'x'.repeat(9999)}"`)
+  sample.handleCodeChange(`"${'x'.repeat(9999)}"`)
   expect(sample.state.problem).toMatch(/10000 characters \(currently 10001/)
 })

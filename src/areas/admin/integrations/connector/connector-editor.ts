@@ -8,6 +8,7 @@ import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { PostOriginEnums } from '~/platform/enums/post-origin-enums'
 import { isDeepEqual } from '~/platform/equality'
 import { change } from '~/platform/records'
+import { isNotFound } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -28,7 +29,7 @@ import {
 import { createSampleStore } from './setup/sample-store'
 import { createFieldReader } from './source-fields'
 
-export type EditorSection = 'type' | 'setup' | 'properties' | 'output'
+export type EditorSection = 'type' | 'setup' | 'properties' | 'output' | 'logs'
 export type ConnectorEditor = ReturnType<typeof createConnectorEditor>
 
 const { ConnectorType: Type, PayloadType, PostType, Status } = FeedConnectorEnums
@@ -50,6 +51,7 @@ export function createConnectorEditor(existing?: Connector) {
       isCreating: false,
       hasCreationFailed: false,
       isSaving: false,
+      hasLogs: false,
     },
     {},
     { deep: false },
@@ -84,15 +86,15 @@ export function createConnectorEditor(existing?: Connector) {
     return { connectorType, payload, payloadType }
   }
 
-  /** Lists whose usual columns nobody has put in their places yet. */
-  const unmapped = new Set<string>()
+  /** New lists get their usual columns as soon as somebody knows which they have. */
+  const newLists = new Set<string>()
   async function readFields(source: ConnectorSourceMapping): Promise<readonly SourceField[]> {
     const id = sourceKey(source)
     const found = await fields.getConnectorFields(id)
     // The server may have made the connector meanwhile, so it is another record.
     const current = state.session.sourceMappings.find((one) => idOfSource(one) === id)
-    if (current && unmapped.delete(id)) {
-      writeFields(current, { ...editConnectorHelper.getSharePointAutoFieldMappings(found), ...chosenFields(current) })
+    if (current && newLists.has(id) && !hasFields(current)) {
+      writeFields(current, editConnectorHelper.getSharePointAutoFieldMappings(found))
     }
     return found
   }
@@ -118,7 +120,8 @@ export function createConnectorEditor(existing?: Connector) {
   const isSectionValid = (section: EditorSection): boolean => {
     if (section === 'type') return state.connectorType !== undefined
     if (section === 'setup') return isSetupSectionValid()
-    return section === 'properties' ? isPropertiesSectionValid() : isOutputSectionValid()
+    if (section === 'properties') return isPropertiesSectionValid()
+    return section === 'logs' || isOutputSectionValid()
   }
   const sections: readonly EditorSection[] = existing
     ? ['setup', 'properties', 'output']
@@ -152,7 +155,7 @@ export function createConnectorEditor(existing?: Connector) {
 
   const editor = {
     state,
-    sections,
+    listSections: (): readonly EditorSection[] => (state.hasLogs ? [...sections, 'logs'] : sections),
     sample,
     isNew: existing === undefined,
     findGap,
@@ -160,6 +163,8 @@ export function createConnectorEditor(existing?: Connector) {
     findFields: (source: ConnectorSourceMapping) => fields.findFields(sourceKey(source)),
     readFields,
     createConnector,
+    /** What has only been begun starts with its first save. */
+    canSave: () => !findGap('output') && (state.connector?.status === Status.Pending || editor.isDirty()),
     isDirty: () => sample.hasProblem() || !isDeepEqual(pickSaved(toJS(state.session)), opened),
 
     selectType(connectorType: ConnectorType): void {
@@ -217,13 +222,26 @@ export function createConnectorEditor(existing?: Connector) {
       }
       runInAction(() => session.sourceMappings.push(added))
       if (isIntranet) return
-      unmapped.add(source.id)
+      newLists.add(source.id)
       // The next section says so if it fails, and tries again.
       readFields(added).catch(() => {})
     },
     removeSource(id: string): void {
       const { session } = state
       change(session, { sourceMappings: session.sourceMappings.filter((source) => idOfSource(source) !== id) })
+    },
+
+    /** Only a connector that has tried something has any. */
+    async findLogs(): Promise<void> {
+      if (!existing) return
+      try {
+        const { logsCount = 0 } = await feedConnectorApiService.getLogsSummaryByConnectorId(existing.id)
+        change(state, { hasLogs: logsCount > 0 })
+      } catch {
+        notificationHelper.showError(
+          t('CONNECTORS.ERRORS.LOGS_SUMMARY', 'An error occurred while retrieving the logs summary. Please try again.'),
+        )
+      }
     },
 
     /** Ends the old one, but not before it is saved. */
@@ -246,7 +264,9 @@ export function createConnectorEditor(existing?: Connector) {
         if (Object.keys(changes).length > 0) await feedConnectorApiService.patchConnector(connector.id, changes)
         return true
       } catch (failure) {
-        const reason = connectorHelper.readConnectorFailure(failure)
+        const reason = isNotFound(failure)
+          ? t('CONNECTORS.ERRORS.GONE', 'That connector isn’t there any more.')
+          : connectorHelper.readConnectorFailure(failure)
         notificationHelper.showError(
           reason
             ? escapeHtml(reason)
@@ -270,8 +290,8 @@ function findGroup({ sourceMappings }: ConnectorEditSession): SourceGroup | unde
   return groupId ? { id: groupId, displayName: groupDisplayName || groupId } : undefined
 }
 
-const chosenFields = (source: ConnectorSourceMapping) =>
-  Object.fromEntries(Object.entries(toJS(fieldsOf(source))).filter(([, value]) => value))
+const hasFields = (source: ConnectorSourceMapping): boolean =>
+  Object.entries(fieldsOf(source)).some(([name, value]) => name !== 'postType' && value)
 
 function describeNew(connectorType: ConnectorType, session: ConnectorEditSession, authKey: string | undefined) {
   const { name, configuration, sourceMappings, permissions, postEditingRule } = pickSaved(toJS(session))

@@ -1,4 +1,4 @@
-import { ArrowRightFromLine, ListChecks, Plug, Settings2 } from 'lucide-react'
+import { ArrowRightFromLine, ListChecks, Plug, ScrollText, Settings2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { Connector } from '~/data/feed-connectors/connector'
@@ -11,6 +11,7 @@ import { FooterNote, SteppedBody } from '~/parts/editing/stepped-body'
 import type { DialogProps } from '~/platform/dialogs'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
+import { ViewConnectorLogs } from '../connectors/view-connector-logs'
 import { type ConnectorEditor, createConnectorEditor, type EditorSection } from './connector-editor'
 import { findMissingProperties, nameSource } from './connector-session'
 import { EditConnectorOutput } from './output/edit-connector-output'
@@ -54,10 +55,12 @@ const Editor = observer(function Editor({
     guard(isDirty || (editor.isNew && previous) ? leave : undefined)
   }, [guard, isDirty, previous, editor])
 
+  useEffect(() => void editor.findLogs(), [editor])
+
   const save = async () => {
     if (await editor.save()) close(true)
   }
-  const isLast = section === 'output'
+  const isLast = section === 'output' || section === 'logs'
   return (
     <>
       <ModalHeader>
@@ -66,7 +69,7 @@ const Editor = observer(function Editor({
           : t('CONNECTORS.EDITOR.NEW', 'New connector')}
       </ModalHeader>
       <SteppedBody
-        steps={editor.sections.map((value) => ({
+        steps={editor.listSections().map((value) => ({
           ...describeSection(value),
           value,
           disabled: !editor.isTabEnabled(value),
@@ -101,7 +104,7 @@ const Editor = observer(function Editor({
         )}
         {/* Who only corrects a name needn't go through all of it. */}
         {(isLast || !editor.isNew) && (
-          <Button loading={isSaving} disabled={editor.findGap('output') !== undefined} onClick={() => void save()}>
+          <Button loading={isSaving} disabled={!editor.canSave()} onClick={() => void save()}>
             {t('COMMON.ACTIONS.SAVE', 'Save')}
           </Button>
         )}
@@ -111,7 +114,8 @@ const Editor = observer(function Editor({
 })
 
 function CurrentSection({ editor }: { editor: ConnectorEditor }) {
-  switch (editor.state.section) {
+  const { section, connector } = editor.state
+  switch (section) {
     case 'type':
       return <SelectConnectorType editor={editor} />
     case 'setup':
@@ -120,6 +124,8 @@ function CurrentSection({ editor }: { editor: ConnectorEditor }) {
       return <EditConnectorProperties editor={editor} />
     case 'output':
       return <EditConnectorOutput editor={editor} />
+    case 'logs':
+      return connector && <ViewConnectorLogs connectorId={connector.id} />
   }
 }
 
@@ -129,6 +135,7 @@ const describeSection = (section: EditorSection) =>
     setup: { label: t('CONNECTORS.EDITOR.SETUP', 'Setup'), icon: Settings2 },
     properties: { label: t('CONNECTORS.EDITOR.PROPERTIES', 'Properties'), icon: ListChecks },
     output: { label: t('CONNECTORS.EDITOR.OUTPUT', 'Output'), icon: ArrowRightFromLine },
+    logs: { label: t('CONNECTORS.EDITOR.LOGS', 'Logs'), icon: ScrollText },
   })[section]
 
 /** What keeps people from saving, where the section on show doesn't say it with a star. */

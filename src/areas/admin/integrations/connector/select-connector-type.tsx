@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { connectorHelper } from '~/data/feed-connectors/connector-helper'
 import { Choice, ChoiceGroup } from '~/kit/fields/choice-group'
 import { grow, wideRow } from '~/kit/styles/arranging.css'
-import { bold, soft, text } from '~/kit/styles/text.css'
+import { bold, softOnGrey, text } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
 import type { ConnectorEditor } from './connector-editor'
 import { listConnectorTypes } from './connector-types'
@@ -26,7 +26,7 @@ export const SelectConnectorType = observer(function SelectConnectorType({ edito
             <span className={grow}>
               <span className={bold}>{name}</span>
               <br />
-              <span className={`${text.bodySm} ${soft}`}>{description}</span>
+              <span className={`${text.bodySm} ${softOnGrey}`}>{description}</span>
             </span>
           </span>
         </Choice>

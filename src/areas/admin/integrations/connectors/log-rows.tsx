@@ -2,6 +2,7 @@ import type { ConnectorPostLog } from '~/data/feed-connectors/connector'
 import { Badge } from '~/kit/feedback/badge'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
+import { stack } from '~/kit/styles/arranging.css'
 import { cutOff, link } from '~/kit/styles/text.css'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { t } from '~/platform/texts/texts'
@@ -64,31 +65,45 @@ export const getPostLogColumns = (): TableColumn<PostLogRow>[] => [
     sortable: false,
     cellClass: 'hide-column-sm',
     width: '1fr',
-    template: ({ item }) => <span className={`${link} ${cutOff}`}>{item.postId || '-'}</span>,
+    template: ({ item }) => (
+      <span className={stack}>
+        <span className={`${link} ${cutOff}`}>{item.postId || '-'}</span>
+      </span>
+    ),
   },
   {
     name: 'postTitle',
     label: t('CONNECTORS.LOGS.POST_TITLE', 'Post Title'),
     sortable: false,
     width: '2fr',
-    template: ({ item }) => <bdi className={cutOff}>{item.postTitle}</bdi>,
+    template: ({ item }) => (
+      <span className={stack}>
+        <bdi className={cutOff}>{item.postTitle}</bdi>
+      </span>
+    ),
   },
   {
     name: 'transactionId',
     label: t('CONNECTORS.LOGS.TRANSACTION_ID', 'Transaction ID'),
     sortable: false,
     cellClass: 'hide-column-sm',
-    template: ({ item }) => <span className={cutOff}>{item.transactionId}</span>,
+    template: ({ item }) => (
+      <span className={stack}>
+        <span className={cutOff}>{item.transactionId}</span>
+      </span>
+    ),
   },
   {
     name: 'createdAt',
     label: t('CONNECTORS.LOGS.CREATED', 'Created'),
+    width: 112,
     template: ({ item }) => item.createdAtLabel,
   },
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
     sortable: false,
+    width: 116,
     template: ({ item }) => <LogStatus status={item.status} />,
   },
 ]

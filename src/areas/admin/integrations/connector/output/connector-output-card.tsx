@@ -42,7 +42,6 @@ export const ConnectorOutputCard = observer(function ConnectorOutputCard({ edito
   }
   return (
     <Card
-      isFlat
       title={title}
       action={
         <IconButton

@@ -3,7 +3,7 @@ import type { ConnectorSourceMapping, SourceField } from '~/data/feed-connectors
 import type { PropertyId } from '~/data/feed-connectors/edit-connector-helper'
 import { Card } from '~/kit/layout/card'
 import { stack } from '~/kit/styles/arranging.css'
-import { bold, soft, text } from '~/kit/styles/text.css'
+import { bold, softOnGrey, text } from '~/kit/styles/text.css'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { t } from '~/platform/texts/texts'
 import { fieldsOf } from '../connector-session'
@@ -28,13 +28,13 @@ export const ConnectorPostPreview = observer(function ConnectorPostPreview({ sou
   return (
     <Card isFlat title={t('CONNECTORS.MAPPING.PREVIEW', 'Preview')}>
       <div className={stack}>
-        <span className={`${text.bodySm} ${soft}`}>{show('authorEmailFields', 'Author')}</span>
+        <span className={`${text.bodySm} ${softOnGrey}`}>{show('authorEmailFields', 'Author')}</span>
         <span className={bold}>{show('titleFields', 'Title')}</span>
         <span>{show('captionFields', isLong ? 'Article' : 'Description')}</span>
-        <span className={`${text.bodySm} ${soft}`}>
+        <span className={`${text.bodySm} ${softOnGrey}`}>
           {show('scheduleStartAtFields', 'StartSchedule')} – {show('scheduleEndAtFields', 'EndSchedule')}
         </span>
-        <span className={`${text.bodySm} ${soft}`}>{show('tagsFields', 'Tags')}</span>
+        <span className={`${text.bodySm} ${softOnGrey}`}>{show('tagsFields', 'Tags')}</span>
       </div>
     </Card>
   )

@@ -22,7 +22,7 @@ export function ConnectorPermissions(props: Props) {
 
 function People({ permissions, onChange, start }: Props & { start: TargetTag[] }) {
   const [people, setPeople] = useState(start)
-  const change = (tags: TargetTag[]) => {
+  const onPermissionsInputChange = (tags: TargetTag[]) => {
     setPeople(tags)
     onChange(
       tags
@@ -45,7 +45,7 @@ function People({ permissions, onChange, start }: Props & { start: TargetTag[] }
         'They can bring its posts into their own channels. Owners always can.',
       )}
       model={people}
-      onChange={change}
+      onChange={onPermissionsInputChange}
     />
   )
 }

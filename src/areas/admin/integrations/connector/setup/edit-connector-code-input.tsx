@@ -23,18 +23,14 @@ export const EditConnectorCodeInput = observer(function EditConnectorCodeInput({
   const [fileProblem, setFileProblem] = useState<string>()
   const canDrop = useMediaQuery(mediaQueries.hoverEnabled)
 
-  const write = (written: string) => {
+  const handleCodeviewChange = (written: string) => {
     setFileProblem(undefined)
-    sample.set(written)
+    sample.handleCodeChange(written)
   }
-  const readFile = async (file: File | undefined) => {
-    if (!file) return
-    try {
-      write(layOut(await readDocument(file)))
-    } catch {
-      setFileProblem(t('CONNECTORS.ERRORS.FILE', 'Error reading the file. Please try again.'))
-    }
-  }
+  const onDocumentReaderError = () =>
+    setFileProblem(t('CONNECTORS.ERRORS.FILE', 'Error reading the file. Please try again.'))
+  const readFile = (file: File | undefined) =>
+    file && readDocument(file).then((written) => handleCodeviewChange(layOut(written)), onDocumentReaderError)
   return (
     <div className={stack}>
       <Suspense fallback={<Skeleton height={300} />}>
@@ -48,7 +44,7 @@ export const EditConnectorCodeInput = observer(function EditConnectorCodeInput({
           }
           error={fileProblem ?? problem}
           value={text}
-          onChange={(written, isPasted) => write(isPasted ? layOut(written) : written)}
+          onChange={(written, isPasted) => handleCodeviewChange(isPasted ? layOut(written) : written)}
         />
       </Suspense>
       {sample.canReadAgain() && (

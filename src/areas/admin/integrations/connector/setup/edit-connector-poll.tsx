@@ -36,7 +36,7 @@ const Endpoint = observer(function Endpoint({ editor: { state, sample } }: { edi
     const isCurrent = () => readEndpoint(state.session) === endpoint
     try {
       const { payload, payloadType } = await feedConnectorApiService.verifyConnectorEndpoint(endpoint)
-      if (isCurrent()) sample.set(layOut(shortenPayload(payload)), payloadType)
+      if (isCurrent()) sample.handleCodeChange(layOut(shortenPayload(payload)), payloadType)
       setChecked({ endpoint })
     } catch (failure) {
       const text = t('CONNECTORS.ERRORS.ENDPOINT', 'Nothing that could be read came from this address.')
@@ -54,12 +54,13 @@ const Endpoint = observer(function Endpoint({ editor: { state, sample } }: { edi
         placeholder="https://"
         value={endpoint}
         onChange={(event) => writeEndpoint(state.session, event.target.value.trim())}
+        onBlur={() => endpoint && !/^[a-z]+:/i.test(endpoint) && writeEndpoint(state.session, `https://${endpoint}`)}
       />
       <div>
         <Button
           category="secondary"
           size="small"
-          disabled={!/^https?:\/\/./i.test(endpoint)}
+          disabled={!endpoint}
           loading={isChecking}
           onClick={() => void check()}
         >

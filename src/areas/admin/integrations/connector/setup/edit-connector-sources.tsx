@@ -34,6 +34,8 @@ export const EditConnectorSources = observer(function EditConnectorSources({ edi
         labelRequired
         hint={t('CONNECTORS.SETUP.PASSPORT_HINT', 'It reads there, without anybody seeing its password.')}
         options={{
+          // Its sources would go with it.
+          allowEmptyValue: false,
           categories: ['library'],
           supportedTypes: [isIntranet ? 'tovrin' : 'microsoft-sharepoint'],
           supportedTypesOnly: true,
@@ -71,7 +73,7 @@ interface FieldProps {
 
 const GroupField = observer(function GroupField({ editor, connectorType, passportId }: FieldProps) {
   const { sourceGroup } = editor.state
-  const search = useMemo(
+  const getSourceGroups = useMemo(
     () =>
       searchByPage<SourceGroup>((keyword, page) =>
         getConnectorSourceGroups({ start: 0, limit: 20, page, keyword, connectorType, passportId }),
@@ -85,7 +87,7 @@ const GroupField = observer(function GroupField({ editor, connectorType, passpor
       }
       labelRequired
       value={sourceGroup ? { ...sourceGroup, label: sourceGroup.displayName } : null}
-      retrieveItemsAsync={search}
+      retrieveItemsAsync={getSourceGroups}
       onChange={(group) => {
         if (!group?.id || group.id === sourceGroup?.id) return
         editor.setSourceGroup({ id: group.id, displayName: 'displayName' in group ? group.displayName : undefined })

@@ -46,7 +46,7 @@ export function createSampleStore(fields: FieldReader, write: (payload: string, 
       change(state, { text: layOut(payload), problem: undefined, isReading: false, isUnread: false }),
 
     /** `type` is what somebody else says of it. */
-    set(text: string, type?: PayloadKind): void {
+    handleCodeChange(text: string, type?: PayloadKind): void {
       clearTimeout(pause)
       fields.deleteSourceFields(sourceId)
       const payload = pack(text)
