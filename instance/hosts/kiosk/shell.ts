@@ -45,10 +45,11 @@ function restart(): void {
   app.src = '/demo/kiosk/console/'
 }
 
-/** The client sees the tablet's own size. On a smaller screen it is shown smaller. */
+/** The client sees the tablet's own size. On a smaller screen it is shown smaller, on a phone above what belongs to it. */
 function fit(): void {
   const [width, height] = document.body.classList.contains('lying') ? [1280, 800] : [800, 1280]
-  const scale = Math.min(1, (window.innerHeight - 48) / height, (window.innerWidth - 400) / width)
+  const beside = window.innerWidth < 668 ? 48 : 400
+  const scale = Math.min(1, (window.innerHeight - 48) / height, (window.innerWidth - beside) / width)
   document.body.style.setProperty('--scale', String(Math.max(scale, 0.25)))
 }
 

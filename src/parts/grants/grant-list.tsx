@@ -123,6 +123,8 @@ const getColumns = (kind: GrantKind): TableColumn<Row>[] => [
   {
     name: 'permissions',
     label: t('GRANTS.MAY', 'May'),
+    // Some may do eight things.
+    width: '2fr',
     template: ({ item }) => namePermissions(item.grant, kind),
   },
 ]

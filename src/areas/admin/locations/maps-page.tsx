@@ -25,6 +25,7 @@ import { readFailure } from '~/platform/requests/failure-texts'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { routerService } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
+import { itemCount } from '~/platform/texts/item-count'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -74,7 +75,7 @@ const LocationsPage = observer(function LocationsPage() {
     <>
       <AdminPage
         title={t('MAPS.LABELS.LOCATIONS', 'Locations')}
-        count={counted && counted.id === network?.id ? writeCount(counted.count) : undefined}
+        count={counted && counted.id === network?.id ? countIn(network, counted.count) : undefined}
         action={arranged && <NewPlace {...creation} />}
       >
         {hasFailed && !arranged ? (
@@ -116,6 +117,10 @@ const LocationsPage = observer(function LocationsPage() {
     </>
   )
 })
+
+/** Beside "Locations", a number alone would be one of locations. */
+const countIn = ({ type }: NetworkNode, count: number) =>
+  type === RAZEnums.NetworkType.Building ? itemCount(writeCount(count), 'floor') : writeCount(count)
 
 /** As high as the list will be, as long as nobody knows what it is about. */
 const ListToCome = () => (

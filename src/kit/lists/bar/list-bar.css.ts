@@ -2,6 +2,7 @@ import { style } from '@vanilla-extract/css'
 import { scrollSideways } from '~/kit/styles/arranging.css'
 import { edgeInHighContrast } from '~/kit/styles/mixins'
 import { borderWidths, colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+import { frame as grid } from '../grid/item-grid.css'
 
 const onDesk = mediaQueries.tabletLandscape
 
@@ -9,7 +10,16 @@ export const bar = style({
   display: 'grid',
   gap: spacings.s8,
   marginBlockEnd: spacings.s12,
-  '@media': { [onDesk]: { display: 'flex', flexWrap: 'wrap', alignItems: 'center', marginBlockEnd: spacings.s8 } },
+  '@media': {
+    [onDesk]: {
+      display: 'flex',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      marginBlockEnd: spacings.s8,
+      // A table brings the room above its headers along. Cards and sections don't.
+      selectors: { [`&:has(+ :is(section, ${grid}))`]: { marginBlockEnd: spacings.s16 } },
+    },
+  },
 })
 
 export const search = style({

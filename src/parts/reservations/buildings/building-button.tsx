@@ -6,6 +6,7 @@ import { SuggestionSheet } from '~/kit/fields/suggestion-sheet'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { useSuggestionList } from '~/kit/fields/use-suggestion-list'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { BarButton } from '~/kit/lists/bar/bar-button'
 import { cutOff } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
 import { type BuildingEntry, createBuildingList } from './building-list'
@@ -16,11 +17,13 @@ interface Props {
   model: { id: string; name?: string } | null
   /** Only buildings for whose bookings the signed-in person cares. */
   isConcierge?: boolean
+  /** Whether it stands among the filters of a list, where no building means all of them. */
+  isFilter?: boolean
   onChange: (building: BuildingEntry | null) => void
 }
 
 /** Names the building that a page is about, and opens the others. */
-export function BuildingButton({ model, isConcierge, onChange }: Props) {
+export function BuildingButton({ model, isConcierge, isFilter = false, onChange }: Props) {
   const button = useRef<HTMLElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   const [typed, setTyped] = useState('')
@@ -46,24 +49,28 @@ export function BuildingButton({ model, isConcierge, onChange }: Props) {
     renderItem: (building, text) => <BuildingRow building={building} typed={text} />,
     footerItems: model ? [leave] : [],
   })
+  const none = isFilter ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.ALL_BUILDINGS', 'All buildings') : prompt
+  const opener = {
+    ref: button,
+    icon: Building2,
+    'aria-haspopup': 'dialog' as const,
+    onClick: () => {
+      setTyped('')
+      setIsOpen(true)
+    },
+    children: (
+      <bdi className={cutOff}>
+        {model ? (model.name ?? <BuildingName key={model.id} id={model.id} prompt={prompt} />) : none}
+      </bdi>
+    ),
+  }
   return (
     <>
-      <Button
-        ref={button}
-        category="raised"
-        size="small"
-        icon={Building2}
-        dropdown
-        aria-haspopup="dialog"
-        onClick={() => {
-          setTyped('')
-          setIsOpen(true)
-        }}
-      >
-        <bdi className={cutOff}>
-          {model ? (model.name ?? <BuildingName key={model.id} id={model.id} prompt={prompt} />) : prompt}
-        </bdi>
-      </Button>
+      {isFilter ? (
+        <BarButton {...opener} hasMenu isOn={model !== null} />
+      ) : (
+        <Button {...opener} category="raised" size="small" dropdown />
+      )}
       <SuggestionSheet
         isOpen={isOpen}
         onClose={() => setIsOpen(false)}

@@ -41,6 +41,7 @@ export function VisitsBar({ filters, hasHosts, lastDay, onChange, children }: Pr
       {children}
       <DaysFilter filters={filters} lastDay={lastDay} onChange={onChange} />
       <BuildingButton
+        isFilter
         model={locationId ? { id: locationId } : null}
         onChange={(building) => onChange({ locationId: building?.id })}
       />

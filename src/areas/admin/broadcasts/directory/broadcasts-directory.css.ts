@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { colors, fontWeights, mediaQueries, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, fontWeights, mediaQueries, spacings } from '~/kit/styles/tokens'
 
 /** Over entries of the side menu that belong together. */
 export const heading = style({
@@ -9,6 +9,9 @@ export const heading = style({
   paddingInline: spacings.s16,
   color: colors.neutral700,
 })
+/** Before what belongs to none of them. */
+export const line = style({ borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` })
+
 export const info = style({ marginBlockEnd: spacings.s8, color: colors.neutral700 })
 export const locationAlone = style({ marginBlockEnd: spacings.s16 })
 

@@ -18,7 +18,6 @@ import { getListEntries, usualType } from './list-types'
 interface Props {
   /** The list's type, or "overview". */
   entry: string
-  title: string
   count?: number
   /** Where new broadcasts belong. */
   location: ChosenNetwork & { id: string }
@@ -26,10 +25,10 @@ interface Props {
 }
 
 /** What the lists of broadcasts and their overview have around them. */
-export function BroadcastsDirectory({ entry, title, count, location, children }: Props) {
+export function BroadcastsDirectory({ entry, count, location, children }: Props) {
   return (
     <AdminPage
-      title={title}
+      title={getTitle()}
       count={count === undefined ? undefined : writeCount(count)}
       action={<NewBroadcast key={location.id} location={location} />}
     >
@@ -39,6 +38,9 @@ export function BroadcastsDirectory({ entry, title, count, location, children }:
     </AdminPage>
   )
 }
+
+/** The side menu says which of them are on show: alone, its "Users" or "Active" wouldn't say of what. */
+const getTitle = () => t('BROADCASTS.TITLE', 'Broadcasts')
 
 /** It isn't there for those who may reach nobody at this location. */
 function NewBroadcast({ location }: Pick<Props, 'location'>) {
@@ -59,7 +61,7 @@ function SideMenu({ entry }: Pick<Props, 'entry'>) {
       : routerService.getHref('broadcasts.directory.list', { type: id === usualType ? undefined : id, location })
   const settings = permissionHelper.isAccountOwner() ? routerService.getHref('broadcasts.settings') : null
   return (
-    <SideNavi breakpoint="tabletLandscape" aria-label={t('BROADCASTS.TITLE', 'Broadcasts')}>
+    <SideNavi breakpoint="tabletLandscape" aria-label={getTitle()}>
       {getListEntries().map((item) =>
         'heading' in item ? (
           <li key={item.heading} className={styles.heading}>
@@ -71,6 +73,7 @@ function SideMenu({ entry }: Pick<Props, 'entry'>) {
           </SideNaviTab>
         ),
       )}
+      {settings && <li aria-hidden className={styles.line} />}
       {settings && (
         <SideNaviTab icon={Settings} href={settings}>
           {t('COMMON.LABELS.SETTINGS', 'Settings')}

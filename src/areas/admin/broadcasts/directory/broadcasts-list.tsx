@@ -27,12 +27,7 @@ export default function BroadcastsList() {
   const key = `${shown} ${networkId}`
   const [counted, setCounted] = useState<{ key: string; count: number }>()
   return (
-    <BroadcastsDirectory
-      entry={shown}
-      title={findListType(shown).title}
-      count={counted?.key === key ? counted.count : undefined}
-      location={location}
-    >
+    <BroadcastsDirectory entry={shown} count={counted?.key === key ? counted.count : undefined} location={location}>
       <List
         key={key}
         type={shown}

@@ -27,7 +27,6 @@ const few = 5
 /** What is running at a location, what comes next, and what was last. */
 export default function BroadcastsOverview() {
   const { networkId, location, locationFilter } = useLocationFilter({ clears: [] })
-  const title = t('BROADCASTS.TYPES.OVERVIEW', 'Overview')
   const part = (type: string) => ({ type, locationId: networkId })
   const names = {
     running: t('BROADCASTS.OVERVIEW.RUNNING', 'Running now'),
@@ -35,7 +34,7 @@ export default function BroadcastsOverview() {
     runs: t('BROADCASTS.OVERVIEW.RUNS', 'Latest runs'),
   }
   return (
-    <BroadcastsDirectory entry="overview" title={title} location={location}>
+    <BroadcastsDirectory entry="overview" location={location}>
       <div className={styles.locationAlone}>
         <LocationFilter {...locationFilter} />
       </div>

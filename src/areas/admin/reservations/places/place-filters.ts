@@ -20,7 +20,7 @@ export const getPlaceFilters = ({ floor, zone }: ShownPlaces, type: string | und
   },
   {
     name: 'subtypes',
-    label: t('RESERVATIONS.FILTERS.SUBTYPE', 'Subtype'),
+    label: t('MAPS.EDITOR.KIND', 'Subtype'),
     items: [{ value: 'all', label: t('RESERVATIONS.FILTERS.ALL_SUBTYPES', 'All  Subtypes') }, ...listSubTypes(type)],
   },
   {

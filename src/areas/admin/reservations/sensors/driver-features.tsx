@@ -34,12 +34,12 @@ export function DriverFeatures({ driver, hasNames = false }: Props) {
         (hasNames ? (
           <Explained text={listFacts(others)}>
             <button type="button" className={styles.rest}>
-              {others.length}+ <VisuallyHidden>{listFacts(others)}</VisuallyHidden>
+              +{others.length} <VisuallyHidden>{listFacts(others)}</VisuallyHidden>
             </button>
           </Explained>
         ) : (
           <span role="img" aria-label={listFacts(others)} title={others.join('\n')} className={styles.rest}>
-            {others.length}+
+            +{others.length}
           </span>
         ))}
     </span>

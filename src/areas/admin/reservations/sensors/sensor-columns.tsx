@@ -44,6 +44,7 @@ export const getSensorColumns = (): TableColumn<SensorRow>[] => [
     label: t('RESERVATIONS.SENSORS.DRIVER', 'Driver'),
     sortable: false,
     width: '1.5fr',
+    cellClass: 'hide-column-xs',
     template: ({ item: { sensor } }) => (
       <bdi className={cells.fact}>{sensor.driver?.name ?? t('RESERVATIONS.SENSORS.NO_DRIVER', 'No driver')}</bdi>
     ),

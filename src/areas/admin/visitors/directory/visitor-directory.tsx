@@ -49,6 +49,7 @@ export const VisitorDirectory = observer(function VisitorDirectory({ children }:
       <ListBar {...bar} searchPlaceholder={t('EMPLOYEEAPP.VISITORS.LABELS.SEARCH_VISITORS', 'Name or address')}>
         {children}
         <BuildingButton
+          isFilter
           model={locationId ? { id: String(locationId) } : null}
           onChange={(building) =>
             onChange({

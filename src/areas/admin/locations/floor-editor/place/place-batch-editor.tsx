@@ -40,7 +40,7 @@ export function MapPoiEditorBatch({ places, zones, onChange, onMove }: Props) {
     <div className={wideStack}>
       <div className={styles.two}>
         <Select
-          label={t('MAPS.EDITOR.KIND', 'Kind')}
+          label={t('MAPS.EDITOR.KIND', 'Subtype')}
           placeholder={t('MAPS.EDITOR.DIFFERENT', 'Different')}
           options={types}
           value={types.find(({ value }) => value === type)?.value ?? null}

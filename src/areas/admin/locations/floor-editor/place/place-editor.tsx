@@ -46,7 +46,7 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
       />
       <div className={styles.two}>
         <Select
-          label={t('MAPS.EDITOR.KIND', 'Kind')}
+          label={t('MAPS.EDITOR.KIND', 'Subtype')}
           options={types}
           value={types.find(({ value }) => value === type)?.value ?? null}
           onChange={onTypeChange}

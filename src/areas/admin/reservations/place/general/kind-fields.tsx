@@ -26,7 +26,7 @@ export const KindFields = observer(function KindFields({ editor: { place, saved,
         onChange={changeType}
       />
       <Select
-        label={t('MAPS.EDITOR.KIND', 'Kind')}
+        label={t('MAPS.EDITOR.KIND', 'Subtype')}
         options={getSubTypesList(type)}
         value={subType ?? null}
         onChange={(chosen) => change({ subType: chosen })}

@@ -78,7 +78,7 @@ function BatchFields({ items, edit, onChange }: FieldsProps) {
           onChange={(chosen) => onChange(changeBatchType(chosen, common.subType))}
         />
         <Select
-          label={t('MAPS.EDITOR.KIND', 'Kind')}
+          label={t('MAPS.EDITOR.KIND', 'Subtype')}
           placeholder={different}
           disabled={!type}
           options={getSubTypesList(type ?? 'Room')}

@@ -62,7 +62,11 @@ export const getQuestionColumns = (): TableColumn<QuestionRow>[] => [
     name: 'type',
     label: t('VISITORS.QUESTIONS.INPUT_TYPE', 'Input Type'),
     cellClass: 'hide-column-sm',
-    template: ({ item }) => translateInputType(item.question.type ?? ''),
+    width: 128,
+    template: ({ item: { question } }) =>
+      question.type === 'VisitorType'
+        ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_TYPE', 'Visitor type')
+        : translateInputType(question.type ?? ''),
   },
   {
     name: 'target',
