@@ -3,6 +3,7 @@ import type { ProviderMapping, ProviderRule, ServerReservationProvider } from '~
 import { followCalendars } from '../calendar/follow'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
+import { fold } from '../core/fold'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call, type Operations } from '../core/service'
@@ -135,7 +136,7 @@ export const service = defineService({
       const { resourceemailaddress: email = '' } = call.query
       const found = resourcesFor(call).filter(
         ({ providerCalendar, providerResource }) =>
-          (providerCalendar?.calendarId ?? providerResource?.resourceEmailAddress) === email,
+          email && fold(providerCalendar?.calendarId ?? providerResource?.resourceEmailAddress ?? '') === fold(email),
       )
       return pageOfResources(found, { ...call, query: {} })
     },

@@ -1,17 +1,24 @@
 import type { ServerAttendee } from '~/data/reservations/attendee'
-import type { ExternalReservation } from '~/data/reservations/external-reservation-client'
+import type { ExternalReservation, ExternalReservationChange } from '~/data/reservations/external-reservation-client'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
+import { fold } from '../core/fold'
 import type { Operations } from '../core/service'
+import { newRecord, type Stored } from '../core/table'
 import { visitorLike } from '../visitors/visitor'
 import { asAttendee, isVisitor } from './people'
 import { refuseOthers } from './rights'
 
-interface SentExternalReservation {
+declare module '../core/data' {
+  interface Records {
+    externalReservations: DraftElsewhere
+  }
+}
+
+/** How people come to a meeting that hasn't been sent yet. Its id is the one that the outside calendar has for it. */
+interface DraftElsewhere extends Stored {
   purpose?: string
-  /** What the outside calendar calls it. */
-  iCalUId?: string
-  attendees?: ServerAttendee[]
+  attendees: ServerAttendee[]
 }
 
 /** People book in their own calendar, and hear who is known here. */
@@ -22,21 +29,42 @@ export const externalOperations: Operations = {
   },
   'PATCH /externalreservations': (call): ExternalReservation => {
     const { data } = call
-    const { purpose, iCalUId, attendees = [] } = call.body<SentExternalReservation>()
-    const known = attendees.map((attendee) => recognise(attendee, data))
-    const meant = data.bookings.all().filter((one) => iCalUId && one.calendarEventId === iCalUId)
-    for (const booking of meant) {
-      refuseOthers('Edit', booking, call)
-      data.bookings.change(booking.id, { purpose, attendees: known })
+    const { iCalUId = '', attendees: sent = [], ...changes } = call.body<ExternalReservationChange>()
+    const bookings = data.bookings.all().filter((one) => iCalUId && one.calendarEventId === iCalUId)
+    bookings.forEach((booking) => refuseOthers('Edit', booking, call))
+    const draft = data.externalReservations.find(iCalUId)
+    const before = bookings[0] ?? draft
+    const purpose = changes.purpose ?? before?.purpose
+    const attendees = sent.map((one) =>
+      recognise({ ...findSame(one, before?.attendees, data), ...withoutEmpty(one) }, data),
+    )
+    for (const { id } of bookings) data.bookings.change(id, { purpose, attendees })
+    if (draft) data.externalReservations.change(iCalUId, { purpose, attendees })
+    else if (iCalUId && bookings.length === 0) {
+      data.externalReservations.add({ ...newRecord(), id: iCalUId, purpose, attendees })
     }
-    return { purpose, attendees: known.map((attendee) => ({ attendee })) }
+    return { purpose, attendees: attendees.map((attendee) => ({ attendee })) }
   },
 }
 
 const { External, User } = ReservationEnums.AttendeeUserType
 
+type SentAttendee = NonNullable<ExternalReservationChange['attendees']>[number]
+
+const withoutEmpty = ({ externalType, ...sent }: SentAttendee): ServerAttendee => ({
+  ...sent,
+  ...(externalType && { externalType }),
+  ...(externalType === null && { externalType: undefined, type: undefined }),
+})
+
+/** Bookings name people who have an account by it alone. */
+const findSame = ({ email }: SentAttendee, before: ServerAttendee[] = [], data: Data) =>
+  before.find((one) => isSame(one.email ?? data.people.find(one.userId)?.email, email))
+
+const isSame = (one = '', other = '') => fold(one) === fold(other)
+
 function recognise(attendee: ServerAttendee, data: Data): ServerAttendee {
-  const person = data.people.all().find(({ email }) => email === attendee.email)
+  const person = data.people.all().find(({ email }) => isSame(email, attendee.email))
   if (!person && isVisitor(attendee)) {
     return { ...attendee, ...asAttendee(visitorLike({ ...attendee, visitorType: attendee.externalSubType }, data)) }
   }

@@ -16,6 +16,8 @@ interface Rules<Value> {
   show: (id: string, value: Value) => void
   /** Called when nothing is under way any more. After a failure, which it is told, `show` has put everything back. */
   settled?: (id: string, isKept: boolean, failure?: unknown) => void
+  /** For wishes that don't go to our server: which failures stay, so that nothing is sent again after them. */
+  isFinal?: (failure: unknown) => boolean
 }
 
 /**
@@ -27,7 +29,7 @@ interface Rules<Value> {
  * Each wish shows at once. For each record one request is under way at a time, and the last wish goes last; those in
  * between don't go out at all. Rejects when the last one failed.
  */
-export function createWishes<Value>({ show, settled }: Rules<Value>) {
+export function createWishes<Value>({ show, settled, isFinal = () => false }: Rules<Value>) {
   const underWay = new Map<string, Wish<Value> & { outcome: Promise<void> }>()
 
   async function fulfil(id: string, wish: Wish<Value>): Promise<void> {
@@ -35,7 +37,10 @@ export function createWishes<Value>({ show, settled }: Rules<Value>) {
     if (!isUnsure && isDeepEqual(had, wanted)) return
     const isLast = () => isDeepEqual(wish.wanted, wanted)
     try {
-      await sendPatiently(() => send(wanted), isLast)
+      await sendPatiently(
+        () => send(wanted),
+        (failure) => isLast() && !isFinal(failure),
+      )
       Object.assign(wish, { had: wanted, isUnsure: false })
     } catch (failure) {
       if (isLast()) {

@@ -11,17 +11,20 @@ export interface ExternalReservation {
   attendees?: ExternalAttendee[]
 }
 
-type ExternalReservationChange = Partial<
-  Record<'purpose' | 'iCalUId', string> & {
-    attendees: Pick<
-      ServerAttendee,
-      'email' | 'attendanceType' | 'externalType' | 'firstName' | 'lastName' | 'externalSubType' | 'externalId'
-    >[]
-  }
->
+export interface ExternalReservationChange {
+  purpose?: string
+  /** What the outside calendar calls the event. */
+  iCalUId?: string
+  /** Everybody who comes. What isn't said of somebody stays as it was; null empties it. */
+  attendees?: (Pick<
+    ServerAttendee,
+    'email' | 'attendanceType' | 'firstName' | 'lastName' | 'externalSubType' | 'externalId'
+  > & { externalType?: string | null })[]
+}
 
 /** Bookings that people make in their own calendar, where the client stands beside it. */
 export const externalReservationClient = {
+  /** Only tells who people are. */
   createExternalReservation: (data: { attendeeEmails: string[] }): Task<ExternalReservation> =>
     sendOnce({ url: address`${base()}/externalreservations`, method: 'POST', data }),
   patchExternalReservation: (data: ExternalReservationChange): Task<ExternalReservation> =>

@@ -11,7 +11,7 @@ test('people keep the role that they have in the calendar, and never get another
     { attendee: { email: 'new@pellandry.example' }, isOptional: true },
   ]
   const known = [
-    { attendee: { email: 'maya@pellandry.example' }, isOrganizer: true },
+    { attendee: { email: 'Maya@pellandry.example' }, isOrganizer: true },
     { displayName: 'Somebody without an address', isOrganizer: true },
   ]
   expect(mapExternalReservation(answered, known)).toMatchObject([

@@ -16,6 +16,9 @@ export interface ExternalAttendee extends Role {
   attendee: Person
   /** The server hasn't answered for them yet. */
   isPending?: boolean
+  /** Their picture, and the record that it belongs to, for people without an account. */
+  avatarContentId?: string
+  referenceId?: string
 }
 
 /** Brings together what the server and an outside calendar know of the people of an event. */
@@ -29,7 +32,7 @@ export const externalReservationMapper = {
       const { attendee } = entry
       // Two people without an address aren't the same.
       const same = attendee.email
-        ? known.find((one) => ('attendee' in one ? one.attendee : one).email === attendee.email)
+        ? known.find((one) => isSameAddress(('attendee' in one ? one.attendee : one).email, attendee.email))
         : undefined
       return {
         ...entry,
@@ -47,3 +50,6 @@ export const externalReservationMapper = {
     return [firstName, lastName].filter(Boolean).join(' ') || name || displayName || email
   },
 }
+
+/** However people have typed it. */
+export const isSameAddress = (one = '', other = ''): boolean => one.toLowerCase() === other.toLowerCase()

@@ -41,7 +41,7 @@ interface AvailabilityRequest extends AtPlace {
 }
 
 /** Whether that can be booked, and what stands against it. */
-interface AvailabilityResult {
+export interface AvailabilityResult {
   isAvailable: boolean
   /** The place, as it is at that time. Missing when it can't be found there. */
   resource?: ReservableResource | Resource

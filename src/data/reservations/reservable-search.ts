@@ -99,13 +99,15 @@ export function convertFilterValueToArray(
   return Array.isArray(found) ? found : null
 }
 
+interface SearchTimes {
+  startat?: Date
+  endat?: Date
+  IsAllDayEvent?: true
+  IsOfficeHourEvent?: true
+}
+
 /** When somebody wants the place, as instants. Its end is missing for office hours, which differ from place to place. */
-export function timesOf({
-  startDate,
-  endDate,
-  duration,
-  timeZone,
-}: Partial<WorkspaceFilters>): Record<string, FilterValue> {
+export function timesOf({ startDate, endDate, duration, timeZone }: Partial<WorkspaceFilters>): SearchTimes {
   if (!startDate) return {}
   const instant = (time: CalendarDateTime) => toInstant(time, timeZone ?? undefined)
   if (duration === Duration.OfficeHours) return { startat: instant(startDate), IsOfficeHourEvent: true }

@@ -52,6 +52,7 @@ export const SystemEnums = {
     UpdateResources: 'UpdateResources',
     RemoveAttendees: 'RemoveAttendees',
     GetCommonId: 'GetCommonId',
+    GetCurrentEvent: 'GetCurrentEvent',
     Timeout: 'Timeout',
     Unlink: 'Unlink',
     AuthorizationSuccess: 'AuthorizationSuccess',

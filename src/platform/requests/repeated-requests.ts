@@ -11,19 +11,19 @@ export const mutationRetryDefaults = {
 
 /**
  * Sends a change that may arrive twice, such as a bookmark, until there is an answer, and rejects after the last try.
- * `isWanted` says before each repeat whether anybody still waits for it.
+ * `isWanted` says before each repeat, after the failure that it's told, whether anybody still waits for it.
  */
 export async function sendPatiently<T>(
   send: () => PromiseLike<T>,
-  isWanted: () => boolean = () => true,
+  isWanted: (failure: unknown) => boolean = () => true,
   failures = 0,
 ): Promise<T> {
   try {
     return await send()
   } catch (failure) {
-    if (!isWanted() || !mutationRetryDefaults.retry(failures, failure)) throw failure
+    if (!isWanted(failure) || !mutationRetryDefaults.retry(failures, failure)) throw failure
     await new Promise((resolve) => setTimeout(resolve, mutationRetryDefaults.retryDelay(failures)))
-    if (!isWanted()) throw failure
+    if (!isWanted(failure)) throw failure
   }
   return sendPatiently(send, isWanted, failures + 1)
 }

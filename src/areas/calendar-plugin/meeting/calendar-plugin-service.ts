@@ -1,0 +1,168 @@
+import { observable, reaction, runInAction } from 'mobx'
+import type { ReservationEvent } from '~/data/reservations/reservation'
+import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { isDeepEqual } from '~/platform/equality'
+import { canReachContainer } from '~/platform/hosts/container'
+import { change } from '~/platform/records'
+import { waitBriefly } from '~/platform/promises'
+import { createChecks } from './checks'
+import { watchConsequences } from './consequences'
+import {
+  askCalendar,
+  listenToCalendar,
+  notifyCalendar,
+  readHostAttendees,
+  readHostMeeting,
+  readHostOrganizer,
+  readHostSchedule,
+  readLocationEntries,
+} from './host-calendar'
+import type { HostMeeting, HostSchedule } from './host-messages'
+import { createMeeting } from './meeting'
+import { createPaneChanges } from './pane-changes'
+import { findEventFromCommonId } from './own-event'
+import { createPeople } from './people'
+import { createPlaces } from './places'
+import { readSchedule } from './schedule'
+
+/** Gathers the people whom somebody adds one after the other. */
+const pause = 500
+
+/** The pane's side of the talk with a calendar. Each start is for a meeting of its own, and knows nothing of the one before. */
+export const calendarPluginService = {
+  /** Its record, for all views, and what people can do with it. */
+  getMeeting: (): OpenMeeting => current.get(),
+
+  /** Resolves when the meeting has been read, or can't be: see its `standing`. */
+  async start(): Promise<void> {
+    if (isStarted) return
+    isStarted = true
+    await current.get().open()
+  },
+
+  stop(): void {
+    isStarted = false
+    current.get().close()
+    runInAction(() => current.set(createOpenMeeting()))
+  },
+}
+
+export type OpenMeeting = ReturnType<typeof createOpenMeeting>
+
+const current = observable.box(createOpenMeeting(), { deep: false })
+let isStarted = false
+
+function createOpenMeeting() {
+  const meeting = createMeeting()
+  const paneChanges = createPaneChanges(() => void readAgain())
+  const places = createPlaces(meeting, paneChanges)
+  const people = createPeople(meeting, paneChanges, findEvent)
+  const checks = createChecks(meeting, { findSentEvent, readMeeting, resolveResources: places.resolveResources })
+
+  /** Rejects when the calendar doesn't say. What was read before stays. */
+  async function readMeeting(): Promise<void> {
+    const isFirst = meeting.standing !== 'read'
+    if (isFirst) change(meeting, { standing: 'reading' })
+    const host = await askCalendar('GetCurrentEvent').then(readHostMeeting, () => undefined)
+    if (host && !paneChanges.isUnderWay()) take(host)
+    if (host) return
+    if (isFirst) change(meeting, { standing: 'failed' })
+    throw new Error('The calendar doesn’t say how the meeting is.')
+  }
+  const readAgain = () => readMeeting().catch(() => {})
+
+  function take(host: HostMeeting): void {
+    runInAction(() => {
+      const commonId = host.commonId ?? meeting.host?.commonId
+      updateFilters(host.schedule)
+      change(meeting, { host: { ...host, commonId }, organizer: host.organizer, standing: 'read' })
+      places.setLocation(host.resources)
+      people.populateAttendees(host.attendees)
+    })
+    // Whoever needs it asks again.
+    findEvent().catch(() => {})
+  }
+
+  let schedule: HostSchedule | undefined
+  /** The same time again is no reason to search again. */
+  function updateFilters(latest: HostSchedule | undefined): void {
+    if (!latest || isDeepEqual(latest, schedule)) return
+    schedule = latest
+    change(meeting, { time: readSchedule(latest) })
+  }
+
+  async function findEvent(): Promise<ReservationEvent | undefined> {
+    if (!meeting.event && meeting.host) {
+      const event = await findEventFromCommonId(meeting.host)
+      if (event) people.setEvent(event)
+    }
+    return meeting.event
+  }
+  async function findSentEvent(): Promise<void> {
+    if (!meeting.iCalUId) await waitBriefly(readMeeting())
+    await findEvent()
+  }
+
+  function followCalendar(): () => void {
+    // After a failure one piece of the meeting isn't enough.
+    const handle = (take: (data: unknown) => void) => (data: unknown) =>
+      meeting.standing === 'failed' ? void readAgain() : take(data)
+    return listenToCalendar({
+      ValidateEvent: () => void checks.validateEvent(),
+      OnScheduleChanged: handle((data) => updateFilters(readHostSchedule(data))),
+      OnOrganizerChanged: handle((data) => change(meeting, { organizer: readHostOrganizer(data) })),
+      OnResourcesChanged: handle(paneChanges.unlessOutdated((data) => places.setLocation(readLocationEntries(data)))),
+      OnAttendeesChanged: handle(
+        paneChanges.unlessOutdated((data) => people.populateAttendees(readHostAttendees(data))),
+      ),
+    })
+  }
+
+  function recogniseNewPeople(): () => void {
+    let waiting: ReturnType<typeof setTimeout> | undefined
+    const stop = reaction(
+      () => meeting.attendees.flatMap(({ isPending, attendee }) => (isPending ? attendee.email : [])).join(),
+      (pending, before) => {
+        clearTimeout(waiting)
+        if (pending) waiting = setTimeout(people.updateExternalReservationData, before ? pause : 0)
+      },
+    )
+    return () => {
+      clearTimeout(waiting)
+      stop()
+    }
+  }
+
+  let stops: (() => void)[] = []
+  return {
+    meeting,
+    setSelectedResource: places.setSelectedResource,
+    clearSelectedResource: places.clearSelectedResource,
+    /** Looks up again what failed. */
+    resolveResources: places.resolveResources,
+    updateAttendees: people.updateAttendees,
+    removeAttendees: people.removeAttendees,
+    updateExternalReservationData: people.updateExternalReservationData,
+    checkAvailability: checks.checkAvailability,
+    checkPlace: checks.checkPlace,
+    readAgain,
+
+    async open(): Promise<void> {
+      if (!canReachContainer()) {
+        change(meeting, { standing: 'unreachable' })
+        return
+      }
+      // The calendar may speak as soon as it knows that somebody listens.
+      stops = [
+        followCalendar(),
+        recogniseNewPeople(),
+        checks.watchPlace(),
+        watchConsequences(meeting, paneChanges, { ...places, ...people }),
+      ]
+      notifyCalendar('PageReady')
+      void reservationSettings.refreshReservationConfiguration()
+      await readAgain()
+    },
+    close: (): void => stops.forEach((stop) => stop()),
+  }
+}
