@@ -17,7 +17,8 @@ export const service = defineService({
         call.data.apiTokens
           .all()
           .filter((one) => maySee(one, call))
-          .map((one) => showToken(one, call)),
+          // So that new ones are among the newest.
+          .map((one) => ({ ...showToken(one, call), refreshedAt: one.refreshedAt ?? one.createdAt })),
         call,
         { search: ['applicationName', 'userEmail'] },
       )

@@ -62,5 +62,5 @@ export function callWebhooks(data: Data): void {
 }
 
 function type(kind: keyof Records, key: string, name: string, category: string) {
-  return { id: key, key, name, category, description: `${name}.`, kind }
+  return { id: key, key, name, category, kind }
 }

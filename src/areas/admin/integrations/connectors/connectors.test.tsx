@@ -140,9 +140,12 @@ test('a channel keeps all rules that nobody touches, and says when it has a conn
     rules[2],
   ])
 
+  // A colleague is faster.
+  instance.data.connectors.change(workshop.id, { outputs: [] })
   void modalService.ask({ component: 'editConnectorModal', resolve: { model: { feedId: quay.id } } })
   await userEvent.click(await screen.findByRole('button', { name: /Connector/ }))
   await userEvent.click(await screen.findByRole('option', { name: /Workshop/ }))
+  instance.data.connectors.change(workshop.id, { outputs: workshop.outputs })
   await userEvent.click(screen.getByRole('button', { name: 'Add' }))
   expect((await screen.findByRole('alert')).textContent).toMatch(/already exists in the channel/)
 })

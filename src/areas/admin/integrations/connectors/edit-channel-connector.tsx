@@ -92,12 +92,19 @@ interface ChoiceProps {
 }
 
 function ConnectorChoice({ feedId, chosen, onChoose }: ChoiceProps) {
-  const { result, hasFailed, reload } = useLoaded(() => feedConnectorApiService.getFeedConnectors(feedId))
+  const { result, hasFailed, reload } = useLoaded(async () => {
+    const [connectors, outputs] = await Promise.all([
+      feedConnectorApiService.getFeedConnectors(feedId),
+      feedConnectorApiService.getFeedOutputs(feedId),
+    ])
+    const isHere = ({ id }: Connector) => outputs.items.some(({ connectorId }) => connectorId === id)
+    return connectors.items.map((connector) => ({ connector, isHere: isHere(connector) }))
+  })
   if (hasFailed) {
     return <LoadFailure text={t('CONNECTORS.CHANNEL.NOT_LOADED', 'The connectors didn’t load.')} onTryAgain={reload} />
   }
   if (!result) return <LoadingForm fields={1} />
-  if (result.items.length === 0) {
+  if (result.length === 0) {
     return (
       <EmptyState
         text={t(
@@ -110,15 +117,16 @@ function ConnectorChoice({ feedId, chosen, onChoose }: ChoiceProps) {
   return (
     <Select
       label={t('CONNECTORS.LABELS.CONNECTOR', 'Connector')}
-      options={result.items.map(({ id, name, connectorType }) => ({
+      options={result.map(({ connector: { id, name, connectorType }, isHere }) => ({
         value: id,
         label: nameConnector(name),
-        hint: nameConnectorType(connectorType),
+        hint: isHere ? t('CONNECTORS.CHANNEL.IS_HERE', 'In this channel already') : nameConnectorType(connectorType),
+        disabled: isHere,
       }))}
       value={chosen?.id ?? null}
       onChange={(id) => {
-        const connector = result.items.find((one) => one.id === id)
-        if (connector) onChoose(connector)
+        const found = result.find(({ connector }) => connector.id === id)
+        if (found) onChoose(found.connector)
       }}
     />
   )

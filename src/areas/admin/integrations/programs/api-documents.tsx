@@ -1,7 +1,7 @@
 import { Download, ExternalLink } from 'lucide-react'
 import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { type ReactNode, useId, useState } from 'react'
 import { apiDocService } from '~/data/api-documents/api-doc-service'
 import { type PowerAutomateOptions, powerAutomateService } from '~/data/api-documents/power-automate-service'
 import { downloadService } from '~/data/downloads/download-service'
@@ -9,9 +9,10 @@ import { Button } from '~/kit/buttons/button'
 import { TextButton } from '~/kit/buttons/text-button'
 import { FieldError } from '~/kit/fields/field-frame'
 import { Select } from '~/kit/fields/select'
-import { PageSection } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack, widerStack } from '~/kit/styles/arranging.css'
+import { text } from '~/kit/styles/text.css'
 import { AuthoredText } from '~/parts/texts/authored-text'
 import { change } from '~/platform/records'
 import { joinPaths } from '~/platform/router/query-values'
@@ -26,13 +27,13 @@ export default function IntegrationsApiDocuments() {
   return (
     <>
       <ModalHeader>{t('API_DOCS.TITLE', 'What the API can do')}</ModalHeader>
-      <ModalBody>
+      <ModalBody className={widerStack}>
         {result && (
           <>
-            <PageSection title={t('POWER_AUTOMATE.TITLE', 'For Power Automate')}>
+            <DocumentSection title={t('POWER_AUTOMATE.TITLE', 'For Power Automate')}>
               <PowerAutomate options={result.options} />
-            </PageSection>
-            <PageSection title={t('API_DOCS.FOR_PROGRAMS', 'For other programs, in OpenAPI')}>
+            </DocumentSection>
+            <DocumentSection title={t('API_DOCS.FOR_PROGRAMS', 'For other programs, in OpenAPI')}>
               <ul>
                 {result.documents.items.map(({ url, name }) => (
                   <li key={url}>
@@ -47,11 +48,23 @@ export default function IntegrationsApiDocuments() {
                   </li>
                 ))}
               </ul>
-            </PageSection>
+            </DocumentSection>
           </>
         )}
       </ModalBody>
     </>
+  )
+}
+
+function DocumentSection({ title, children }: { title: string; children: ReactNode }) {
+  const titleId = useId()
+  return (
+    <section className={wideStack} aria-labelledby={titleId}>
+      <h3 id={titleId} className={text.heading5}>
+        {title}
+      </h3>
+      {children}
+    </section>
   )
 }
 

@@ -27,11 +27,9 @@ export function ScimAccess({ endpoint, token, onNewToken }: Props) {
         label={t('USERS.PROVISIONING.TOKEN', 'Token')}
         value={token}
         showLabel={t('USERS.PROVISIONING.SHOW_TOKEN', 'Show the token')}
+        copyLabel={t('USERS.PROVISIONING.COPY_TOKEN', 'Copy the token')}
       />
       <div className={wrappingRow}>
-        <Button category="blind" size="small" icon={Copy} onClick={() => void copyText(token)}>
-          {t('USERS.PROVISIONING.COPY_TOKEN', 'Copy the token')}
-        </Button>
         <Button category="blind" size="small" icon={KeyRound} onClick={onNewToken}>
           {t('USERS.PROVISIONING.NEW_TOKEN', 'Generate a new token')}
         </Button>
