@@ -25,6 +25,8 @@ export const label = style({
   selectors: { '&::after': { content: '', position: 'absolute', inset: 0 } },
 })
 export const strongLabel = style({ fontWeight: fontWeights.bold })
+/** Among switches that are explained, one that isn't looks the same. */
+export const shortLabel = style({ selectors: { [`section:has(${strongLabel}) &`]: { fontWeight: fontWeights.bold } } })
 export const hint = style({ ...typographyCss('bodySm'), color: colors.neutral600 })
 
 const ground = createVar()

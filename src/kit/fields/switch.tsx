@@ -27,7 +27,7 @@ export function Switch({ label, hint, checked, disabled, className = '', ...prop
     >
       {label && (
         <span className={styles.words}>
-          <span className={hint ? styles.strongLabel : undefined}>{label}</span>
+          <span className={hint ? styles.strongLabel : styles.shortLabel}>{label}</span>
           {hint && <span className={styles.hint}>{hint}</span>}
         </span>
       )}

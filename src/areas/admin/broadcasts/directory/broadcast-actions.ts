@@ -40,9 +40,9 @@ const actions: Readonly<Record<BroadcastMenuAction, (broadcast: BroadcastListIte
   activate: (broadcast) => activateBroadcast(broadcast),
   deactivate: (broadcast) => deactivateBroadcast(broadcast),
   enable: (broadcast) =>
-    changeUse(broadcast, true, t('BROADCASTS.ENABLED', '<b>{{title}}</b> is back in use.', nameOf(broadcast))),
+    changeUse(broadcast, true, t('BROADCASTS.ENABLED', '<b>{{title}}</b> is enabled again.', nameOf(broadcast))),
   disable: (broadcast) =>
-    changeUse(broadcast, false, t('BROADCASTS.DISABLED', '<b>{{title}}</b> is out of use.', nameOf(broadcast))),
+    changeUse(broadcast, false, t('BROADCASTS.DISABLED', '<b>{{title}}</b> is disabled.', nameOf(broadcast))),
   copy: copyBroadcast,
   delete: (broadcast) => deleteBroadcasts([broadcast]),
 }

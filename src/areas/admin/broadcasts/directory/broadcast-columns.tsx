@@ -56,7 +56,7 @@ export const getBroadcastColumns = (whenRead: () => Promise<unknown>): TableColu
     width: 128,
     template: ({ item: { record } }) => {
       if (isRunning(record)) return <Badge tone="good">{t('BROADCASTS.STATUS.RUNNING', 'Running')}</Badge>
-      return isOutOfUse(record) && <Badge>{t('BROADCASTS.STATUS.OUT_OF_USE', 'Out of use')}</Badge>
+      return isOutOfUse(record) && <Badge>{t('BROADCASTS.STATUS.OUT_OF_USE', 'Disabled')}</Badge>
     },
   },
   {

@@ -51,7 +51,7 @@ const getEntries = (): (MenuEntry & { value: BroadcastMenuAction })[] => [
   { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
   { value: 'schedule', label: t('BROADCASTS.ACTIONS.SCHEDULE', 'Change when it runs'), icon: CalendarClock },
   { value: 'copy', label: t('COMMON.ACTIONS.COPY', 'Copy'), icon: Copy },
-  { value: 'enable', label: t('BROADCASTS.ACTIONS.ENABLE', 'Put back into use'), icon: RotateCcw },
-  { value: 'disable', label: t('BROADCASTS.ACTIONS.DISABLE', 'Take out of use'), icon: EyeOff },
+  { value: 'enable', label: t('BROADCASTS.ACTIONS.ENABLE', 'Enable'), icon: RotateCcw },
+  { value: 'disable', label: t('BROADCASTS.ACTIONS.DISABLE', 'Disable'), icon: EyeOff },
   { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
 ]

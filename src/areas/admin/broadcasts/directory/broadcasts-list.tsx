@@ -71,7 +71,7 @@ function List({ type, locationId, locationFilter, onCount }: ListProps) {
       >
         {isHistory(type) && <RunDaysFilter {...bar} />}
       </ListBar>
-      {info && <p className={styles.info}>{info}</p>}
+      {info && found !== 0 && <p className={styles.info}>{info}</p>}
       {isHistory(type) ? (
         <RunTable
           {...shared}

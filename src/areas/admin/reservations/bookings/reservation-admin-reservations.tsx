@@ -111,7 +111,7 @@ const NewReservation = observer(function NewReservation() {
           />
         ))}
       <PageAction icon={Plus} onClick={() => void onCreateClick('reservation')}>
-        {t('RESERVATIONS.LIST.NEW', 'New booking')}
+        {t('RESERVATIONS.LIST.NEW', 'New reservation')}
       </PageAction>
     </>
   )

@@ -69,7 +69,7 @@ export function ReservationEventList({ bar, list, eventType, where, isOnePlace =
       <ListBar
         {...bar}
         aria-label={name}
-        searchPlaceholder={t('RESERVATIONS.LIST.SEARCH', 'Search bookings')}
+        searchPlaceholder={t('RESERVATIONS.LIST.SEARCH', 'Search reservations')}
         totalItems={total?.size}
         totalFilteredItems={found}
       >

@@ -46,7 +46,7 @@ export const AccountStep = observer(function AccountStep({ setup }: { setup: Pro
       </div>
       {passport && isOnlyCalendar(passport) ? (
         <p className={soft}>
-          {t('RESERVATIONS.CALENDARS.ONLY_BOOKINGS', 'This account brings bookings alone, and no rooms.')}
+          {t('RESERVATIONS.CALENDARS.ONLY_BOOKINGS', 'This account brings reservations alone, and no rooms.')}
         </p>
       ) : (
         <RadioGroup

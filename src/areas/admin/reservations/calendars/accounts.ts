@@ -42,7 +42,7 @@ export async function createAccount(type?: string): Promise<PassportProvider | u
       notificationHelper.showWarning(
         t(
           'RESERVATIONS.CALENDARS.NOTHING_TO_OFFER',
-          '{{name}} is connected, but has no rooms or bookings to take over.',
+          '{{name}} is connected, but has no rooms or reservations to take over.',
           {
             name: escapeHtml(passport.name),
           },

@@ -191,7 +191,7 @@ test('whoever only looks isn’t asked; letting go of all says what goes, and no
 
   instance.network.troubles.length = 0
   await press('Import')
-  await screen.findByText('Mill Yard, 1 coming booking goes, too')
+  await screen.findByText('Mill Yard, 1 coming reservation goes, too')
   expect(screen.getByText(/so all rooms go/)).toBeTruthy()
   await press('Remove 1 room')
   expect((await answer)?.mappings).toEqual(almanac.mappings?.slice(2))

@@ -96,7 +96,7 @@ const describe = ({ locationName, floorName, eventCount = 0 }: ChangedRoom) =>
     eventCount > 0 &&
       t(
         'RESERVATIONS.CALENDARS.BOOKINGS_GO',
-        '{{count | one: # coming booking goes, too | other: # coming bookings go, too}}',
+        '{{count | one: # coming reservation goes, too | other: # coming reservations go, too}}',
         { count: eventCount },
       ),
   ])

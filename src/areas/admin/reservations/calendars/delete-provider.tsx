@@ -60,13 +60,13 @@ function explain(provider: ReservationProvider, count: number): string {
   if (count === 0) {
     return t(
       'RESERVATIONS.CALENDARS.DELETE_HINT',
-      'Its bookings no longer come here. In the calendar itself, all stays.',
+      'Its reservations no longer come here. In the calendar itself, all stays.',
     )
   }
   return isOnlyCalendar(provider)
     ? t(
         'RESERVATIONS.CALENDARS.STILL_LINKED',
-        '{{count | one: # place still has | other: # places still have}} their bookings from there. Choose another calendar for them first.',
+        '{{count | one: # place still has | other: # places still have}} their reservations from there. Choose another calendar for them first.',
         { count },
       )
     : t(

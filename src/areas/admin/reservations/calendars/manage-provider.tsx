@@ -50,7 +50,7 @@ const Setup = observer(function Setup({ resolve, provider, close, dismiss, guard
     account: calendarName ?? t('RESERVATIONS.CALENDARS.ACCOUNT', 'Account'),
     places: t('RESERVATIONS.CALENDARS.PLACES', 'Places'),
     rooms: t('RESERVATIONS.CALENDARS.ROOMS', 'Rooms'),
-    bookings: t('RESERVATIONS.CALENDARS.BOOKINGS', 'Bookings'),
+    bookings: t('RESERVATIONS.CALENDARS.BOOKINGS', 'Reservations'),
   }
   const finish = async () => {
     const saved = await setup.importClick()

@@ -22,7 +22,7 @@ export const ReservationSyncSettings = observer(function ReservationSyncSettings
     <div className={widerStack}>
       {!draft.mayChangeAll && <ForAllRooms />}
       <Switch
-        label={t('RESERVATIONS.CALENDARS.SYNC_EVENTS', 'Take over bookings')}
+        label={t('RESERVATIONS.CALENDARS.SYNC_EVENTS', 'Take over reservations')}
         hint={t(
           'RESERVATIONS.CALENDARS.SYNC_EVENTS_HINT',
           'What is booked in the calendar stands here, too, and the other way round.',
@@ -36,7 +36,7 @@ export const ReservationSyncSettings = observer(function ReservationSyncSettings
       {isEventSynced && (
         <Select
           label={t('RESERVATIONS.CALENDARS.PERIOD', 'How far ahead')}
-          hint={t('RESERVATIONS.CALENDARS.PERIOD_HINT', 'Later bookings follow as soon as they come that near.')}
+          hint={t('RESERVATIONS.CALENDARS.PERIOD_HINT', 'Later reservations follow as soon as they come that near.')}
           options={isUsual ? periodItems : [...periodItems, { value: period, label: durationInWords(Number(period)) }]}
           value={period}
           disabled={!draft.mayChangeAll}
