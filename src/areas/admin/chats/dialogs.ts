@@ -13,5 +13,4 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** It comes later. */
-registerDialogs({})
+registerDialogs({ clbAddChannels: () => import('./chat/add-channels') })

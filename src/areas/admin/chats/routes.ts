@@ -1,5 +1,5 @@
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
@@ -12,7 +12,8 @@ declare module '~/platform/router/states' {
     /** Whoever comes back from setting up a chat tool has both. */
     'clb.home.accounts': { type?: string; success?: string }
     'clb.chat': { id: string }
-    'clb.chat.edit': object
+    /** `tab` is "posts" or "settings"; its channels without it. */
+    'clb.chat.edit': { tab?: string }
     'clb.posts': { chatid?: string }
     'clb.posts.preview': { postid?: string; legacy?: string }
     /** Links the account of a chat tool's organisation. */
@@ -48,34 +49,53 @@ defineRoutes([
     url: '/home',
     isAllowed: mayLookAfterChats,
     redirectTo: 'clb.home.chats',
-    component: comesLater,
+    component: () => import('./home/collab-home'),
   },
   {
     name: 'clb.home.chats',
     url: '/chats?keywords&accountid&provider',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./home/chats'),
   },
   {
     name: 'clb.home.accounts',
     url: '/accounts?type&success',
+    hasQuietQuery: true,
     isAllowed: mayLinkAccounts,
-    component: comesLater,
+    component: () => import('./home/accounts'),
   },
-  { name: 'clb.chat', url: '/chat/{id}', isAllowed: mayLookAfterChats, component: comesLater },
-  { name: 'clb.chat.edit', url: '/edit', component: comesLater },
-  { name: 'clb.posts', url: '/posts?chatid', component: comesLater },
-  { name: 'clb.posts.preview', url: '/preview?postid&legacy', component: comesLater },
+  {
+    name: 'clb.chat',
+    url: '/chat/{id}',
+    isAllowed: mayLookAfterChats,
+    redirectTo: 'clb.chat.edit',
+    component: () => import('./chat/chat-page'),
+  },
+  { name: 'clb.chat.edit', url: '/edit?tab', hasQuietQuery: true },
+  {
+    name: 'clb.posts',
+    url: '/posts?chatid',
+    redirectTo: async ({ chatid }) =>
+      typeof chatid === 'string' ? { state: 'clb.chat.edit', params: { id: chatid, tab: 'posts' } } : 'clb.home',
+  },
+  {
+    name: 'clb.posts.preview',
+    url: '/preview?postid&legacy',
+    // The employee app shows it, except to links that ask for the console's own page.
+    redirectTo: async ({ postid, legacy }) =>
+      typeof postid === 'string' && !legacy ? { state: 'browse.collab.post', params: { id: postid } } : undefined,
+    component: () => import('./posts/post-preview'),
+  },
   {
     name: 'clb.link',
     url: '/link?type&organizationid&organizationname&name&targetid',
     isAllowed: mayLinkAccounts,
-    component: comesLater,
+    component: () => import('./subscribe/link-page'),
   },
   {
     name: 'clb.subscribe',
     url: '/subscribe?type&organizationid&organizationname&name&targetid&serviceurl&replyid',
-    component: comesLater,
+    component: () => import('./subscribe/subscribe-page'),
   },
-  { name: 'clb.preview', url: '/preview?postid', component: comesLater },
+  { name: 'clb.preview', url: '/preview?postid', component: () => import('./posts/preview') },
 ])

@@ -1,0 +1,162 @@
+import { useState } from 'react'
+import type { CollabProvider, SupportedProvider } from '~/data/chats/chat'
+import { collabProviderService } from '~/data/chats/collab-provider-service'
+import { collabSubscriptionService } from '~/data/chats/collab-subscription-service'
+import { Button } from '~/kit/buttons/button'
+import { Spinner } from '~/kit/feedback/spinner'
+import { type Message, MessagePage } from '~/kit/layout/message-page'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { titleOfAccount } from '../chat-names'
+import { mayFollowThrough } from '../chat-roles'
+import { LinkProblem, unexpected } from '../posts/post-problems'
+import { brokenLink, invalidProvider, noPermission, subscribeFailed } from './problems'
+
+/** The bot of a chat tool has written a link into a chat. Whoever follows it can let that chat follow channels. */
+export default function ClbSubscribe() {
+  const [link] = useState(readLink)
+  const { result: found, hasFailed, reload } = useLoaded(() => check(link))
+  if (hasFailed) return <LinkProblem message={unexpected('images/lgcta/ice-cream.svg')} onTryAgain={reload} />
+  if (found?.problem) return <LinkProblem message={found.problem} />
+  if (found?.account) return <Offer link={link} account={found.account} tool={found.tool} />
+  return (
+    <MessagePage title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.OPENING_LINK', 'Opening your link')}>
+      <Spinner />
+    </MessagePage>
+  )
+}
+
+type ChatLink = ReturnType<typeof readLink>
+
+function readLink() {
+  const read = routerService.getParameter
+  return {
+    type: read('type'),
+    organizationid: read('organizationid'),
+    organizationname: read('organizationname'),
+    name: read('name'),
+    targetid: read('targetid'),
+    serviceurl: read('serviceurl'),
+    replyid: read('replyid'),
+  }
+}
+
+type Found =
+  | { problem: Message; account?: undefined }
+  | { account: CollabProvider; tool: SupportedProvider; problem?: undefined }
+
+/** What people can do here. Nothing when they are led on to where they can do more. */
+async function check(link: ChatLink): Promise<Found | null> {
+  const { type, organizationid, targetid, serviceurl } = link
+  if (!type || !organizationid || !targetid || (serviceurl && !hostOf(serviceurl))) return { problem: brokenLink() }
+  const account = await collabProviderService.getOrganizationProvider(organizationid, type)
+  if (!account) return leadToAccountLink(link)
+  if (!mayFollowThrough(account)) return { problem: noPermission() }
+
+  // Chats of other workspaces may have the same id.
+  const criteria = criteriaHelper.withFilters({ start: 0, limit: 100 }, { targetid, providerid: account.id })
+  const { items } = await collabSubscriptionService.getChats(criteria)
+  const chat = items.find(({ providerId }) => providerId === account.id)
+  if (chat) {
+    await openChat(chat.id)
+    return null
+  }
+  const tool = collabProviderService.getSupportedProvider(account.type)
+  return tool ? { account, tool } : { problem: invalidProvider(type) }
+}
+
+/** Only owners can do something there. Whoever comes back without having done it isn't sent there again. */
+async function leadToAccountLink(link: ChatLink): Promise<Found | null> {
+  const { type, organizationid, organizationname, name, targetid } = link
+  const key = `${type} ${organizationid}`
+  if (!permissionHelper.isAccountOwner()) return { problem: noPermission() }
+  if (wasSent === key) {
+    wasSent = undefined
+    return { problem: notLinked(organizationname) }
+  }
+  wasSent = key
+  await routerService.navigate('clb.link', { type, organizationid, organizationname, name, targetid })
+  return null
+}
+let wasSent: string | undefined
+
+const notLinked = (organisation: string): Message => ({
+  title: t('COLLAB.SUBSCRIBE.NOT_LINKED', '{{organisation}} isn’t linked yet', { organisation }),
+  desc: t('COLLAB.SUBSCRIBE.NOT_LINKED_TEXT', 'Follow the link in the chat again once you want to link it.'),
+  icon: 'images/collab/ctas/no-providers.svg',
+})
+
+/** Nothing for an address to which contents mustn't go. */
+const hostOf = (url: string): string | undefined =>
+  URL.canParse(url) && new URL(url).protocol === 'https:' ? new URL(url).host : undefined
+
+const openChat = (id: string) => routerService.goTo({ state: 'clb.chat', params: { id } }, { location: 'replace' })
+
+function Offer({ link, account, tool }: { link: ChatLink; account: CollabProvider; tool: SupportedProvider }) {
+  const [isSending, setIsSending] = useState(false)
+  const [problem, setProblem] = useState<Message>()
+  const subscribeClick = async () => {
+    setIsSending(true)
+    try {
+      const { id } = await subscribe(link, account)
+      notificationHelper.showSuccess(t('COLLAB.SUBSCRIBE.DONE', 'You have successfully subscribed to the chat group.'))
+      void openChat(id)
+    } catch (failure) {
+      setProblem(subscribeFailed(readFailure(failure)))
+      setIsSending(false)
+    }
+  }
+  if (problem) return <LinkProblem message={problem} onTryAgain={() => setProblem(undefined)} />
+
+  const chat = link.name || tool.name
+  const place = [titleOfAccount(account), tool.name].filter((name, index, all) => all.indexOf(name) === index)
+  const names = { place: place.join(', '), host: hostOf(link.serviceurl) ?? '' }
+  return (
+    <MessagePage
+      icon="images/collab/ctas/chats-cta.svg"
+      title={t('COLLAB.SUBSCRIBE.TITLE', 'Let “{{chat}}” follow channels?', { chat })}
+      desc={
+        names.host
+          ? t(
+              'COLLAB.SUBSCRIBE.TEXT_WITH_HOST',
+              'It is a chat of {{place}}. What is new in the channels that you choose next is sent to {{host}}.',
+              names,
+            )
+          : t(
+              'COLLAB.SUBSCRIBE.TEXT',
+              'It is a chat of {{place}}. What is new in the channels that you choose next is posted there.',
+              names,
+            )
+      }
+    >
+      <Button size="jumbo" loading={isSending} onClick={() => void subscribeClick()}>
+        {t('COLLAB.SUBSCRIBE.SUBSCRIBE', 'Subscribe')}
+      </Button>
+    </MessagePage>
+  )
+}
+
+/** The bot's link has served only once the chat is there. */
+async function subscribe(link: ChatLink, account: CollabProvider) {
+  const { organizationid: organizationId, type: providerType, targetid: targetId, name, serviceurl, replyid } = link
+  const chat = await collabSubscriptionService.addChat({
+    organizationId,
+    providerType,
+    providerId: account.id,
+    targetId,
+    name,
+    ...(serviceurl && { config: { serviceUrl: serviceurl } }),
+  })
+  if (replyid) void deleteReply(replyid)
+  return chat
+}
+
+async function deleteReply(id: string): Promise<void> {
+  const isDeleted = await collabSubscriptionService.deleteReply(id).catch(() => false)
+  if (!isDeleted) console.error(`Error deleting bot reply (ReplyId: ${id}`)
+}
