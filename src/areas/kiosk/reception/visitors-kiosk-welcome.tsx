@@ -1,4 +1,4 @@
-import { DoorOpen, QrCode, UserPlus } from 'lucide-react'
+import { CameraOff, DoorOpen, QrCode, UserPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
@@ -62,9 +62,15 @@ export const VisitorsKioskWelcome = observer(function VisitorsKioskWelcome() {
             {hint}
           </p>
         )}
-        <Way icon={QrCode} onClick={scan}>
-          Scan my code
-        </Way>
+        {isScanning ? (
+          <Way icon={CameraOff} onClick={() => setIsScanning(false)}>
+            Close the camera
+          </Way>
+        ) : (
+          <Way icon={QrCode} onClick={scan}>
+            Scan my code
+          </Way>
+        )}
         <Way icon={DoorOpen} onClick={begin({ isCheckout: true })}>
           I’m leaving
         </Way>

@@ -1,5 +1,7 @@
-import { Bell, Cable, ConciergeBell, Lightbulb, Settings, Thermometer } from 'lucide-react'
+import { Bell, Cable, ConciergeBell, Lightbulb, Plug, Settings, Thermometer } from 'lucide-react'
 import { ScreenView } from '~/kit/layout/screen-view'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { SettingsSections } from '~/parts/editing/settings-page'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
@@ -8,7 +10,10 @@ import { t } from '~/platform/texts/texts'
 export default function ReservationSettings() {
   const general = { label: t('COMMON.LABELS.GENERAL', 'General'), icon: Settings }
   const integrations = { label: t('RESERVATIONS.SETTINGS.INTEGRATIONS', 'Integrations'), icon: Cable }
+  const sensors = { label: t('RESERVATIONS.SETTINGS.SENSORS', 'IoT sensors'), icon: Thermometer }
+  const drivers = { label: t('RESERVATIONS.SETTINGS.DRIVERS', 'Sensor drivers'), icon: Plug }
   const isOwner = permissionHelper.isAccountOwner()
+  const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
   return (
     <SettingsSections
       title={t('RESERVATIONS.SETTINGS.TITLE', 'Reservation settings')}
@@ -30,11 +35,13 @@ export default function ReservationSettings() {
           label: t('RESERVATIONS.SETTINGS.DEVICES', 'IoT devices'),
           icon: Lightbulb,
         },
-        {
-          state: 'reservations.settings.iot-sensors',
-          label: t('RESERVATIONS.SETTINGS.SENSORS', 'IoT sensors'),
-          icon: Thermometer,
-        },
+        // On a phone, a third row of tabs would leave the sensors half the screen.
+        ...(hasRoom
+          ? [{ state: 'reservations.settings.iot-sensors' as const, ...sensors }]
+          : [
+              { state: 'reservations.settings.iot-sensors.sensors' as const, ...sensors },
+              { state: 'reservations.settings.iot-sensors.drivers' as const, ...drivers },
+            ]),
       ]}
     >
       <ScreenView />
