@@ -97,6 +97,19 @@ test.each([
   expect([calendar.heard('UpdateResources'), patches(), meeting.notice]).toEqual([[], [], ''])
 })
 
+test('the pane hears when the booking has followed to where the meeting is', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  const before = own({ resourceIds: [cedar.id] })
+  const { data, meeting } = await open({ commonId: 'sent', resources: [entryOf('Birch')] }, [before])
+  await vi.waitUntil(() => meeting.eventStillSyncing)
+  const { filters } = meeting
+  data.bookings.change(before.id, { resourceIds: [birch.id] })
+  vi.advanceTimersByTime(10_000)
+  vi.useRealTimers()
+  await vi.waitFor(() => expect(meeting.eventStillSyncing).toBe(false))
+  expect(meeting.filters).toBe(filters)
+})
+
 test('of places that are chosen quickly the last one stays, however late the calendar reports the others', async () => {
   const { calendar, meeting, actions } = await open()
   const [one, other] = [await find(birch), await find(cedar)]

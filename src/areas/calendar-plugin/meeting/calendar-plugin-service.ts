@@ -1,4 +1,5 @@
 import { observable, reaction, runInAction } from 'mobx'
+import { eventClient } from '~/data/reservations/event-client'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { isDeepEqual } from '~/platform/equality'
@@ -59,13 +60,15 @@ function createOpenMeeting() {
   const people = createPeople(meeting, paneChanges, findEvent)
   const checks = createChecks(meeting, { findSentEvent, readMeeting, resolveResources: places.resolveResources })
 
+  let lastReading = 0
   /** Rejects when the calendar doesn't say. What was read before stays. */
   async function readMeeting(): Promise<void> {
+    const reading = ++lastReading
     const isFirst = meeting.standing !== 'read'
     if (isFirst) change(meeting, { standing: 'reading' })
     const host = await askCalendar('GetCurrentEvent').then(readHostMeeting, () => undefined)
-    if (host && !paneChanges.isUnderWay()) take(host)
-    if (host) return
+    if (host && reading === lastReading && !paneChanges.isUnderWay()) take(host)
+    if (host || reading !== lastReading) return
     if (isFirst) change(meeting, { standing: 'failed' })
     throw new Error('The calendar doesn’t say how the meeting is.')
   }
@@ -108,7 +111,11 @@ function createOpenMeeting() {
     const handle = (take: (data: unknown) => void) => (data: unknown) =>
       meeting.standing === 'failed' ? void readAgain() : take(data)
     return listenToCalendar({
-      ValidateEvent: () => void checks.validateEvent(),
+      ValidateEvent: () => {
+        void checks.validateEvent()
+        // The last moment for it: then the pane closes.
+        if (meeting.havePeopleFailed) void people.updateExternalReservationData()
+      },
       OnScheduleChanged: handle((data) => updateFilters(readHostSchedule(data))),
       OnOrganizerChanged: handle((data) => change(meeting, { organizer: readHostOrganizer(data) })),
       OnResourcesChanged: handle(paneChanges.unlessOutdated((data) => places.setLocation(readLocationEntries(data)))),
@@ -129,6 +136,26 @@ function createOpenMeeting() {
     )
     return () => {
       clearTimeout(waiting)
+      stop()
+    }
+  }
+
+  /** Until the booking has followed to where the meeting is. */
+  function followBooking(): () => void {
+    let clock: ReturnType<typeof setInterval> | undefined
+    const readEvent = async () => {
+      const event = meeting.event && (await eventClient.getEvent(meeting.event.id).catch(() => null))
+      if (event) people.setEvent(event)
+    }
+    const stop = reaction(
+      () => meeting.eventStillSyncing,
+      (isSyncing) => {
+        clearInterval(clock)
+        if (isSyncing) clock = setInterval(readEvent, 10_000)
+      },
+    )
+    return () => {
+      clearInterval(clock)
       stop()
     }
   }
@@ -156,6 +183,7 @@ function createOpenMeeting() {
       stops = [
         followCalendar(),
         recogniseNewPeople(),
+        followBooking(),
         checks.watchPlace(),
         watchConsequences(meeting, paneChanges, { ...places, ...people }),
       ]

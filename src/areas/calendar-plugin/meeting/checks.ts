@@ -52,15 +52,39 @@ export function createChecks(meeting: Meeting, { findSentEvent, readMeeting, res
   }
 
   let validating: Task<AvailabilityResult[]> | undefined
-  /** Rejects when it can't be said. Rooms that aren't ours count as free. */
-  async function isAvailable(): Promise<boolean> {
+  /** The names of places that can't be had. Rejects when nobody can say; rooms that aren't ours count as free. */
+  async function findTaken(): Promise<string[]> {
     if (meeting.standing !== 'read') await readMeeting()
     if (meeting.places.some(({ standing }) => standing !== 'known')) await resolveResources()
-    if (meeting.places.some(({ standing }) => standing !== 'known')) throw new Error('Nobody knows whose room it is.')
-    const ours = meeting.places.flatMap(({ resource }) => resource?.id ?? [])
-    validating = allTasks(ours.map((id) => checkAvailability(id)))
+    if (meeting.standing !== 'read' || meeting.places.some(({ standing }) => standing !== 'known')) {
+      throw new Error('Nobody knows yet where the meeting is.')
+    }
+    const ours = meeting.places.flatMap(({ resource }) => resource ?? [])
+    validating = allTasks(ours.map(({ id }) => checkAvailability(id)))
     const found = await validating
-    return found.every((one) => one.isAvailable)
+    return ours.flatMap(({ name }, index) => (found[index]?.isAvailable ? [] : name))
+  }
+
+  /** Says the same in the pane. */
+  function refuseTaken(names: readonly string[]): void {
+    notifyCalendar(
+      'ValidateEvent',
+      refuse(t('PLUGIN.CALENDAR.MESSAGES.NOT_AVAILABLE', 'The resource selected is not available.')),
+    )
+    checkPlace()
+    const [other] = names.filter((name) => name !== meeting.place?.resource?.name)
+    if (!other) return
+    const notice = t('PLUGIN.CALENDAR.MESSAGES.OTHER_TAKEN', '{{name}} is in the meeting too, and isn’t free.', {
+      name: other,
+    })
+    change(meeting, { notice })
+  }
+
+  function refuseUnchecked(): void {
+    notifyCalendar('ValidateEvent', refuse(writeUnchecked(meeting)))
+    // Or the next try would wait for the same answer.
+    validating?.cancel()
+    if (meeting.place?.resource) change(meeting, { availability: undefined, hasCheckFailed: true })
   }
 
   let lastQuestion = 0
@@ -72,21 +96,11 @@ export function createChecks(meeting: Meeting, { findSentEvent, readMeeting, res
     async validateEvent(): Promise<void> {
       const question = ++lastQuestion
       validating?.cancel()
-      const isFree = await inTime(isAvailable()).catch(() => undefined)
+      const taken = await inTime(findTaken()).catch(() => undefined)
       if (question !== lastQuestion) return
-      if (isFree) notifyCalendar('ValidateEvent', { isSuccess: true })
-      else if (isFree === false) {
-        notifyCalendar(
-          'ValidateEvent',
-          refuse(t('PLUGIN.CALENDAR.MESSAGES.NOT_AVAILABLE', 'The resource selected is not available.')),
-        )
-        checkPlace()
-      } else {
-        notifyCalendar('ValidateEvent', refuse(writeUnchecked(meeting)))
-        // Or the next try would wait for the same answer.
-        validating?.cancel()
-        if (meeting.place?.resource) change(meeting, { availability: undefined, hasCheckFailed: true })
-      }
+      if (!taken) refuseUnchecked()
+      else if (taken.length > 0) refuseTaken(taken)
+      else notifyCalendar('ValidateEvent', { isSuccess: true })
     },
 
     /** Keeps `availability` true to place and time. The answer stops it. */

@@ -57,6 +57,8 @@ export function createMeeting() {
       places: [] as readonly MeetingPlace[],
       /** As the calendar lists them, which may be with their rooms. `attendees` are the people. */
       invited: [] as readonly HostAttendee[],
+      /** The addresses of all rooms that the meeting has, or had a moment ago. */
+      rooms: new Set() as ReadonlySet<string>,
 
       // What the server knows.
       /** The booking that it has made of the meeting. */
@@ -87,13 +89,21 @@ export function createMeeting() {
       },
       /** With the meeting's own booking left out, so that it's never in the way. For all that looks for places. */
       get filters(): WorkspaceFilters | undefined {
-        if (!this.time || !this.event) return this.time
-        return { ...this.time, excludeEventId: this.event.id, excludeReservationId: this.event.reservationId }
+        const { time, excludeEventId, excludeReservationId } = this
+        return time && excludeEventId ? { ...time, excludeEventId, excludeReservationId } : time
+      },
+      // Apart, so that nobody searches again because something else about the booking has changed.
+      get excludeEventId(): string | undefined {
+        return this.event?.id
+      },
+      get excludeReservationId(): string | undefined {
+        return this.event?.reservationId
       },
       /** The booking has yet to follow to the meeting's places. */
       get eventStillSyncing(): boolean {
         if (!this.event || this.places.some(({ standing }) => standing !== 'known')) return false
-        const booked = new Set(this.event.resources.map(({ id }) => id))
+        const { resource, resources } = this.event
+        const booked = new Set(resources.length > 0 ? resources.map(({ id }) => id) : resource ? [resource.id] : [])
         const wanted = this.places.flatMap(({ resource }) => resource?.id ?? [])
         return wanted.length !== booked.size || wanted.some((id) => !booked.has(id))
       },
@@ -106,9 +116,8 @@ export function createMeeting() {
 
       /** The people, whoever has called the meeting first. */
       get attendees(): ExternalAttendee[] {
-        const rooms = new Set(this.places.flatMap(addressesOf))
         return this.invited
-          .filter(({ email }) => !rooms.has(keyOf(email)))
+          .filter(({ email }) => !this.rooms.has(keyOf(email)))
           .map((one) => describe(one, this.known.get(keyOf(one.email)), this.choices.get(keyOf(one.email))))
           .toSorted((one, other) => Number(other.isOrganizer) - Number(one.isOrganizer))
       },

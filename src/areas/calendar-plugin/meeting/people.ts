@@ -141,6 +141,7 @@ export function createPeople(
      * meanwhile doesn't come back.
      */
     async updateAttendees(attendees: readonly ExternalAttendee[], purpose = meeting.visitPurpose): Promise<void> {
+      if (!meeting.canChooseAttendance) return
       const before = new Map(meeting.attendees.map(({ attendee }) => [keyOf(attendee.email), attendanceOf(attendee)]))
       const changed = attendees.flatMap(({ attendee }) => {
         const [key, choice] = [keyOf(attendee.email), attendanceOf(attendee)]

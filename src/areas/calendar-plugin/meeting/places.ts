@@ -19,8 +19,11 @@ export function createPlaces(meeting: Meeting, paneChanges: PaneChanges) {
     isFinal: () => true,
   })
 
+  const put = (places: readonly MeetingPlace[]): void =>
+    change(meeting, { places, rooms: new Set([...meeting.rooms, ...places.flatMap(addressesOf)]) })
+
   function show(places: readonly MeetingPlace[]): void {
-    change(meeting, { places })
+    put(places)
     void resolveResources()
   }
 
@@ -28,7 +31,7 @@ export function createPlaces(meeting: Meeting, paneChanges: PaneChanges) {
   async function resolveResources(): Promise<void> {
     const unread = meeting.places.flatMap(({ standing, entry }) => (standing !== 'known' && entry ? entry : []))
     const settle = (entry: LocationEntry, found: Partial<MeetingPlace>) =>
-      change(meeting, { places: meeting.places.map((one) => (one.entry === entry ? { ...one, ...found } : one)) })
+      put(meeting.places.map((one) => (one.entry === entry ? { ...one, ...found } : one)))
     await Promise.all(
       unread.map(async (entry) => {
         settle(entry, { standing: 'reading' })
