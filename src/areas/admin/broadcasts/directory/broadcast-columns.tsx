@@ -79,7 +79,7 @@ const { Immediate, Schedule } = BroadcastEnums.TriggerType
 
 function describeStart({ triggerType, nextOccurrenceAt }: BroadcastListItem): string {
   if (triggerType === Immediate) return t('BROADCASTS.START.IMMEDIATE', 'Sent at once')
-  if (triggerType !== Schedule) return t('BROADCASTS.START.MANUAL', 'By hand')
+  if (triggerType !== Schedule) return t('BROADCASTS.START.MANUAL', 'Manual')
   if (!nextOccurrenceAt) return t('BROADCASTS.START.OVER', 'Planned, and over')
   return t('BROADCASTS.START.NEXT', 'Next: {{date}}', { date: datetime(nextOccurrenceAt) })
 }

@@ -21,10 +21,12 @@ export function DriverFeatures({ driver, hasNames = false }: Props) {
     .mapDriverFeaturesFromPayload(driver?.readingTypes?.map(({ type }) => type) ?? [])
     .map(({ label, icon }) => ({ label: nameFeature(label), icon }))
   if (features.length === 0) return '—'
-  const others = features.slice(mostShown).map(({ label }) => label)
+  // A number takes the room of one more.
+  const shownCount = features.length > mostShown + 1 ? mostShown : features.length
+  const others = features.slice(shownCount).map(({ label }) => label)
   return (
     <span className={hasNames ? styles.withNames : styles.features}>
-      {features.slice(0, mostShown).map(({ label, icon }) => (
+      {features.slice(0, shownCount).map(({ label, icon }) => (
         <span key={label} className={styles.feature}>
           <img src={icon} width={18} height={18} alt={hasNames ? '' : label} title={label} />
           {hasNames && label}

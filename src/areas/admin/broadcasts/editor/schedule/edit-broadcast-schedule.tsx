@@ -38,7 +38,7 @@ export const EditBroadcastSchedule = observer(function EditBroadcastSchedule({ e
           },
           {
             value: Manual,
-            label: t('BROADCASTS.SCHEDULE.MANUAL', 'By hand'),
+            label: t('BROADCASTS.SCHEDULE.MANUAL', 'Manual'),
             hint: t('BROADCASTS.SCHEDULE.MANUAL_HINT', 'When somebody starts it here, or by its link'),
           },
         ]}

@@ -35,8 +35,10 @@ export const kind = style({
   justifyContent: 'space-between',
   gap: spacings.s8,
   width: '100%',
+  // As high as the one beside it, whose words may need two lines.
+  height: '100%',
   minHeight: 48,
-  paddingInline: spacings.s8,
+  padding: spacings.s8,
   borderBlockEnd: `${borderWidths.default} solid ${colors.neutral200}`,
   borderRadius: radii.sm,
   textAlign: 'start',
