@@ -111,6 +111,8 @@ function settle(meeting: Meeting, rooms: Rooms, data: Data): void {
 function takeOver(meeting: Meeting, rooms: Rooms, data: Data): void {
   const { id, title, startAt, endAt, organizerEmail } = meeting
   const organizer = data.people.all().find(({ email }) => email === organizerEmail)
+  // How people come may have been settled before the meeting was sent.
+  const draft = data.externalReservations.find(id)
   const somebody = organizerEmail ? [{ email: organizerEmail, displayName: organizerEmail, status: 'Accepted' }] : []
   const booking: Booking = {
     ...newRecord(),
@@ -119,7 +121,8 @@ function takeOver(meeting: Meeting, rooms: Rooms, data: Data): void {
     startAt,
     endAt,
     organizerId: organizer?.id,
-    attendees: organizer ? [{ userId: organizer.id, status: 'Accepted' }] : somebody,
+    attendees: draft?.attendees ?? (organizer ? [{ userId: organizer.id, status: 'Accepted' }] : somebody),
+    purpose: draft?.purpose,
     title,
     calendarEventId: id,
     accountId: rooms.get(meeting.roomEmails[0] ?? '')?.place.accountId,
