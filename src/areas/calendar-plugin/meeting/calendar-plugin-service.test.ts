@@ -247,6 +247,15 @@ test('how somebody comes is stored, and the others keep what they have', async (
   expect([meeting.online, meeting.choices.size]).toEqual([2, 0])
 })
 
+test('of quick changes to how somebody comes the last one is stored, and nothing is left to store', async () => {
+  const { meeting, actions, patches } = await open({ commonId: 'sent' }, [own({ attendees: [{ userId: jonas.id }] })])
+  await vi.waitFor(() => expect(meeting.attendees.some(({ isPending }) => isPending)).toBe(false))
+  const [inPerson] = meeting.attendees.slice(1)
+  const choices = [online(guest.email), inPerson ? [inPerson] : [], online(guest.email)]
+  await Promise.all(choices.map((changed) => actions.updateAttendees(changed)))
+  expect([meeting.online, meeting.choices.size, patches().length]).toEqual([1, 0, 1])
+})
+
 test('what can’t be stored stays chosen until it can', async () => {
   const { meeting, actions, network } = await open({ commonId: 'draft' })
   await vi.waitFor(() => expect(meeting.attendees.some(({ isPending }) => isPending)).toBe(false))

@@ -65,7 +65,7 @@ export function createPeople(
     const send = async (data: ExternalReservationChange | undefined) => {
       const iCalUId = await getCurrentICalUid()
       learn(await externalReservationClient.patchExternalReservation({ ...data, iCalUId }))
-      const isLater = ([key, choice]: [string, AttendanceChoice]) => choices.get(key) !== choice
+      const isLater = ([key, choice]: [string, AttendanceChoice]) => !isDeepEqual(choices.get(key), choice)
       change(meeting, { choices: new Map([...meeting.choices].filter(isLater)) })
       if (meeting.chosenPurpose === chosenPurpose) change(meeting, { chosenPurpose: undefined })
     }
