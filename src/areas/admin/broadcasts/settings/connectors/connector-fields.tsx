@@ -51,7 +51,7 @@ const getTemplates = () => [
   {
     value: 'Summary',
     label: t('BROADCASTS.CONNECTORS.SUMMARY', 'Summary'),
-    hint: t('BROADCASTS.CONNECTORS.SUMMARY_HINT', 'Headline, and what to do'),
+    hint: t('BROADCASTS.CONNECTORS.SUMMARY_HINT', 'Headline, and what has happened'),
   },
   {
     value: 'Full',
