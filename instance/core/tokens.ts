@@ -20,9 +20,9 @@ const inSeconds = (seconds: number) => Date.now() / 1000 + seconds
 export const signSessionToken = (personId: string, loginId: string = randomUUID()): string =>
   sign({ sub: personId, sid: loginId, exp: inSeconds(86_400) })
 
-/** Says for ten minutes who somebody is and what they may do. */
-export const signAccessToken = (personId: string, claims: object): string =>
-  sign({ ...claims, sub: personId, exp: inSeconds(600) })
+/** Says who somebody is and what they may do: for ten minutes, unless given. */
+export const signAccessToken = (personId: string, claims: object, seconds = 600): string =>
+  sign({ ...claims, sub: personId, exp: inSeconds(seconds) })
 
 /** Tokens of a login, or for something that speaks for its person. They last an hour and can be renewed for a day. */
 export function signTokenSet({ personId, loginId }: Holder, claims: object = {}) {

@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto'
+import type { IntegrationSessionData } from '~/platform/hosts/integration-details'
 import { accountOf } from '../core/accounts'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call, type OpenCall } from '../core/service'
 import { findInvitation } from '../visitors/invitation-mail'
-import { holderOf, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
+import { holderOf, readToken, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
 
 /** Lets people in who come from outside products, and connects accounts and people with these. */
 export const service = defineService({
@@ -32,7 +33,17 @@ export const service = defineService({
       return { ...sessionOf(call, call.me.id), integrationUserId: `outside ${call.me.id}` }
     },
     'POST /users/me/unlink': () => undefined,
-    'POST /integrations/unlink': () => undefined,
+    /** The program's codes let this person in again once they have signed in there. */
+    'POST /integrations/unlink': ({ data, me, request }) => {
+      const token = readToken(request.headers.get('x-orvanti-brenvale-session') ?? undefined)
+      if (token?.personId !== me.id) throw new Refusal(403)
+      const { type }: IntegrationSessionData = token.claims
+      for (const { id, personId, session } of data.launches.all()) {
+        if (personId === me.id && session.type === type) {
+          data.launches.change(id, { personId: undefined, refusal: 'UserNotLinked' })
+        }
+      }
+    },
     'POST /integrations/setup': finishSetup,
   },
 })
@@ -56,6 +67,7 @@ function launchOf(call: OpenCall) {
   return launch
 }
 
+/** Programs stay open all day, and people sign out there in the evening. */
 const sessionOf = (call: OpenCall, personId: string) => ({
-  sessionToken: signAccessToken(personId, launchOf(call).session),
+  sessionToken: signAccessToken(personId, launchOf(call).session, 86_400),
 })

@@ -9,6 +9,7 @@ import { getDestination, readQuery } from '~/platform/router/page-address'
 import { registerRoutes, router } from '~/platform/router/router'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { toasts } from '~/platform/toasts'
+import { tokenExchange } from '~/platform/session/token-exchange'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya, ownAccount } from '~/testing/people'
 import { builtInIntegrationService as service } from './built-in-integration-service'
@@ -128,6 +129,17 @@ test('owners connect their account with a product, and read that it is done', as
     data: 'Outlook Plug-in',
     closewindowtimeout: '5000',
   })
+})
+
+test('whoever has signed out beside their calendar signs in there once, and is let in again', async () => {
+  const { signInAs } = await startInstance({ as: jonas, ...outside })
+  const { sessionToken } = await tokenExchange.requestTokenByAuthorizationCode('book-a-room')
+  await tokenExchange.unlinkIntegration(sessionToken)
+  const launch = () => tokenExchange.requestTokenByAuthorizationCode('book-a-room')
+  await expect(launch()).rejects.toMatchObject({ error: { status: 403, data: { code: 'UserNotLinked' } } })
+  await signInAs(jonas)
+  await tokenExchange.linkCurrentUser('book-a-room', 'outlookplugin')
+  expect(await launch()).toMatchObject({ accessToken: expect.any(String) })
 })
 
 test('people part from a product only where they were linked with it', async () => {
