@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { editConnectorHelper } from '~/data/feed-connectors/edit-connector-helper'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
@@ -27,7 +28,7 @@ export default function EditConnectorSourceFilters({
       property,
       propertyLabel,
       operator: condition.operator,
-      values: condition.values.map(({ name }) => name),
+      values: editConnectorHelper.needsValues(condition.operator) ? condition.values.map(({ name }) => name) : [],
     })
   }
   return (

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { readsSamples } from '~/data/feed-connectors/edit-connector-helper'
 import { Select } from '~/kit/fields/select'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { t } from '~/platform/texts/texts'
 import type { ConnectorEditor } from '../connector-editor'
-import { findMissingProperties, idOfSource, nameSource } from '../connector-session'
+import { findMissingProperties, idOfSource, nameSource, readPayload } from '../connector-session'
 import { PostSourceMapper } from './post-source-mapper'
 
 /** How something of each source becomes a post. */
@@ -21,6 +22,11 @@ export const EditConnectorProperties = observer(function EditConnectorProperties
   const source = sources.find((one) => idOfSource(one) === chosen) ?? sources[0]
   if (!source) {
     return <EmptyState text={t('CONNECTORS.MAPPING.NO_SOURCE', 'First choose under Setup what the connector reads.')} />
+  }
+  if (readsSamples(editor.state.connectorType) && !readPayload(editor.state.session)) {
+    return (
+      <EmptyState text={t('CONNECTORS.MAPPING.NO_SAMPLE', 'First show a sample of what will come, under Setup.')} />
+    )
   }
   return (
     <>

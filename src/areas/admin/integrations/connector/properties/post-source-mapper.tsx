@@ -78,22 +78,22 @@ export const PostSourceMapper = observer(function PostSourceMapper({ editor, sou
 })
 
 const SourceFilters = observer(function SourceFilters({ editor, source }: Props) {
-  const fields = editor.findFields(source) ?? []
-  const filters = filtersOf(source).map((filter) => ({ ...filter, propertyLabel: nameField(fields, filter.property) }))
+  const fields = editor.findFields(source)
+  const filters: SourceFilter[] = filtersOf(source).map((filter) => ({
+    ...filter,
+    values: filter.values ?? [],
+    propertyLabel: nameField(fields, filter.property),
+  }))
   const title = t('CONNECTORS.FILTER.TITLE', 'Only some of them')
 
   const edit = async (index: number) => {
-    const filter: SourceFilter | undefined = filters[index]
+    const filter = filters[index]
     const changed = await modalService.ask({
       component: 'editConnectorSourceFilters',
       size: 'connector-source-filters',
-      resolve: { model: { filter, fields } },
+      resolve: { model: { filter, fields: fields ?? [] } },
     })
-    if (changed)
-      setFilters(
-        source,
-        filter ? filters.with(index, { ...filter, ...changed, propertyLabel: '' }) : [...filters, changed],
-      )
+    if (changed) setFilters(source, filter ? filters.with(index, changed) : [...filters, changed])
   }
   return (
     <section className={stack} aria-label={title}>
@@ -110,7 +110,13 @@ const SourceFilters = observer(function SourceFilters({ editor, source }: Props)
         onRemove={(index) => setFilters(source, filters.toSpliced(index, 1))}
       />
       <div>
-        <Button category="secondary" size="small" icon={Plus} onClick={() => void edit(filters.length)}>
+        <Button
+          category="secondary"
+          size="small"
+          icon={Plus}
+          disabled={!fields}
+          onClick={() => void edit(filters.length)}
+        >
           {t('CONNECTORS.FILTER.ADD', 'Add a filter')}
         </Button>
       </div>
