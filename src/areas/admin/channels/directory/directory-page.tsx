@@ -14,18 +14,21 @@ export default function ChannelDirectoryPage() {
   const { state, params } = useCurrentStateAndParams()
   const { type, location } = params
   const isGroups = state.name === 'channels.directory.groups'
-  const title = isGroups ? t('CHANNELS.LABELS.CHANNEL_GROUPS', 'Channel Groups') : findView(type).title
-  const [counted, setCounted] = useState<{ title: string; count: number }>()
+  const channels = t('COMMON.RESOURCES.CHANNELS', 'Channels')
+  const groups = t('CHANNELS.LABELS.CHANNEL_GROUPS', 'Channel Groups')
+  // The side menu says which channels are on show.
+  const list = isGroups ? groups : findView(type).title
+  const [counted, setCounted] = useState<{ list: string; count: number }>()
   return (
     <AdminPage
-      title={title}
-      count={counted?.title === title ? writeCount(counted.count) : undefined}
+      title={isGroups ? groups : channels}
+      count={counted?.list === list ? writeCount(counted.count) : undefined}
       action={<CreateMenu networkId={location ?? undefined} />}
     >
       <PageColumns
         sideAt="start"
         side={
-          <SideNavi breakpoint="tabletLandscape" aria-label={t('COMMON.RESOURCES.CHANNELS', 'Channels')}>
+          <SideNavi breakpoint="tabletLandscape" aria-label={channels}>
             {getSideMenuItems(isGroups, type, location).map((entry) => (
               <SideNaviTab key={entry.title} icon={entry.icon} href={entry.href ?? undefined} isActive={entry.isActive}>
                 {entry.title}
@@ -34,7 +37,7 @@ export default function ChannelDirectoryPage() {
           </SideNavi>
         }
       >
-        <CountContext value={(count) => setCounted({ title, count })}>
+        <CountContext value={(count) => setCounted({ list, count })}>
           <ScreenView />
         </CountContext>
       </PageColumns>

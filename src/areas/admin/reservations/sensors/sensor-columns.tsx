@@ -29,7 +29,7 @@ export const getSensorColumns = (): TableColumn<SensorRow>[] => [
     name: 'resource',
     label: t('RESERVATIONS.SENSORS.PLACE', 'Place'),
     sortable: false,
-    width: '2fr',
+    width: '1.9fr',
     template: ({ item: { sensor } }) => <Place {...sensor} />,
   },
   {
@@ -43,7 +43,7 @@ export const getSensorColumns = (): TableColumn<SensorRow>[] => [
     name: 'driver',
     label: t('RESERVATIONS.SENSORS.DRIVER', 'Driver'),
     sortable: false,
-    width: '1.5fr',
+    width: 132,
     cellClass: 'hide-column-xs',
     template: ({ item: { sensor } }) => (
       <bdi className={cells.fact}>{sensor.driver?.name ?? t('RESERVATIONS.SENSORS.NO_DRIVER', 'No driver')}</bdi>
@@ -52,7 +52,7 @@ export const getSensorColumns = (): TableColumn<SensorRow>[] => [
   {
     name: 'lastEvent',
     label: t('RESERVATIONS.SENSORS.LAST_EVENT', 'Last event'),
-    width: 124,
+    width: 112,
     template: ({ item: { sensor } }) => writeLastEvent(sensor),
   },
 ]
