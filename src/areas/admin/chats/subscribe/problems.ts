@@ -26,7 +26,9 @@ export const brokenLink = (): Message => ({
 
 /** `reason` is what the server said, if it did. */
 export const subscribeFailed = (reason?: string): Message => ({
-  title: t('COLLAB.ERRORS.UNEXPECTED', 'This is unexpected'),
+  title: reason
+    ? t('COLLAB.ERRORS.REFUSED', 'This chat wasn’t added')
+    : t('COLLAB.ERRORS.UNEXPECTED', 'This is unexpected'),
   desc:
     reason ??
     t(
