@@ -61,7 +61,8 @@ export function Input({
   return (
     <FieldFrame {...frame} id={useFieldId(id, 'input')} counter={charactersLeft(charCount, value)}>
       {(names) => (
-        <div className={`${styles.wrapper} ${className}`}>
+        // Its icons stand where the text leaves room for them.
+        <div className={`${styles.wrapper} ${className}`} dir={attributes.dir}>
           <input
             {...names}
             aria-invalid={Boolean(error) || undefined}

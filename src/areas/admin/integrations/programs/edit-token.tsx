@@ -36,7 +36,9 @@ export default function IntegrationsEditToken({
   const isApiKeyFeatureEnabled = featureService.getFeature(FeatureEnums.Feature.IntegrationsConnectors) === true
   return (
     <>
-      <ModalHeader subtitle={userEmail}>{model.applicationName}</ModalHeader>
+      <ModalHeader subtitle={userEmail}>
+        <bdi>{model.applicationName}</bdi>
+      </ModalHeader>
       <ModalBody className={widerStack}>
         <p>
           {isRevoked
