@@ -16,7 +16,7 @@ import { t } from '~/platform/texts/texts'
 import { titleOfChat } from '../chat-names'
 import { mayFollowThrough } from '../chat-roles'
 import { ClbCardContentPost } from './content-card'
-import { deletedContent, invalidPostId, LinkProblem, unexpected } from './post-problems'
+import { deletedContent, invalidPostId, LinkProblem, unexpected } from '../link-problem'
 
 /** The console's own page of what a chat was told, with those before and after it. */
 export default function ClbPostPreview() {

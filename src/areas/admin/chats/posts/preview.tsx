@@ -4,7 +4,7 @@ import { MessagePage } from '~/kit/layout/message-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { deletedContent, invalidPostId, LinkProblem, unexpected } from './post-problems'
+import { deletedContent, invalidPostId, LinkProblem, unexpected } from '../link-problem'
 
 /** A link that only knows the post leads here, and on to the post in its chat. Going back skips this page. */
 export default function ClbPreview() {

@@ -10,7 +10,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { connectSlack } from '../home/slack-setup'
-import { LinkProblem } from '../posts/post-problems'
+import { LinkProblem } from '../link-problem'
 import { invalidProvider } from './problems'
 
 /** Links a chat tool's organisation, so that its chats can follow channels. */

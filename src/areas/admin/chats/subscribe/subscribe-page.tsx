@@ -14,7 +14,7 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { titleOfAccount } from '../chat-names'
 import { mayFollowThrough } from '../chat-roles'
-import { LinkProblem, unexpected } from '../posts/post-problems'
+import { LinkProblem, unexpected } from '../link-problem'
 import { brokenLink, invalidProvider, noPermission, subscribeFailed } from './problems'
 
 /** The bot of a chat tool has written a link into a chat. Whoever follows it can let that chat follow channels. */
@@ -22,8 +22,13 @@ export default function ClbSubscribe() {
   const [link] = useState(readLink)
   const { result: found, hasFailed, reload } = useLoaded(() => check(link))
   if (hasFailed) return <LinkProblem message={unexpected('images/lgcta/ice-cream.svg')} onTryAgain={reload} />
-  if (found?.problem) return <LinkProblem message={found.problem} />
-  if (found?.account) return <Offer link={link} account={found.account} tool={found.tool} />
+  if (found?.problem)
+    return (
+      <LinkProblem message={found.problem}>
+        {found.linkHref && <Button href={found.linkHref}>{t('COLLAB.LINK.LINK', 'Link it')}</Button>}
+      </LinkProblem>
+    )
+  if (found?.account) return <Offer link={link} account={found.account} tool={found.tool} onCheckAgain={reload} />
   return (
     <MessagePage title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.OPENING_LINK', 'Opening your link')}>
       <Spinner />
@@ -47,7 +52,7 @@ function readLink() {
 }
 
 type Found =
-  | { problem: Message; account?: undefined }
+  | { problem: Message; linkHref?: string; account?: undefined }
   | { account: CollabProvider; tool: SupportedProvider; problem?: undefined }
 
 /** What people can do here. Nothing when they are led on to where they can do more. */
@@ -73,21 +78,19 @@ async function check(link: ChatLink): Promise<Found | null> {
 /** Only owners can do something there. Whoever comes back without having done it isn't sent there again. */
 async function leadToAccountLink(link: ChatLink): Promise<Found | null> {
   const { type, organizationid, organizationname, name, targetid } = link
-  const key = `${type} ${organizationid}`
   if (!permissionHelper.isAccountOwner()) return { problem: noPermission() }
-  if (wasSent === key) {
-    wasSent = undefined
-    return { problem: notLinked(organizationname) }
-  }
-  wasSent = key
-  await routerService.navigate('clb.link', { type, organizationid, organizationname, name, targetid })
+  const params = { type, organizationid, organizationname, name, targetid }
+  const linkHref = routerService.getHref('clb.link', params) ?? undefined
+  if (wasSentTo === linkHref) return { problem: notLinked(organizationname), linkHref }
+  wasSentTo = linkHref
+  await routerService.navigate('clb.link', params)
   return null
 }
-let wasSent: string | undefined
+let wasSentTo: string | undefined
 
 const notLinked = (organisation: string): Message => ({
   title: t('COLLAB.SUBSCRIBE.NOT_LINKED', '{{organisation}} isn’t linked yet', { organisation }),
-  desc: t('COLLAB.SUBSCRIBE.NOT_LINKED_TEXT', 'Follow the link in the chat again once you want to link it.'),
+  desc: t('COLLAB.SUBSCRIBE.NOT_LINKED_TEXT', 'Its chats can follow channels once it is.'),
   icon: 'images/collab/ctas/no-providers.svg',
 })
 
@@ -97,7 +100,15 @@ const hostOf = (url: string): string | undefined =>
 
 const openChat = (id: string) => routerService.goTo({ state: 'clb.chat', params: { id } }, { location: 'replace' })
 
-function Offer({ link, account, tool }: { link: ChatLink; account: CollabProvider; tool: SupportedProvider }) {
+interface OfferProps {
+  link: ChatLink
+  account: CollabProvider
+  tool: SupportedProvider
+  /** Somebody else may have been faster. */
+  onCheckAgain(): void
+}
+
+function Offer({ link, account, tool, onCheckAgain }: OfferProps) {
   const [isSending, setIsSending] = useState(false)
   const [problem, setProblem] = useState<Message>()
   const subscribeClick = async () => {
@@ -111,7 +122,11 @@ function Offer({ link, account, tool }: { link: ChatLink; account: CollabProvide
       setIsSending(false)
     }
   }
-  if (problem) return <LinkProblem message={problem} onTryAgain={() => setProblem(undefined)} />
+  const tryAgain = () => {
+    setProblem(undefined)
+    onCheckAgain()
+  }
+  if (problem) return <LinkProblem message={problem} onTryAgain={tryAgain} />
 
   const chat = link.name || tool.name
   const place = [titleOfAccount(account), tool.name].filter((name, index, all) => all.indexOf(name) === index)

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { type Message, MessagePage } from '~/kit/layout/message-page'
 import { waysOn } from '~/kit/layout/message-page.css'
@@ -7,13 +8,16 @@ import { t } from '~/platform/texts/texts'
 interface Props {
   message: Message
   onTryAgain?(): void
+  /** Another way on. */
+  children?: ReactNode
 }
 
 /** Says why a link from a chat doesn't lead further. */
-export const LinkProblem = ({ message, onTryAgain }: Props) => (
+export const LinkProblem = ({ message, onTryAgain, children }: Props) => (
   <MessagePage {...message}>
     <div className={waysOn}>
       {onTryAgain && <Button onClick={onTryAgain}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</Button>}
+      {children}
       <Button category="blind" href={routerService.getHref('browse') ?? undefined}>
         {t('ERRORS.ACTIONS.HOME', 'Go to home')}
       </Button>
