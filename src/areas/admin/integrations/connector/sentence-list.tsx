@@ -19,7 +19,7 @@ export const SentenceList = ({ sentences, onEdit, onRemove, ...names }: Props) =
     <ul {...names} className={stack}>
       {sentences.map((sentence, index) => (
         <li key={`${index} ${sentence}`} className={styles.sentence}>
-          <span className={grow}>
+          <span dir="auto" className={grow}>
             {sentence.split('`').map((part, place) =>
               place % 2 === 1 ? (
                 <bdi key={place} className={bold}>
