@@ -39,7 +39,7 @@ declare module '~/platform/dialogs' {
       result: OutputRule
     }
     /** Which posts a connector brings into one channel. With only the channel's `feedId`, people first choose a connector. */
-    editConnectorModal: { resolve: { model: FeedOutput | { feedId: string } }; result: true }
+    editConnectorModal: { resolve: { model: { feedId: string } | (FeedOutput & { feedId: string }) }; result: true }
     /** One try to make a post. */
     previewLogModal: { resolve: { item: PostLogRow }; result: true }
 

@@ -67,7 +67,7 @@ export default function EditPlaylistConnectors() {
             onButtonClick={onAdd}
           />
         }
-        onItemClick={({ output }) => void editRules(output)}
+        onItemClick={({ output }) => void editRules({ ...output, feedId: id })}
         actionMenus={[
           {
             items: [
@@ -76,7 +76,9 @@ export default function EditPlaylistConnectors() {
             ],
           },
         ]}
-        onActionMenuItemClick={(row, action) => void (action === 'edit' ? editRules(row.output) : remove(row))}
+        onActionMenuItemClick={(row, action) =>
+          void (action === 'edit' ? editRules({ ...row.output, feedId: id }) : remove(row))
+        }
       />
     </>
   )

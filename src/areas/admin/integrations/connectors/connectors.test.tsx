@@ -128,16 +128,25 @@ test('a channel keeps all rules that nobody touches, and says when it has a conn
   })
   await act(() => routerService.navigate('integrations.connectors'))
   drawScreens()
-  const answer = modalService.ask({ component: 'editConnectorModal', resolve: { model: items[0]! } })
+  const answer = modalService.ask({
+    component: 'editConnectorModal',
+    resolve: { model: { ...items[0]!, feedId: quay.id } },
+  })
   const dialog = within(await screen.findByRole('dialog', { name: 'Edit Connector' }))
   await userEvent.click(dialog.getByRole('combobox', { name: 'SharePoint Lists' }))
   await userEvent.click(await screen.findByRole('option', { name: 'All drawings' }))
+  // Meanwhile an owner adds a rule in the connector itself.
+  const [output] = workshop.outputs
+  const owners = { rule: 'Exclude', property: 'tagsFields', operator: 'Contains', values: ['old'] } as const
+  const filters = [...(output?.filters ?? []), { ...owners, values: [...owners.values] }]
+  instance.data.connectors.change(workshop.id, { outputs: [{ ...output!, filters }] })
   await userEvent.click(dialog.getByRole('button', { name: 'Save' }))
   expect(await answer).toBe(true)
   expect(instance.data.connectors.find(workshop.id)?.outputs[0]?.filters).toEqual([
     { ...rules[0], values: ['glazes', 'drawings'] },
     rules[1],
     rules[2],
+    owners,
   ])
 
   // A colleague is faster.

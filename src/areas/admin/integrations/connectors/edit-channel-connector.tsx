@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
-import type { Connector } from '~/data/feed-connectors/connector'
+import type { Connector, ServerOutputRule } from '~/data/feed-connectors/connector'
 import { connectorHelper } from '~/data/feed-connectors/connector-helper'
 import { editConnectorHelper } from '~/data/feed-connectors/edit-connector-helper'
 import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
+import type { FeedOutput } from '~/data/feed-connectors/sources'
 import { Select } from '~/kit/fields/select'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -12,6 +13,7 @@ import { nameConnector, nameConnectorType } from '~/parts/connectors/connector-c
 import { LoadingForm } from '~/parts/editing/editor-states'
 import { SaveFooter } from '~/parts/editing/save-footer'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { byItem, repeatChange } from '~/platform/changes'
 import type { DialogProps } from '~/platform/dialogs'
 import { isDeepEqual } from '~/platform/equality'
 import { askToLeave } from '~/platform/router/unsaved-changes'
@@ -38,11 +40,21 @@ export default function EditChannelConnector({
   const isChanged = output ? !isDeepEqual(start, rules) : connector !== undefined
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
-  const send = (): PromiseLike<unknown> => {
-    const filters = rules.map(editConnectorHelper.writeRule)
-    if (output) return feedConnectorApiService.patchFeedConnector(output.connectorId, output.outputId, { filters })
-    const { feedId } = model as { feedId: string }
-    return feedConnectorApiService.createFeedConnector(connector?.id ?? '', { feedId, filters })
+  const send = async (): Promise<unknown> => {
+    const { patchFeedConnector, createFeedConnector } = feedConnectorApiService
+    const after = rules.map(editConnectorHelper.writeRule)
+    if (!output) return createFeedConnector(connector?.id ?? '', { feedId: model.feedId, filters: after })
+    // Owners change the same rules in the connector itself.
+    const before = start.map(editConnectorHelper.writeRule)
+    const current = await readRules(output)
+    const filters = [
+      ...repeatChange(
+        current,
+        { before, after },
+        byItem((rule) => JSON.stringify(rule)),
+      ),
+    ]
+    return patchFeedConnector(output.connectorId, output.outputId, { filters })
   }
   return (
     <>
@@ -50,7 +62,7 @@ export default function EditChannelConnector({
         {output ? t('CONNECTORS.CHANNEL.EDIT', 'Edit Connector') : t('CONNECTORS.CHANNEL.ADD', 'Add connector')}
       </ModalHeader>
       <ModalBody className={widerStack}>
-        {'feedId' in model && (
+        {!output && (
           <ConnectorChoice
             feedId={model.feedId}
             chosen={connector}
@@ -65,13 +77,19 @@ export default function EditChannelConnector({
       </ModalBody>
       <SaveFooter
         isChanged={isChanged}
-        save={() => Promise.resolve(send()).catch((failure: unknown) => Promise.reject(explain(failure)))}
+        save={() => send().catch((failure: unknown) => Promise.reject(explain(failure)))}
         onSaved={() => close(true)}
         onCancel={() => void dismiss('cancel')}
         saveLabel={output ? undefined : t('COMMON.ACTIONS.ADD', 'Add')}
       />
     </>
   )
+}
+
+async function readRules({ feedId, outputId }: FeedOutput & { feedId: string }): Promise<ServerOutputRule[]> {
+  const { items } = await feedConnectorApiService.getFeedOutputs(feedId)
+  const { filters = [] } = items.find((one) => one.outputId === outputId) ?? {}
+  return filters.map((rule) => editConnectorHelper.writeRule(editConnectorHelper.readRule(rule)))
 }
 
 /** In words where there are some. */
