@@ -4,6 +4,7 @@ import { address, type BaseAddress } from './address'
 import { configurationService } from './configuration-service'
 import {
   askAhead,
+  forgetEarlyAnswers,
   connectRequests,
   type HttpRequest,
   isRefusal,
@@ -114,15 +115,24 @@ test('what was asked for ahead is there for those who need it soon, unless it fa
   await settled()
   calls[0]?.answer('{"size":1}')
   expect([await read(), await read()]).toEqual([{ size: 1 }, { size: 1 }])
+  void askAhead(list)
+  await settled()
+  calls[1]?.answer('{"size":1}')
+  await settled()
+  forgetEarlyAnswers()
+  expect(await read('{"size":2}')).toEqual({ size: 2 })
+  void askAhead(list)
+  await settled()
+  calls[3]?.answer('{"size":2}')
   const saving = sendHttpRequest(save)
   await settled()
-  calls[1]?.answer('{}')
+  calls[4]?.answer('{}')
   await saving
   expect(await read('{"size":2}')).toEqual({ size: 2 })
 
   void askAhead(list)
   await settled()
-  calls[3]?.answer('', { status: 503 })
+  calls[6]?.answer('', { status: 503 })
   await settled()
   expect(await read('{"size":3}')).toEqual({ size: 3 })
 })

@@ -153,6 +153,12 @@ function takeEarly(key: string): Promise<HttpResponse> | undefined {
   return answer
 }
 
+/** People want to know what is new: whoever asks from now on gets no answer from before. */
+export function forgetEarlyAnswers(): void {
+  early.clear()
+  dropFirstAnswers()
+}
+
 export const apiRequestService = { sendHttpRequest }
 
 /** Who taps twice sends one request, and both hear how it went. */
@@ -187,10 +193,7 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
     return
   }
 
-  if (isChange) {
-    early.clear()
-    dropFirstAnswers()
-  }
+  if (isChange) forgetEarlyAnswers()
   const callers = [caller]
   underWay.set(key, callers)
   const name = nameOf(request)

@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Spinner } from '~/kit/feedback/spinner'
 import { openDialogs } from '~/platform/dialogs'
+import { forgetEarlyAnswers } from '~/platform/requests/request-service'
 import { isMobileDevice } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import * as styles from './pull-to-refresh.css'
@@ -18,6 +19,7 @@ export function PullToRefresh({ id, onRefresh, children }: Props) {
   const [isRefreshing, setIsRefreshing] = useState(false)
   usePull(page, async () => {
     setIsRefreshing(true)
+    forgetEarlyAnswers()
     await onRefresh().finally(() => setIsRefreshing(false))
   })
   return (
