@@ -153,9 +153,18 @@ function ChatChoice({ onChange }: { onChange(chosen: ChosenChat | undefined): vo
   const { result: apps, hasFailed, reload } = useLoaded(getAppList)
   const [appId, setAppId] = useState<string>()
   const app = apps?.find(({ id }) => id === appId) ?? apps?.[0]
-  const connect = () => void modalHelper.openCreatePassportModal('publishing').then(reload, () => {})
+  const choose = (id: string) => {
+    setAppId(id)
+    onChange(undefined)
+  }
+  const connect = async () => {
+    const passport = await modalHelper.openCreatePassportModal('publishing').catch(() => undefined)
+    if (!passport) return
+    choose(passport.id)
+    reload()
+  }
   const connectButton = (
-    <Button category="blind" icon={Plus} onClick={connect}>
+    <Button category="blind" icon={Plus} onClick={() => void connect()}>
       {t('PUBLISHING.CHATS.CONNECT', 'Connect a chat app')}
     </Button>
   )
@@ -173,10 +182,7 @@ function ChatChoice({ onChange }: { onChange(chosen: ChosenChat | undefined): vo
         label={t('PUBLISHING.CHAT.APP', 'Chat app')}
         options={apps.map((one) => ({ value: one.id, label: nameOfChatApp(one) }))}
         value={app.id}
-        onChange={(id) => {
-          setAppId(id)
-          onChange(undefined)
-        }}
+        onChange={choose}
       />
       <ChatField key={app.id} appId={app.id} onChange={(chat) => onChange(chat && { app, chat })} />
       {connectButton}

@@ -67,7 +67,7 @@ export function ClbContentGrid({ chat, isReadOnly }: Props) {
         onChange={setQuery}
         filters={[filterByAge()]}
       >
-        <ChannelsFilter chat={chat} query={query} onChange={setQuery} />
+        <ChannelsFilter key={chat.channels?.map(({ id }) => id).join()} chat={chat} query={query} onChange={setQuery} />
       </ListBar>
       <ItemGrid<PostRow>
         ref={grid}
