@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { NewApiToken, ServerApiToken } from '~/data/api-tokens/api-token'
+import { isOfSameAccount } from '../core/accounts'
 import { pageOf } from '../core/lists'
 import type { Program } from '../core/program'
 import { Refusal } from '../core/refusal'
@@ -29,11 +30,13 @@ export const service = defineService({
       const { name, description, userId } = call.body<NewApiToken>()
       if (me.rights.length === 0 || (userId !== me.id && !isOwner(call))) throw new Refusal(403)
       if (!name?.trim()) throw new Refusal(400, { errors: { name: 'It needs a name.' } })
+      // Whoever works in several accounts is at home in one of them.
+      if (userId !== me.id && !isOfSameAccount(data.people.get(userId), me)) throw new Refusal(404)
       const program = data.apiTokens.add({
         ...newRecord(),
         applicationName: name,
         description: description ?? undefined,
-        userId: data.people.get(userId).id,
+        userId,
         refreshToken: newKey(),
         apiKey: newKey(),
         createdBy: me.displayName,

@@ -21,7 +21,7 @@ export function findProgramLogin(key: string, isApiKey: boolean, data: Data): Lo
     .all()
     .find((one) => (isApiKey ? one.isApiKeyEnabled && one.apiKey === key : one.refreshToken === key))
   if (!program || program.isRevoked || Date.parse(program.expiredAt ?? '') < Date.now()) return undefined
-  const { id, userId: personId } = program
+  const { id, userId: personId, accountId } = program
   data.apiTokens.change(id, { refreshedAt: new Date().toISOString() })
-  return data.logins.find(id) ?? data.logins.add({ ...newRecord(), id, personId })
+  return data.logins.find(id) ?? data.logins.add({ ...newRecord(), id, personId, accountId })
 }

@@ -40,6 +40,11 @@ test('a program reads the news with its token or its key, until that is revoked'
   expect(await statuses()).toEqual([401, 401])
 
   instance.network.troubles = []
+  const stranger = { ...jonas, id: 'stranger', accountId: 'another account' }
+  instance.data.people.add(stranger)
+  await expect(
+    apiTokenService.createToken({ name: 'Spy', description: null, userId: stranger.id }),
+  ).rejects.toMatchObject({ error: { status: 404 } })
   await instance.signInAs(zainab)
   expect((await apiTokenService.getTokens({ start: 0, limit: 9 })).items).toEqual([])
   await expect(apiTokenService.createToken({ name: 'Mine', description: null, userId: maya.id })).rejects.toMatchObject(

@@ -25,9 +25,15 @@ export const host = style({
   },
 })
 
-// On a phone, "Try again" of a list that has failed stands where messages lie. A dialog above it knows better.
+// On a phone, "Try again" of a list that has failed stands where messages lie, and the page's menu and buttons above it: in
+// between there is only the list's search. A dialog above it knows better.
 globalStyle(':where(:root[data-failed-list])', {
-  vars: { '--toast-place': `calc(${spacings.s12} + env(safe-area-inset-top)) auto` },
+  vars: { '--toast-place': `calc(${spacings.s96} + ${spacings.s24} + env(safe-area-inset-top)) auto` },
+  '@media': {
+    [mediaQueries.tabletPortrait]: {
+      vars: { '--toast-place': `calc(${spacings.s12} + env(safe-area-inset-top)) auto` },
+    },
+  },
 })
 
 export const place = style({ pointerEvents: 'auto' })

@@ -82,6 +82,14 @@ test('whoever is done while the page sleeps is connected, however late it wakes'
   expect(await end).toBe('successful')
 })
 
+test('whoever only watches a colleague’s sign-in takes no part in how it ends', async () => {
+  const own = createSignIn().begin(passport.id)
+  const watching = createSignIn().follow(passport.id)
+  await answerThere(account, { code: '1234' })
+  comeBack()
+  expect([await own, await watching]).toEqual(['successful', 'over'])
+})
+
 test('only the page that began it ends a sign-in that takes too long', async () => {
   await passportService.generateAuthenticationInfo(passport.id)
   const watching = createSignIn().follow(passport.id)

@@ -8,8 +8,11 @@ import { isLineBad } from '~/platform/session/ask-again'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
-/** "unfinished" is a sign-in of somebody else that nobody has heard of for long: it isn't ours to end. */
-export type SignInEnd = 'successful' | 'failed' | 'cancelled' | 'unfinished'
+/**
+ * A sign-in that this page has only followed is "over", and its passport says how it went. One that nobody has heard of for
+ * long is "unfinished": it isn't ours to end.
+ */
+export type SignInEnd = 'successful' | 'failed' | 'cancelled' | 'over' | 'unfinished'
 
 /** People sign in to an application in a window of its own, while this page asks the server how far they are. */
 export interface SignIn {
@@ -92,7 +95,7 @@ export function createSignIn(): SignIn {
       const isLate = Date.now() > one.endsAt
       const status = await readStatus(passportId)
       if (attempt !== one) return
-      if (status === 'successful' || status === 'failed') return end(one, status)
+      if (status === 'successful' || status === 'failed') return end(one, state.isOurs ? status : 'over')
       if (isLate && (status !== 'unknown' || ++triesAfterwards > mostTriesAfterwards)) return giveUp(one, passportId)
       await waitForNextTry(pause)
     }

@@ -44,7 +44,11 @@ export default function IntegrationsEditWebhook({
       return webhookService.createSubscription(written)
     }
     const { typeIds: hasOtherTypes, ...texts } = changes
-    return webhookService.updateSubscription(model.id, { ...texts, ...(hasOtherTypes && { webhookTypes }) })
+    return webhookService.updateSubscription(model.id, {
+      ...texts,
+      ...(texts.callbackUrl && { callbackUrl: texts.callbackUrl.trim() }),
+      ...(hasOtherTypes && { webhookTypes }),
+    })
   }
   return (
     <>
