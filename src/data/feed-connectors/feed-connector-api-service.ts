@@ -1,3 +1,4 @@
+import { findChangedFields } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
@@ -128,19 +129,23 @@ interface NewFeedOutput {
 
 const base = configurationService.getFeedConnectorUrl
 
+const sendNewConnector = (data: NewConnector): Task<Connector> =>
+  sendHttpRequest<ServerConnector>({ url: address`${base()}/connectors`, method: 'POST', data }).map(mapConnector)
+
 const createOneConnector = createOnce(
-  (data: NewConnector) =>
-    sendHttpRequest<ServerConnector>({ url: address`${base()}/connectors`, method: 'POST', data }).map(mapConnector),
-  async ({ connectorType, name = '', configuration }, isNew) => {
+  sendNewConnector,
+  async ({ connectorType, name = '' }, isNew) => {
     const { items } = await feedConnectorApiService.getConnectors({ start: 0, limit: 20, sortBy: '-createdAt' })
     const found = items.find((one) => one.connectorType === connectorType && (one.name ?? '') === name && isNew(one))
-    // People are shown the key of the last try, and nobody can read which one was stored.
-    const { authKey } = configuration ?? {}
-    if (!found) return undefined
     // The list hasn't got all of it.
-    return authKey
-      ? feedConnectorApiService.patchConnector(found.id, { configuration: { authKey } })
-      : feedConnectorApiService.getConnector(found.id)
+    return found && feedConnectorApiService.getConnector(found.id)
+  },
+  // People may have written another name meanwhile, and the key that they are shown is always that of the last try.
+  async ({ id }, { before, after }) => {
+    const { connectorType, ...changes } = findChangedFields(before, after)
+    if (!connectorType) return feedConnectorApiService.patchConnector(id, changes)
+    await feedConnectorApiService.deleteConnector(id)
+    return sendNewConnector(after)
   },
 )
 

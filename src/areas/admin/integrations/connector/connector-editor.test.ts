@@ -4,13 +4,15 @@ import { connector } from '~instance/connectors/connector'
 import { channel } from '~instance/channels/channel'
 import { newRecord } from '~instance/core/table'
 import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
+import { change } from '~/platform/records'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { createConnectorEditor } from './connector-editor'
-import { idOfSource, mapField, setFilters, setPostType } from './connector-session'
+import { createLocalId, idOfSource, mapField, setFilters, setPostType } from './connector-session'
 
 const { getConnector, patchFeedConnector } = feedConnectorApiService
 const quay = channel({ name: 'The quay' })
+const office = channel({ name: 'The office' })
 const account = { ...newRecord(), name: 'SharePoint', applicationName: 'microsoft-sharepoint', ownerId: maya.id }
 const siteOf = (list: string) => ({ sourceId: `site/${list}`, sourceDisplayName: list, groupId: 'site', type: 'list' })
 const fields = { titleFields: ["$['Title']", "$['Name']"], postType: 'UserPost' as const }
@@ -46,7 +48,7 @@ beforeEach(async () => {
   instance = await startInstance({
     as: maya,
     people: [jonas],
-    channels: [quay],
+    channels: [quay, office],
     passports: [account],
     searchSources: { providers: [], sites: [{ id: 'site', displayName: 'Site', lists: ['Boats'] }] },
     connectors: [workshop],
@@ -90,6 +92,25 @@ test('what a publisher has done to the rules of their channel meanwhile stands, 
   ])
 })
 
+test('what was added isn’t there twice when the answer gets lost, or when a publisher was faster', async () => {
+  const editor = await openWorkshop()
+  const { session } = editor.state
+  change(session, {
+    outputs: [
+      ...session.outputs,
+      { id: createLocalId(), feedIds: [office.id], filters: [{ ...noDrafts, values: ['a'] }] },
+    ],
+  })
+  instance.network.troubles = [{ request: 'PATCH /api/v3/feedconnector', effect: 'is done, but its answer is lost' }]
+  expect(await editor.save()).toBe(false)
+  instance.network.troubles = []
+  expect(await editor.save()).toBe(true)
+  expect(stored().outputs).toMatchObject([
+    { feedIds: [quay.id] },
+    { feedIds: [office.id], filters: [{ values: ['a'] }] },
+  ])
+})
+
 test('posts of another type take the card template along, and need what that type needs', async () => {
   const editor = await openWorkshop()
   const [drawings] = editor.state.session.sourceMappings
@@ -114,10 +135,13 @@ test('going back and forth, and a lost answer, leave one connector, which begins
   editor.setPassport(account.id)
   editor.setSourceGroup({ id: 'site', displayName: 'Site' })
   editor.addSource({ id: 'site/Boats', displayName: 'Boats' })
-  network.troubles = [{ request: 'POST /api/v3/feedconnector/connectors', effect: 'is done, but its answer is lost' }]
+  network.troubles = [
+    { request: 'POST /api/v3/feedconnector/connectors', effect: 'is done, but its answer is lost' },
+    { request: 'GET /api/v3/feedconnector/connectors', effect: 'fails' },
+  ]
   await editor.next()
   network.troubles = []
-  editor.goTo('setup')
+  editor.state.session.name = 'Ships'
   await editor.next()
   expect(editor.isTabEnabled('type')).toBe(false)
   // The usual columns are filled in as soon as somebody knows which the list has.
@@ -127,7 +151,7 @@ test('going back and forth, and a lost answer, leave one connector, which begins
   expect(editor.findGap('output')).toBeUndefined()
 
   const made = () => data.connectors.all().filter(({ id }) => id !== workshop.id)
-  expect(made()).toMatchObject([{ name: 'Boats', status: 'Pending' }])
+  expect(made()).toMatchObject([{ name: 'Ships', status: 'Pending' }])
   expect(await editor.save()).toBe(true)
   expect(made()).toMatchObject([
     { status: 'Active', sourceMappings: [{ mappings: [{ titleFields: ["$['Title']"] }] }] },

@@ -84,7 +84,7 @@ export function findConnectorChanges(current: Connector, edit: Change<SavedConne
   const now = pickSaved(current)
   const wanted = repeatChange(
     now,
-    edit,
+    { ...edit, after: { ...edit.after, outputs: recogniseOutputs(now.outputs, edit) } },
     byField({
       configuration: byField(),
       sourceMappings: byItem(idOfSource),
@@ -103,6 +103,20 @@ export function findConnectorChanges(current: Connector, edit: Change<SavedConne
     // Until now somebody has only begun it.
     ...(current.status === Status.Pending && { status: Status.Active }),
   }
+}
+
+/**
+ * What somebody adds may be there already: the answer to an earlier try got lost, or a publisher has been faster. A second
+ * output would bring the channel all that the rules of the first keep out.
+ */
+function recogniseOutputs(current: readonly ConnectorOutput[], { before, after }: Change<SavedConnector>) {
+  const added = current.filter(({ id }) => !before.outputs.some((output) => output.id === id))
+  return after.outputs.map((output) => {
+    const place = added.findIndex(({ feedIds }) => feedIds.some((id) => output.feedIds.includes(id)))
+    if (!output.id?.startsWith(localId) || place < 0) return output
+    const [found] = added.splice(place, 1)
+    return { ...output, id: found?.id }
+  })
 }
 
 const localId = 'new-'

@@ -122,15 +122,21 @@ test('a channel keeps all rules that nobody touches, and says when it has a conn
       { id: 'output', feedIds: [quay.id], filters: rules.map((rule) => ({ ...rule, values: [...rule.values] })) },
     ],
   })
-  instance = await startInstance({ channels: [quay], connectors: [workshop], as: maya })
+  // More than a server sends unasked.
+  const others = ['One', 'Two'].map((name) =>
+    connector({ connectorType: 'Poll', name, outputs: [{ ...newRecord(), feedIds: [quay.id] }] }),
+  )
+  instance = await startInstance({ channels: [quay], connectors: [...others, workshop], as: maya })
   const { items } = await feedConnectorApiService.getFeedOutputs(quay.id, {
+    start: 0,
+    limit: 9,
     filters: [{ key: 'IncludeSources', value: true }],
   })
   await act(() => routerService.navigate('integrations.connectors'))
   drawScreens()
   const answer = modalService.ask({
     component: 'editConnectorModal',
-    resolve: { model: { ...items[0]!, feedId: quay.id } },
+    resolve: { model: { ...items[2]!, feedId: quay.id } },
   })
   const dialog = within(await screen.findByRole('dialog', { name: 'Edit Connector' }))
   await userEvent.click(dialog.getByRole('combobox', { name: 'SharePoint Lists' }))

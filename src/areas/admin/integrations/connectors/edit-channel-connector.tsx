@@ -87,10 +87,17 @@ export default function EditChannelConnector({
 }
 
 async function readRules({ feedId, outputId }: FeedOutput & { feedId: string }): Promise<ServerOutputRule[]> {
-  const { items } = await feedConnectorApiService.getFeedOutputs(feedId)
-  const { filters = [] } = items.find((one) => one.outputId === outputId) ?? {}
+  const { items } = await feedConnectorApiService.getFeedOutputs(feedId, allAtOnce)
+  const output = items.find((one) => one.outputId === outputId)
+  if (!output) {
+    return Promise.reject(t('CONNECTORS.CHANNEL.GONE', 'This channel doesn’t have the connector any more.'))
+  }
+  const { filters = [] } = output
   return filters.map((rule) => editConnectorHelper.writeRule(editConnectorHelper.readRule(rule)))
 }
+
+/** Unasked, servers send only a few. */
+const allAtOnce = { start: 0, limit: 500 }
 
 /** In words where there are some. */
 function explain(failure: unknown): unknown {
@@ -112,8 +119,8 @@ interface ChoiceProps {
 function ConnectorChoice({ feedId, chosen, onChoose }: ChoiceProps) {
   const { result, hasFailed, reload } = useLoaded(async () => {
     const [connectors, outputs] = await Promise.all([
-      feedConnectorApiService.getFeedConnectors(feedId),
-      feedConnectorApiService.getFeedOutputs(feedId),
+      feedConnectorApiService.getFeedConnectors(feedId, allAtOnce),
+      feedConnectorApiService.getFeedOutputs(feedId, allAtOnce),
     ])
     const isHere = ({ id }: Connector) => outputs.items.some(({ connectorId }) => connectorId === id)
     return connectors.items.map((connector) => ({ connector, isHere: isHere(connector) }))
