@@ -2,8 +2,7 @@ import { observable, runInAction, toJS } from 'mobx'
 import { byField, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import { isDeepEqual } from '~/platform/equality'
 import { deepCopy } from '~/platform/records'
-import { readFailure } from '~/platform/requests/failure-texts'
-import { escapeHtml } from '~/platform/texts/markup'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { notificationHelper } from '~/platform/toasts'
 
 /** What somebody makes of a record, until it is saved. Whoever watches it has to be an `observer`. */
@@ -68,8 +67,7 @@ export function createDraft<Model extends object, Answer = unknown>(
         if (readAnswer) renew(readAnswer(answer))
         notificationHelper.showSuccess(getSuccess?.(answer))
       } catch (reason) {
-        const told = readFailure(reason)
-        notificationHelper.showError(told ? escapeHtml(told) : failure)
+        tellFailure(reason, failure)
       }
       runInAction(() => void (draft.isSaving = false))
     },

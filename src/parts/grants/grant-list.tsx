@@ -1,4 +1,4 @@
-import { Pencil, Plus, Trash2 } from 'lucide-react'
+import { Plus } from 'lucide-react'
 import { type ReactNode, useRef } from 'react'
 import { PageAction } from '~/kit/layout/admin-page'
 import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
@@ -14,6 +14,7 @@ import { EditorAction } from '~/parts/editing/editor-page'
 import { toLocationId } from '~/parts/locations/location-id'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { RecordIcon } from '~/parts/records/record-icon'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -96,14 +97,6 @@ interface Row {
 }
 
 const toRow = (grant: Grant): Row => ({ id: grant.id, name: nameGranted(grant.targets), grant })
-
-const editAction = () => ({ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil })
-const deleteAction = () => ({
-  value: 'delete',
-  label: t('COMMON.ACTIONS.DELETE', 'Delete'),
-  icon: Trash2,
-  isNegative: true,
-})
 
 const getColumns = (kind: GrantKind): TableColumn<Row>[] => [
   {

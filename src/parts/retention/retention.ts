@@ -1,4 +1,4 @@
-import { modalService } from '~/platform/dialogs'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { t } from '~/platform/texts/texts'
 
 /** What happens to old records of people, and after how many days. */
@@ -15,14 +15,7 @@ export const isRetentionOn = ({ action }: Retention): boolean => action === 'Del
 
 /** What is gone can't be had back. `warning` says what that is, as markup. */
 export const confirmRetention = (warning: string): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: warning,
-      confirmLabel: t('COMMON.ACTIONS.CONTINUE', 'Continue'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  askToDelete(warning, t('COMMON.ACTIONS.CONTINUE', 'Continue'))
 
 /** Whether more is lost than before: earlier, or for good where only names were masked. Switching it on asks by itself. */
 export const losesMore = (before: Retention, after: Retention): boolean =>

@@ -21,14 +21,12 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { emptyGuid } from '~/platform/guids'
-import { readFailure } from '~/platform/requests/failure-texts'
 import { serviceUtils } from '~/platform/requests/service-utils'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { routerService } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
 import { itemCount } from '~/platform/texts/item-count'
-import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 import { BuildingsContext, PlaceInGrid } from './list/location-cells'
 import { MapsLocationList } from './list/location-list'
 import { getLocationOrders } from './list/location-queries'
@@ -172,7 +170,6 @@ function useFailureToasts(isInEditor: boolean): void {
   useMapEvents((event) => {
     if (event.type === BatchFloorDelete) isBatch.current = event.state === 'start'
     if (event.state !== 'error' || isInEditor || isBatch.current) return
-    const reason = readFailure(event.error)
-    notificationHelper.showError(reason && escapeHtml(reason))
+    tellFailure(event.error)
   })
 }

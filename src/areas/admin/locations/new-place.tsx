@@ -1,10 +1,9 @@
-import { Ellipsis, GraduationCap, MapPin, Monitor, Plus } from 'lucide-react'
+import { GraduationCap, MapPin, Monitor, Plus } from 'lucide-react'
 import { mapService } from '~/data/maps/map-service'
 import { Button } from '~/kit/buttons/button'
-import { IconButton } from '~/kit/buttons/icon-button'
 import { PageAction } from '~/kit/layout/admin-page'
-import { Menu } from '~/kit/overlays/menu'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { PageMenu } from '~/parts/editing/page-menu'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -30,19 +29,7 @@ export function NewPlace({ parent, isAddingFloor, onAddFloor }: Props) {
   const createNetworkClick = (type: string) => void mapService.createNetworkModal({ type, parentId: parent.id })
   return (
     <>
-      <Menu
-        title={t('COMMON.ACTIONS.MORE', 'More')}
-        items={getChoices(parent.type)}
-        onAction={createNetworkClick}
-        align="end"
-      >
-        <IconButton
-          category="iconNeutral"
-          size="small"
-          icon={Ellipsis}
-          iconA11yMessage={t('COMMON.ACTIONS.MORE', 'More')}
-        />
-      </Menu>
+      <PageMenu items={getChoices(parent.type)} onAction={createNetworkClick} />
       <PageAction icon={Plus} onClick={() => createNetworkClick(Building)}>
         {t('MAPS.ACTIONS.NEW_BUILDING', 'New building')}
       </PageAction>

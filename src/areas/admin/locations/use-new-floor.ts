@@ -4,7 +4,7 @@ import { mapService } from '~/data/maps/map-service'
 import { chooseFiles } from '~/data/posts/writing/file-kinds'
 import { type SentFile, useWorkspaceUpload } from '~/parts/uploads/workspace-upload'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -46,9 +46,6 @@ async function create({ path, name }: SentFile, buildingId: string): Promise<voi
       }),
     )
   } catch (failure) {
-    const reason = readFailure(failure)
-    notificationHelper.showError(
-      reason ? escapeHtml(reason) : t('MAPS.FLOOR.NOT_ADDED', 'The picture didn’t become a floor. Please try again.'),
-    )
+    tellFailure(failure, t('MAPS.FLOOR.NOT_ADDED', 'The picture didn’t become a floor. Please try again.'))
   }
 }

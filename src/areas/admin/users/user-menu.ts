@@ -1,6 +1,7 @@
-import { Check, Eye, MailPlus, MailX, MapPin, Pencil, RotateCcw, Trash2, UserRoundX, UsersRound, X } from 'lucide-react'
+import { Check, Eye, MailPlus, MailX, MapPin, RotateCcw, UserRoundX, UsersRound, X } from 'lucide-react'
 import type { ListedPerson } from '~/data/users/user-list-helper'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 
@@ -45,16 +46,14 @@ const actionsByStatus: Readonly<Record<NonNullable<ListedPerson['status']>, read
 }
 
 const describeActions = (isOnlySeen: boolean): UserMenuEntry[] => [
-  isOnlySeen
-    ? { value: 'edit', label: t('COMMON.ACTIONS.VIEW', 'View'), icon: Eye }
-    : { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
+  isOnlySeen ? { value: 'edit', label: t('COMMON.ACTIONS.VIEW', 'View'), icon: Eye } : editAction(),
   { value: 'homeLocation', label: t('USERS.ACTIONS.MOVE', 'Home location'), icon: MapPin },
   { value: 'membership', label: t('USERS.ACTIONS.GROUPS', 'Groups'), icon: UsersRound },
   { value: 'activate', label: t('USERS.ACTIONS.REACTIVATE', 'Reactivate'), icon: RotateCcw },
   { value: 'suspend', label: t('USERS.ACTIONS.SUSPEND', 'Suspend'), icon: UserRoundX },
   { value: 'resendInvite', label: t('USERS.ACTIONS.INVITE_AGAIN', 'Invite again'), icon: MailPlus },
   { value: 'withdrawInvite', label: t('USERS.ACTIONS.WITHDRAW', 'Withdraw invitation'), icon: MailX, isNegative: true },
-  { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+  deleteAction(),
   { value: 'acceptRequest', label: t('USERS.ACTIONS.ACCEPT', 'Accept'), icon: Check },
   { value: 'declineRequest', label: t('USERS.ACTIONS.DECLINE', 'Decline'), icon: X, isNegative: true },
 ]

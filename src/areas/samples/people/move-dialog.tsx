@@ -6,10 +6,9 @@ import { RadioGroup } from '~/kit/fields/radio-group'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
 import { reportBatch } from '~/platform/requests/batch-result'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 
 /** Gives people another location to work at. */
 export default function MoveDialog({ resolve, close, dismiss }: DialogProps<'samplePeopleMoveModal'>) {
@@ -26,8 +25,7 @@ export default function MoveDialog({ resolve, close, dismiss }: DialogProps<'sam
       reportBatch(result, people, sayWhoMoved(people, places.find(({ value }) => value === place)?.name ?? ''))
       close(true)
     } catch (failure) {
-      const reason = readFailure(failure)
-      notificationHelper.showError(reason && escapeHtml(reason))
+      tellFailure(failure)
       setSaving(false)
     }
   }

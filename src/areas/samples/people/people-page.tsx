@@ -1,4 +1,4 @@
-import { Mail, MapPin, Pencil } from 'lucide-react'
+import { Mail, MapPin } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
@@ -13,6 +13,7 @@ import type { TableApi } from '~/kit/lists/table/table-options'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { editAction } from '~/parts/records/usual-actions'
 import { mayEdit } from '~/parts/users/person/person-store'
 import { ownLocations, toListFilters, useUserFilters } from '~/parts/users/person/user-filters'
 import { modalService } from '~/platform/dialogs'
@@ -84,7 +85,6 @@ export default function PeoplePage() {
 type Row = User & TableRecord
 
 const writeAction = () => ({ value: 'write', label: t('SAMPLES.PEOPLE.WRITE', 'Write'), icon: Mail })
-const editAction = () => ({ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil })
 const moveAction = () => ({ value: 'move', label: t('SAMPLES.PEOPLE.MOVE', 'Move'), icon: MapPin })
 
 const readRows = (criteria: ListCriteria) =>

@@ -1,11 +1,9 @@
 import type { TagRuleTemplate } from '~/data/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import { modalService } from '~/platform/dialogs'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { sessionService } from '~/platform/session/session-service'
-import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 
 /** Saved rules as somebody is changing them; new ones have no id. */
 export type RuleDraft = Pick<TagRuleTemplate, 'name' | 'tagRules'> & { id?: string }
@@ -56,6 +54,5 @@ async function create(rules: Pick<RuleDraft, 'name' | 'tagRules'>): Promise<TagR
 
 /** In the server's words where it has some. */
 function say(failure: unknown, text: string): undefined {
-  const reason = readFailure(failure)
-  notificationHelper.showError(reason ? escapeHtml(reason) : text)
+  tellFailure(failure, text)
 }

@@ -23,11 +23,9 @@ import type { DialogProps } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isDeepEqual } from '~/platform/equality'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { askToLeave } from '~/platform/router/unsaved-changes'
-import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 import type { ChatSource } from '../dialogs'
 import { ChatSettings } from './chat-settings'
 
@@ -101,8 +99,7 @@ function Form({ resolve: { options }, close, dismiss, guard, zones }: Properties
       await send()
       close()
     } catch (failure) {
-      const reason = readFailure(failure)
-      notificationHelper.showError(reason && escapeHtml(reason))
+      tellFailure(failure)
       setIsSaving(false)
     }
   }

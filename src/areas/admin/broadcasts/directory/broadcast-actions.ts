@@ -2,12 +2,12 @@ import type { BroadcastListItem } from '~/data/broadcasts/broadcast-list-item'
 import { broadcastsApiService } from '~/data/broadcasts/broadcasts-api-service'
 import { activateBroadcast, deactivateBroadcast } from '~/data/broadcasts/running'
 import { modalHelper } from '~/data/dialogs/modal-helper'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { type Dialogs, modalService } from '~/platform/dialogs'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { readFailure } from '~/platform/requests/failure-texts'
 import { isJustMade, saveOnce, unlessDone } from '~/platform/requests/lost-answers'
-import { tellOutcome } from '~/platform/requests/tell-outcome'
+import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -93,22 +93,17 @@ export async function deleteBroadcasts(broadcasts: readonly BroadcastListItem[])
   const [first, ...others] = broadcasts
   if (!first) return false
   const isOne = others.length === 0
-  const isSure = await modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: isOne
-        ? t(
-            'BROADCASTS.CONFIRM_DELETE',
-            'Confirm that you would like to delete the "{{title}}" broadcast.',
-            nameOf(first),
-          )
-        : t('BROADCASTS.CONFIRM_DELETE_ALL', 'Confirm that you would like to delete {{count}} broadcasts.', {
-            count: broadcasts.length,
-          }),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  const isSure = await askToDelete(
+    isOne
+      ? t(
+          'BROADCASTS.CONFIRM_DELETE',
+          'Confirm that you would like to delete the "{{title}}" broadcast.',
+          nameOf(first),
+        )
+      : t('BROADCASTS.CONFIRM_DELETE_ALL', 'Confirm that you would like to delete {{count}} broadcasts.', {
+          count: broadcasts.length,
+        }),
+  )
   if (!isSure) return false
   try {
     await (isOne
@@ -116,11 +111,12 @@ export async function deleteBroadcasts(broadcasts: readonly BroadcastListItem[])
       : broadcastsApiService.deleteBroadcasts(broadcasts.map(({ id }) => id)))
     return true
   } catch (failure) {
-    const reason = readFailure(failure)
-    const failed = isOne
-      ? t('BROADCASTS.NOT_DELETED', 'Error deleting the broadcast.')
-      : t('BROADCASTS.NOT_ALL_DELETED', 'Error deleting the broadcasts.')
-    notificationHelper.showError(reason ? escapeHtml(reason) : failed)
+    tellFailure(
+      failure,
+      isOne
+        ? t('BROADCASTS.NOT_DELETED', 'Error deleting the broadcast.')
+        : t('BROADCASTS.NOT_ALL_DELETED', 'Error deleting the broadcasts.'),
+    )
     return false
   }
 }

@@ -1,7 +1,8 @@
-import { CalendarClock, Copy, EyeOff, Pencil, Play, RotateCcw, Square, Trash2 } from 'lucide-react'
+import { CalendarClock, Copy, EyeOff, Play, RotateCcw, Square } from 'lucide-react'
 import type { BroadcastListItem } from '~/data/broadcasts/broadcast-list-item'
 import { isRunning } from '~/data/broadcasts/settle-running'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { t } from '~/platform/texts/texts'
@@ -48,10 +49,10 @@ export function getBroadcastContextMenu(broadcast: MenuSource): (MenuEntry & { v
 const getEntries = (): (MenuEntry & { value: BroadcastMenuAction })[] => [
   { value: 'activate', label: t('BROADCASTS.ACTIONS.START', 'Start'), icon: Play },
   { value: 'deactivate', label: t('BROADCASTS.ACTIONS.STOP', 'Stop'), icon: Square },
-  { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
+  editAction(),
   { value: 'schedule', label: t('BROADCASTS.ACTIONS.SCHEDULE', 'Change when it runs'), icon: CalendarClock },
   { value: 'copy', label: t('COMMON.ACTIONS.COPY', 'Copy'), icon: Copy },
   { value: 'enable', label: t('BROADCASTS.ACTIONS.ENABLE', 'Enable'), icon: RotateCcw },
   { value: 'disable', label: t('BROADCASTS.ACTIONS.DISABLE', 'Disable'), icon: EyeOff },
-  { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+  deleteAction(),
 ]

@@ -1,14 +1,13 @@
-import { Trash2 } from 'lucide-react'
 import { type ReactNode, useRef } from 'react'
 import type { BroadcastHistoryItem, BroadcastListItem } from '~/data/broadcasts/broadcast-list-item'
 import { isRunning } from '~/data/broadcasts/settle-running'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { ItemTableProps, TableApi } from '~/kit/lists/table/table-options'
+import { deleteAction } from '~/parts/records/usual-actions'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
-import { t } from '~/platform/texts/texts'
 import { actOnBroadcast, deleteBroadcasts, openEditBroadcastModal } from './broadcast-actions'
 import { getBroadcastColumns, type ListedBroadcast, toBroadcastRow } from './broadcast-columns'
 import { findOperation, getBroadcastContextMenu } from './broadcast-menu'
@@ -59,9 +58,7 @@ export function BroadcastTable({ name, read, emptyState, list, onCount, onRead }
         const entry = getBroadcastContextMenu(record).find(({ value }) => value === action)
         if (entry) void actOnBroadcast(entry.value, record)
       }}
-      groupActionMenus={[
-        { items: [{ value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true }] },
-      ]}
+      groupActionMenus={[{ items: [deleteAction()] }]}
       onGroupActionMenuItemClick={(rows) => void deleteTicked(rows)}
     />
   )

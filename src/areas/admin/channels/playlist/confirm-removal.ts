@@ -1,17 +1,10 @@
-import { modalService } from '~/platform/dialogs'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 
 /** Asks before something leaves a playlist. The text may hold a little markup. */
 export const confirmRemoval = (content: string): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content,
-      confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  askToDelete(content, t('COMMON.ACTIONS.REMOVE', 'Remove'))
 
 export const confirmItemRemoval = (name: string): Promise<boolean> =>
   confirmRemoval(

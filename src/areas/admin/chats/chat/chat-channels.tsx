@@ -10,7 +10,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ChannelCard } from '~/parts/channels/channel-card'
 import { nameOfChannel } from '~/parts/channels/channel-look'
 import { modalService } from '~/platform/dialogs'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -119,8 +119,7 @@ async function tellEnd(change: PromiseLike<unknown>): Promise<boolean> {
     notificationHelper.showSuccess()
     return true
   } catch (failure) {
-    const reason = readFailure(failure)
-    notificationHelper.showError(reason && escapeHtml(reason))
+    tellFailure(failure)
     return false
   }
 }

@@ -1,4 +1,4 @@
-import { ListVideo, Trash2 } from 'lucide-react'
+import { ListVideo } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import type { Channel } from '~/data/channels/channel'
 import type { CollabChat, CollabPost } from '~/data/chats/chat'
@@ -15,7 +15,8 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
 import { stack } from '~/kit/styles/arranging.css'
 import { nameOfChannel } from '~/parts/channels/channel-look'
-import { modalService } from '~/platform/dialogs'
+import { deleteAction } from '~/parts/records/usual-actions'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { isEmpty } from '~/platform/guids'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
@@ -171,28 +172,12 @@ function ChannelsFilter({ chat, query, onChange }: FilterProps) {
   )
 }
 
-const deleteAction = () => ({
-  value: 'delete',
-  label: t('COMMON.ACTIONS.DELETE', 'Delete'),
-  icon: Trash2,
-  isNegative: true,
-})
-
 async function deletePost({ id, name = '' }: CollabPost): Promise<void> {
-  const isSure = await modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t(
-        'COLLAB.POSTS.DELETE_QUESTION',
-        'You are about to delete the post <b>{{name}}</b>. Do you wish to proceed?',
-        { name: escapeHtml(name) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    },
-  })
+  const isSure = await askToDelete(
+    t('COLLAB.POSTS.DELETE_QUESTION', 'You are about to delete the post <b>{{name}}</b>. Do you wish to proceed?', {
+      name: escapeHtml(name),
+    }),
+  )
   if (!isSure) return
   const isDeleted = await collabPostService.deletePost(id).catch(() => false)
   if (isDeleted) notificationHelper.showSuccess(t('COLLAB.POSTS.DELETED', 'Post was successfully deleted.'))

@@ -16,8 +16,8 @@ import type { TableApi } from '~/kit/lists/table/table-options'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { EditorAction } from '~/parts/editing/editor-page'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { onComingBack } from '~/platform/browser/coming-back'
-import { modalService } from '~/platform/dialogs'
 import { routerService } from '~/platform/router/router'
 import { itemCount } from '~/platform/texts/item-count'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -202,20 +202,12 @@ const rename = ({ id, name }: CollabProvider) =>
 
 async function unlink(account: CollabProvider): Promise<void> {
   const name = escapeHtml(titleOfAccount(account))
-  const isSure = await modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t(
-        'COLLAB.ACCOUNTS.UNLINK_QUESTION',
-        "You are about to unlink the '{{name}}' account. Do you wish to proceed?",
-        { name },
-      ),
-      confirmLabel: t('COLLAB.ACCOUNTS.UNLINK', 'Unlink'),
-      isDestructive: true,
-    },
-  })
+  const isSure = await askToDelete(
+    t('COLLAB.ACCOUNTS.UNLINK_QUESTION', "You are about to unlink the '{{name}}' account. Do you wish to proceed?", {
+      name,
+    }),
+    t('COLLAB.ACCOUNTS.UNLINK', 'Unlink'),
+  )
   if (!isSure) return
   try {
     await collabProviderService.removeProvider(account.id)

@@ -3,12 +3,10 @@ import { collabProviderService } from '~/data/chats/collab-provider-service'
 import { Button } from '~/kit/buttons/button'
 import { MessagePage } from '~/kit/layout/message-page'
 import { onComingBack } from '~/platform/browser/coming-back'
-import { readFailure } from '~/platform/requests/failure-texts'
 import { isConflict } from '~/platform/requests/request-service'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { backHistory, goBack, routerService } from '~/platform/router/router'
-import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 import { connectSlack } from '../home/slack-setup'
 import { LinkProblem } from '../link-problem'
 import { invalidProvider } from './problems'
@@ -37,8 +35,7 @@ export default function ClbLink() {
         returnToChat()
       }
     } catch (failure) {
-      const reason = readFailure(failure)
-      notificationHelper.showError(reason && escapeHtml(reason))
+      tellFailure(failure)
     }
     setIsLinking(false)
   }

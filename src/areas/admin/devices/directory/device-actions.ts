@@ -4,11 +4,10 @@ import { deviceService } from '~/data/devices/device-service'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { modalService } from '~/platform/dialogs'
 import { emptyGuid } from '~/platform/guids'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 import type { DeviceAction } from './device-menu'
 
 type Devices = readonly Device[]
@@ -122,8 +121,7 @@ async function reportOn({ answer, done }: Change, devices: Devices): Promise<rea
   try {
     return reportBatch(await answer, devices, done)
   } catch (failure) {
-    const reason = readFailure(failure)
-    notificationHelper.showError(reason && escapeHtml(reason))
+    tellFailure(failure)
     return idsOf(devices)
   }
 }

@@ -1,10 +1,11 @@
-import { Pause, Pencil, Play, Trash2 } from 'lucide-react'
+import { Pause, Play } from 'lucide-react'
 import type { Connector } from '~/data/feed-connectors/connector'
 import { NameGroup } from '~/kit/lists/items/name-group'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { ConnectorName, ConnectorPicture, ConnectorStatus, nameConnector } from '~/parts/connectors/connector-cells'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { ovuiQuantity } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -37,10 +38,10 @@ function getMenu(status: Connector['status']): MenuEntry[] {
   const pause = { value: 'pause', label: t('CONNECTORS.ACTIONS.PAUSE', 'Pause'), icon: Pause }
   const resume = { value: 'resume', label: t('CONNECTORS.ACTIONS.RESUME', 'Resume'), icon: Play }
   return [
-    { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
+    editAction(),
     ...(status === Status.Active || status === Status.ConnectionLost ? [pause] : []),
     ...(status === Status.Paused || status === Status.Inactive ? [resume] : []),
-    { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+    deleteAction(),
   ]
 }
 

@@ -1,4 +1,4 @@
-import { Pencil, Plus, Trash2 } from 'lucide-react'
+import { Plus } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import type { Passport } from '~/data/passports/passport'
 import { passportEvents } from '~/data/passports/passport-events'
@@ -18,6 +18,7 @@ import { EditorAction } from '~/parts/editing/editor-page'
 import { PassportIcon } from '~/parts/passports/passport-icon'
 import { PassportStatus } from '~/parts/passports/passport-status'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { modalService } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
@@ -108,14 +109,6 @@ function toRow(passport: Passport): Row {
   const items = [editAction(), ...(passport.allowDeletePassport ? [deleteAction()] : [])]
   return { ...row, _ActionMenu: [{ items }], onItemClick: () => open(passport) }
 }
-
-const editAction = () => ({ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil })
-const deleteAction = () => ({
-  value: 'delete',
-  label: t('COMMON.ACTIONS.DELETE', 'Delete'),
-  icon: Trash2,
-  isNegative: true,
-})
 
 const getColumns = (): TableColumn<Row>[] => [
   {

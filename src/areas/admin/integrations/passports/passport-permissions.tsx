@@ -20,7 +20,7 @@ import { wrappingRow } from '~/kit/styles/arranging.css'
 import { RecordIcon } from '~/parts/records/record-icon'
 import type { PickedUser } from '~/parts/targets/dialogs'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
-import { modalService } from '~/platform/dialogs'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -187,18 +187,12 @@ async function removePermissions(passportId: string, list: readonly Row[]): Prom
     list.length === 1
       ? `<strong>${escapeHtml(first.name)}</strong>`
       : t('PASSPORTS.PEOPLE.COUNT', '{{count}} permissions', { count: list.length })
-  const isSure = await modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t('PASSPORTS.PEOPLE.CONFIRM', 'You are about to remove {{subject}}. Do you wish to proceed?', {
-        subject,
-      }),
-      confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-      isDestructive: true,
-    },
-  })
+  const isSure = await askToDelete(
+    t('PASSPORTS.PEOPLE.CONFIRM', 'You are about to remove {{subject}}. Do you wish to proceed?', {
+      subject,
+    }),
+    t('COMMON.ACTIONS.REMOVE', 'Remove'),
+  )
   if (!isSure) return false
   try {
     await passportService.deletePermissions(

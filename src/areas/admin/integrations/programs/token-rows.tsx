@@ -1,10 +1,11 @@
-import { Ban, Copy, Trash2 } from 'lucide-react'
+import { Ban, Copy } from 'lucide-react'
 import type { ApiToken } from '~/data/api-tokens/api-token'
 import { Badge } from '~/kit/feedback/badge'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { cutOff } from '~/kit/styles/text.css'
+import { deleteAction } from '~/parts/records/usual-actions'
 import { getLocale, t } from '~/platform/texts/texts'
 import { daysFromToday, timeago } from '~/platform/time/format'
 
@@ -28,7 +29,7 @@ function getActions({ status, refreshToken }: ApiToken): MenuEntry[] {
       ? [{ value: 'copy', label: t('API_TOKENS.COPY', 'Copy the token'), icon: Copy }]
       : []),
     ...(isRevoked ? [] : [{ value: 'revoke', label: t('API_TOKENS.REVOKE', 'Revoke'), icon: Ban }]),
-    { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+    deleteAction(),
   ]
 }
 

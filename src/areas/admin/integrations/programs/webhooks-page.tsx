@@ -1,4 +1,4 @@
-import { Pencil, Plus, Trash2 } from 'lucide-react'
+import { Plus } from 'lucide-react'
 import { useEffect, useRef } from 'react'
 import type { WebhookSubscription } from '~/data/webhooks/webhook'
 import { webhookEvents, webhookService } from '~/data/webhooks/webhook-service'
@@ -12,6 +12,7 @@ import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { EditorAction } from '~/parts/editing/editor-page'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { modalService } from '~/platform/dialogs'
 import { deepCopy } from '~/platform/records'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -59,14 +60,7 @@ export default function IntegrationsWebhooks() {
           />
         }
         onItemClick={edit}
-        actionMenus={[
-          {
-            items: [
-              { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
-              { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
-            ],
-          },
-        ]}
+        actionMenus={[{ items: [editAction(), deleteAction()] }]}
         onActionMenuItemClick={(webhook, action) => (action === 'delete' ? void remove(webhook) : edit(webhook))}
       />
     </>

@@ -21,12 +21,12 @@ import { isNew } from './type-fields'
 export default function ClmImageEditorForm(editor: TypeEditorProps) {
   const { content } = editor
   if (isNew(content) || !canBeChanged(content)) return <StoredPreview content={content} />
-  return <LoadedForm {...editor} content={content} />
+  return <LoadedPicture {...editor} content={content} />
 }
 
 type FormProps = TypeEditorProps & { content: Content }
 
-function LoadedForm(editor: FormProps) {
+function LoadedPicture(editor: FormProps) {
   const { result: source, hasFailed, reload } = useLoaded(() => readPicture(editor.content))
   if (hasFailed) {
     const text = t('LIBRARY.ERRORS.PICTURE_LOAD', 'The picture didn’t load. It stays as it is stored.')

@@ -11,6 +11,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -113,8 +114,7 @@ export function createProviderSetup(existing?: ReservationProvider) {
         return await importFrom(draft, existing !== undefined, wait)
       } catch (reason) {
         console.error('Failed to save a provider', reason)
-        const refusal = readFailure(reason)
-        notificationHelper.showError(refusal && escapeHtml(refusal))
+        tellFailure(reason)
         return undefined
       } finally {
         change(state, { waitsFor: undefined })

@@ -1,8 +1,6 @@
 import { modalService } from '~/platform/dialogs'
-import { readFailure } from '~/platform/requests/failure-texts'
-import { escapeHtml } from '~/platform/texts/markup'
+import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 
 interface Deletion {
   title: string
@@ -21,14 +19,5 @@ export async function deleteAfterQuestion(deletion: Deletion): Promise<boolean> 
   const isSure = await modalService
     .openConfirmation({ title, content: question, confirmLabel, isDestructive: true })
     .catch(() => false)
-  if (!isSure) return false
-  try {
-    await remove()
-    notificationHelper.showSuccess(done)
-    return true
-  } catch (reason) {
-    const said = readFailure(reason)
-    notificationHelper.showError(said ? escapeHtml(said) : failure)
-    return false
-  }
+  return isSure && tellOutcome(remove(), done, failure)
 }

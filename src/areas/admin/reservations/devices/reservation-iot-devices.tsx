@@ -1,4 +1,3 @@
-import { Pencil, Trash2 } from 'lucide-react'
 import { useRef } from 'react'
 import { reservationIotApiService } from '~/data/sensors/reservation-iot-api-service'
 import type { IotDevice } from '~/data/sensors/sensor'
@@ -15,6 +14,7 @@ import { t } from '~/platform/texts/texts'
 import { createFailureMessage } from '~/platform/toasts'
 import * as cells from '../places/place-columns.css'
 import { toLocationId } from '~/parts/locations/location-id'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { deleteIotDevices } from './delete-iot-devices'
 import { HandedOverDevice } from './handed-over-device'
 import { NothingInLocation } from './nothing-in-location'
@@ -104,14 +104,6 @@ const getOrders = () => [
   { value: 'providerDeviceId', label: t('RESERVATIONS.DEVICES.BY_ID', 'Id, A to Z') },
   { value: '-providerDeviceId', label: t('RESERVATIONS.DEVICES.BY_ID_REVERSED', 'Id, Z to A') },
 ]
-
-const editAction = () => ({ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil })
-const deleteAction = () => ({
-  value: 'delete',
-  label: t('COMMON.ACTIONS.DELETE', 'Delete'),
-  icon: Trash2,
-  isNegative: true,
-})
 
 const getColumns = (): TableColumn<DeviceRow>[] => [
   {

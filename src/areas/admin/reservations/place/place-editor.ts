@@ -7,9 +7,8 @@ import { resourceClient } from '~/data/reservations/resource-client'
 import type { Resource } from '~/data/reservations/resource'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { findChangedFields } from '~/platform/changes'
-import { readFailure } from '~/platform/requests/failure-texts'
 import { latest } from '~/platform/requests/task'
-import { escapeHtml } from '~/platform/texts/markup'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { inheritFrom, pickInherited } from './inherited-settings'
@@ -125,8 +124,7 @@ export function createPlaceEditor(read: Resource, onCreated?: (place: Resource) 
           const onMap = hasFields(state.onMap) ? state.onMap : undefined
           return await savePlace({ before: state.saved, after, onMap, onStored: () => set({ saved: after }) })
         } catch (reason) {
-          const told = readFailure(reason)
-          notificationHelper.showError(told && escapeHtml(told))
+          tellFailure(reason)
           return undefined
         } finally {
           set({ isSaving: false })

@@ -1,9 +1,10 @@
-import { Download, Eraser, Pencil } from 'lucide-react'
+import { Download, Eraser } from 'lucide-react'
 import { resourceAdministrationClient } from '~/data/reservations/resource-administration-client'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import type { NetworkNode } from '~/parts/locations/arrange-networks'
 import { chooseNode } from '~/parts/locations/chosen-network'
+import { editAction } from '~/parts/records/usual-actions'
 import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -19,7 +20,7 @@ const withPlaces: readonly (string | undefined)[] = [Building, Floor, Zone]
 
 /** What can be done with the bookings of a location, a floor or a zone. */
 export const getLocationMenu = ({ type }: NetworkNode): MenuEntry[] => [
-  { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
+  editAction(),
   { value: 'export', label: t('COMMON.ACTIONS.EXPORT', 'Export'), icon: Download },
   ...(type === Building && isInMaintenance()
     ? [{ value: 'cleanupEvents', label: t('RESERVATIONS.ACTIONS.CLEAN_UP', 'Cleanup Events'), icon: Eraser }]

@@ -1,9 +1,8 @@
-import { CalendarPlus, Download, Ellipsis, FileInput, Plus } from 'lucide-react'
+import { CalendarPlus, Download, FileInput, Plus } from 'lucide-react'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
-import { IconButton } from '~/kit/buttons/icon-button'
 import { PageAction } from '~/kit/layout/admin-page'
-import { Menu } from '~/kit/overlays/menu'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { PageMenu } from '~/parts/editing/page-menu'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { isDialogRegistered, modalService } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
@@ -38,19 +37,7 @@ export function NewResource({ location, noBuilding, onProvider, onImport, onExpo
   }
   return (
     <>
-      <Menu
-        title={t('COMMON.ACTIONS.MORE', 'More')}
-        items={getChoices()}
-        onAction={(action) => void act(action)}
-        align="end"
-      >
-        <IconButton
-          category="iconNeutral"
-          size="small"
-          icon={Ellipsis}
-          iconA11yMessage={t('COMMON.ACTIONS.MORE', 'More')}
-        />
-      </Menu>
+      <PageMenu items={getChoices()} onAction={(action) => void act(action)} />
       <PageAction icon={Plus} onClick={() => void createPlace({ location, noBuilding })}>
         {t('RESERVATIONS.RESOURCES.ADD', 'Add place')}
       </PageAction>

@@ -3,7 +3,7 @@ import type { ReservationProvider } from '~/data/reservations/reservation-provid
 import { reservationsUIService } from '~/data/reservations/reservations-ui-service'
 import { copyToClipboard } from '~/platform/browser/clipboard'
 import { modalService } from '~/platform/dialogs'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -50,11 +50,9 @@ async function resync({ id, name }: ReservationProvider): Promise<void> {
     )
   } catch (reason) {
     console.error('Failed to resync provider.', reason)
-    const refusal = readFailure(reason)
-    notificationHelper.showError(
-      refusal
-        ? escapeHtml(refusal)
-        : t('RESERVATIONS.PROVIDERS.RESYNC_FAILED', '{{name}} resync failed.', { name: escapeHtml(name) }),
+    tellFailure(
+      reason,
+      t('RESERVATIONS.PROVIDERS.RESYNC_FAILED', '{{name}} resync failed.', { name: escapeHtml(name) }),
     )
   }
 }
@@ -83,14 +81,12 @@ async function deleteProvider(provider: ReservationProvider, { onDelete, onBlock
     // People who change their mind give none.
     if (reason === undefined) return
     console.error('Failed to delete provider', reason)
-    const refusal = readFailure(reason)
-    notificationHelper.showError(
-      refusal
-        ? escapeHtml(refusal)
-        : t(
-            'RESERVATIONS.PROVIDERS.NOT_DELETED',
-            'There was a problem deleting the provider. Please wait a few minutes and try again.',
-          ),
+    tellFailure(
+      reason,
+      t(
+        'RESERVATIONS.PROVIDERS.NOT_DELETED',
+        'There was a problem deleting the provider. Please wait a few minutes and try again.',
+      ),
     )
   } finally {
     onBlockingOperation(undefined)

@@ -1,7 +1,8 @@
-import { Calendar, CalendarSync, Copy, KeyRound, RefreshCw, SlidersHorizontal, Trash2, Waypoints } from 'lucide-react'
+import { Calendar, CalendarSync, Copy, KeyRound, RefreshCw, SlidersHorizontal, Waypoints } from 'lucide-react'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import type { TreeEntry } from '~/parts/locations/arrange-networks'
+import { deleteAction } from '~/parts/records/usual-actions'
 import { isDialogRegistered } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -43,7 +44,7 @@ export function getProviderMenu(provider: ReservationProvider): MenuEntry[] {
     { value: 'passport', label: t('RESERVATIONS.PROVIDERS.PASSPORTS', 'Go to passports'), icon: Waypoints },
     { value: 'resync', label: t('RESERVATIONS.PROVIDERS.RESYNC', 'Synchronize now'), icon: RefreshCw },
     { value: 'copyid', label: t('RESERVATIONS.PROVIDERS.COPY_ID', 'Copy Provider ID'), icon: Copy },
-    { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+    deleteAction(),
   ].filter(({ value }) => offered[value])
 }
 

@@ -1,5 +1,5 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { ListChecks, Pencil, QrCode } from 'lucide-react'
+import { ListChecks, QrCode } from 'lucide-react'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import { resourceEvents } from '~/data/reservations/resource-events'
@@ -13,6 +13,7 @@ import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { editAction } from '~/parts/records/usual-actions'
 import { onComingBack } from '~/platform/browser/coming-back'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { t } from '~/platform/texts/texts'
@@ -120,7 +121,7 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
 
 /** Cards have no header with a box for all of them. */
 const getBatchMenu = (hasHeader: boolean) => [
-  { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
+  editAction(),
   { value: 'qrcode', label: t('RESERVATIONS.ACTIONS.PRINT_CODES', 'Print QR codes'), icon: QrCode },
   ...(hasHeader ? [] : [{ value: 'all', label: t('COMMON.ACTIONS.SELECT_ALL', 'Select all'), icon: ListChecks }]),
 ]

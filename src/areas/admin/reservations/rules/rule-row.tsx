@@ -1,4 +1,4 @@
-import { CalendarDays, EllipsisVertical, MapPin, Pencil, Trash2, Users } from 'lucide-react'
+import { CalendarDays, EllipsisVertical, MapPin, Users } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ComponentProps, HTMLAttributes, ReactNode } from 'react'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
@@ -11,6 +11,7 @@ import { Icon, type IconShape } from '~/kit/icons/icon'
 import { RowHandle } from '~/kit/lists/drag/row-moves'
 import { Menu } from '~/kit/overlays/menu'
 import { TextTooltip } from '~/kit/overlays/tooltip'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { getActiveDaysLabel } from './active-days'
@@ -109,10 +110,7 @@ export const RuleRow = observer(function RuleRow({
         <Menu
           title={label}
           align="end"
-          items={[
-            { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
-            { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
-          ]}
+          items={[editAction(), deleteAction()]}
           onAction={(action) => (action === 'edit' ? onEdit() : onDelete?.())}
         >
           <IconButton

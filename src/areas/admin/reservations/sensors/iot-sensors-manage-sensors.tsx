@@ -1,18 +1,17 @@
-import { Download, Ellipsis, FileInput, ListChecks, Pencil, Plus, Trash2 } from 'lucide-react'
+import { Download, FileInput, ListChecks, Plus } from 'lucide-react'
 import { useEffect, useRef } from 'react'
 import { reservationIotApiService } from '~/data/sensors/reservation-iot-api-service'
 import type { SensorDevice } from '~/data/sensors/sensor'
 import { Button } from '~/kit/buttons/button'
-import { IconButton } from '~/kit/buttons/icon-button'
 import { PageAction } from '~/kit/layout/admin-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { type ListFilter, ListBar } from '~/kit/lists/bar/list-bar'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
-import { Menu } from '~/kit/overlays/menu'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { EditorAction } from '~/parts/editing/editor-page'
+import { PageMenu } from '~/parts/editing/page-menu'
 import { allLocationsId } from '~/parts/locations/arrange-networks'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { useListQuery } from '~/parts/records/use-list-query'
@@ -23,6 +22,7 @@ import { t } from '~/platform/texts/texts'
 import { createFailureMessage } from '~/platform/toasts'
 import { NothingInLocation } from '../devices/nothing-in-location'
 import { toLocationId } from '~/parts/locations/location-id'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { deleteSensors } from './delete-sensors'
 import { downloadSensorSample } from './import/download-sample'
 import { getSensorColumns, type SensorRow, toSensorRow } from './sensor-columns'
@@ -162,13 +162,6 @@ const getSensorOrders = () => [
   { value: 'lastEvent', label: t('RESERVATIONS.SENSORS.SILENT_LONGEST', 'Silent for longest') },
 ]
 
-const editAction = () => ({ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil })
-const deleteAction = () => ({
-  value: 'delete',
-  label: t('COMMON.ACTIONS.DELETE', 'Delete'),
-  icon: Trash2,
-  isNegative: true,
-})
 /** Cards have no header with a box for all of them. */
 const selectAllAction = () => ({
   value: 'all',
@@ -177,11 +170,8 @@ const selectAllAction = () => ({
 })
 
 function MoreActions({ onImport }: { onImport(): void }) {
-  const more = t('COMMON.ACTIONS.MORE', 'More')
   return (
-    <Menu
-      title={more}
-      align="end"
+    <PageMenu
       items={[
         {
           value: 'import',
@@ -195,8 +185,6 @@ function MoreActions({ onImport }: { onImport(): void }) {
         },
       ]}
       onAction={(action) => (action === 'import' ? onImport() : void downloadSensorSample())}
-    >
-      <IconButton category="iconNeutral" size="small" icon={Ellipsis} iconA11yMessage={more} />
-    </Menu>
+    />
   )
 }

@@ -1,4 +1,4 @@
-import { FolderPen, Pencil, Trash2, Eye } from 'lucide-react'
+import { FolderPen, Eye } from 'lucide-react'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { userActions } from '~/data/users/user-actions'
 import { userAdminService } from '~/data/users/user-admin-service'
@@ -6,6 +6,7 @@ import { userDialogs } from '~/data/users/user-dialogs'
 import type { UserGroup } from '~/data/users/user-group'
 import { canEditUser, isMyUserGroup } from '~/data/users/user-roles'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -13,11 +14,9 @@ import { notificationHelper } from '~/platform/toasts'
 export function getUserGroupMenu(group: UserGroup): MenuEntry[] {
   if (!canEditUser(group)) return [{ value: 'edit', label: t('COMMON.ACTIONS.VIEW', 'View'), icon: Eye }]
   return [
-    { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
+    editAction(),
     { value: 'rename', label: t('COMMON.ACTIONS.RENAME', 'Rename'), icon: FolderPen },
-    ...(isMyUserGroup(group)
-      ? []
-      : [{ value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true }]),
+    ...(isMyUserGroup(group) ? [] : [deleteAction()]),
   ]
 }
 

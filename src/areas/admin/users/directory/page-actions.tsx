@@ -1,13 +1,13 @@
-import { Download, Ellipsis, Settings, UserPlus, UsersRound } from 'lucide-react'
+import { Download, Settings, UserPlus, UsersRound } from 'lucide-react'
 import { userDialogs } from '~/data/users/user-dialogs'
 import type { UserPlace } from '~/data/users/user-list-helper'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { PageAction } from '~/kit/layout/admin-page'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import type { ListQuery } from '~/kit/lists/store/list-record'
-import { Menu } from '~/kit/overlays/menu'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { mediaQueries } from '~/kit/styles/tokens'
+import { PageMenu } from '~/parts/editing/page-menu'
 import { findNetwork } from '~/parts/locations/reachable-networks'
 import { validateRoutePermission } from '~/platform/router/permissions'
 import { router, routerService } from '~/platform/router/router'
@@ -50,14 +50,7 @@ export function UserPageActions({ place, query }: Props) {
           iconA11yMessage={settings.label}
         />
       )}
-      <Menu title={t('USERS.DIRECTORY.TITLE', 'Users')} items={entries} onAction={act} align="end">
-        <IconButton
-          category="iconNeutral"
-          size="small"
-          icon={Ellipsis}
-          iconA11yMessage={t('COMMON.ACTIONS.MORE', 'More')}
-        />
-      </Menu>
+      <PageMenu title={t('USERS.DIRECTORY.TITLE', 'Users')} items={entries} onAction={act} />
       <PageAction icon={UserPlus} onClick={inviteUsers}>
         {t('USERS.ACTIONS.INVITE', 'Invite people')}
       </PageAction>

@@ -13,13 +13,11 @@ import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import type { DialogProps } from '~/platform/dialogs'
 import { isEmpty } from '~/platform/guids'
 import { reportBatch } from '~/platform/requests/batch-result'
-import { readFailure } from '~/platform/requests/failure-texts'
 import { isConflict } from '~/platform/requests/request-service'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { itemCount } from '~/platform/texts/item-count'
-import { escapeHtml } from '~/platform/texts/markup'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 import { toHome, toPlace } from '../editors/places/home-place'
 import { listGroups } from '../editors/places/list-groups'
 import { findPlaceForRole } from '../editors/rights/role-list'
@@ -51,8 +49,7 @@ export default function UmAcceptUserRequest({ resolve, close, dismiss }: DialogP
       const refused = reportBatch(result, users, sayDone(users.length))
       if (refused.length < users.length) return close(refused)
     } catch (failure) {
-      const reason = readFailure(failure)
-      notificationHelper.showError(reason ? escapeHtml(reason) : sayFailed())
+      tellFailure(failure, sayFailed())
       // A colleague has answered: there is nothing left to choose.
       if (isConflict(failure)) return close([])
     }

@@ -15,8 +15,7 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { askToDiscard } from '~/parts/editing/editor-dialog'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import type { DialogProps } from '~/platform/dialogs'
-import { readFailure } from '~/platform/requests/failure-texts'
-import { escapeHtml } from '~/platform/texts/markup'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { toHome, toPlace } from '../editors/places/home-place'
@@ -75,8 +74,7 @@ const InviteForm = observer(function InviteForm({
       guard(undefined)
       close()
     } catch (failure) {
-      const reason = readFailure(failure)
-      notificationHelper.showError(reason ? escapeHtml(reason) : sayFailed())
+      tellFailure(failure, sayFailed())
       setIsSending(false)
     }
   }

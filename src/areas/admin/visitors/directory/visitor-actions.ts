@@ -4,8 +4,7 @@ import { visitorClient } from '~/data/visitors/visitor-client'
 import { askToDelete } from '~/platform/ask-to-delete'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { deleteOnce, unlessDone } from '~/platform/requests/lost-answers'
-import { readFailure } from '~/platform/requests/failure-texts'
-import { tellOutcome } from '~/platform/requests/tell-outcome'
+import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -44,10 +43,7 @@ async function deleteAll(ids: string[]): Promise<boolean> {
     await unlessDone(visitorClient.deleteVisitors(ids), async () => ((await countLeft(ids)) === 0 ? true : undefined))
     return true
   } catch (failure) {
-    const reason = readFailure(failure)
-    notificationHelper.showError(
-      reason ? escapeHtml(reason) : t('VISITORS.DELETE.FAILED', 'Failed to delete the users. Please try again.'),
-    )
+    tellFailure(failure, t('VISITORS.DELETE.FAILED', 'Failed to delete the users. Please try again.'))
     return false
   }
 }

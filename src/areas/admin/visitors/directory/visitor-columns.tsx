@@ -1,4 +1,3 @@
-import { Pencil, Trash2 } from 'lucide-react'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import type { Visitor } from '~/data/visitors/visitor'
 import { isRegistered } from '~/data/visitors/visitor-standing'
@@ -6,6 +5,7 @@ import { Badge } from '~/kit/feedback/badge'
 import { ListItem } from '~/kit/lists/items/list-item'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { CardVisitorThumbnail } from '~/parts/visitors/card-visitor-thumbnail'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
@@ -23,10 +23,7 @@ export const toVisitorRow = (visitor: Visitor): VisitorRow => ({
   visitor,
   _ActionMenu: [
     {
-      items: [
-        ...(visitor.isObfuscated ? [] : [{ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil }]),
-        { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
-      ],
+      items: [...(visitor.isObfuscated ? [] : [editAction()]), deleteAction()],
     },
   ],
 })

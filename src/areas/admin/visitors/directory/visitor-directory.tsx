@@ -1,4 +1,4 @@
-import { Download, Trash2 } from 'lucide-react'
+import { Download } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
@@ -11,6 +11,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { deleteAction } from '~/parts/records/usual-actions'
 import { BuildingButton } from '~/parts/reservations/buildings/building-button'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -95,10 +96,7 @@ export const VisitorDirectory = observer(function VisitorDirectory({ children }:
         onActionMenuItemClick={(row, action) => void (action === 'edit' ? edit(row.visitor) : remove([row]))}
         groupActionMenus={[
           {
-            items: [
-              { value: 'export', label: t('COMMON.ACTIONS.EXPORT', 'Export'), icon: Download },
-              { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
-            ],
+            items: [{ value: 'export', label: t('COMMON.ACTIONS.EXPORT', 'Export'), icon: Download }, deleteAction()],
           },
         ]}
         onGroupActionMenuItemClick={(rows, action) =>

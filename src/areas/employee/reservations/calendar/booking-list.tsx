@@ -13,6 +13,7 @@ import { card } from '~/kit/styles/surfaces.css'
 import { soft } from '~/kit/styles/text.css'
 import { createDateGroups } from '~/parts/reservations/date-groups'
 import type { ListHeading } from '~/parts/reservations/search/recent-groups'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -42,16 +43,14 @@ export const EaReservationListView = observer(function EaReservationListView({
       clearTimeout(waiting)
       waiting = setTimeout(() => reload(page), gathering)
     }
-    // Others book while the page lies in the background.
-    const comeBack = () => document.visibilityState === 'visible' && reloadSoon()
-    document.addEventListener('visibilitychange', comeBack)
     const stops = [
       onReservationChange(() => reloadSoon()),
       reaction(
         () => [filters.startDate.toString(), filters.resources.slice(), filters.status, filters.checkpoints.slice()],
         () => reloadSoon(1),
       ),
-      () => document.removeEventListener('visibilitychange', comeBack),
+      // Others book while the page lies in the background.
+      onComingBack(() => reloadSoon()),
       () => clearTimeout(waiting),
     ]
     return () => stops.forEach((stop) => stop())

@@ -8,6 +8,7 @@ import { type CalendarEvent, wholeEvent } from '~/data/reservations/calendar/cal
 import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
 import { eventQuestions } from '~/data/reservations/event-questions'
 import { reservationEvents } from '~/data/reservations/reservation-events'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
@@ -71,12 +72,11 @@ export function createTimelineStore(filters: CalendarFilters) {
         if (changes.includes(type) && progress !== 'start') refreshSoon()
       })
       // Others book while the page lies in the background.
-      const comeBack = () => document.visibilityState === 'visible' && refreshSoon()
-      document.addEventListener('visibilitychange', comeBack)
+      const stopReturning = onComingBack(refreshSoon)
       return () => {
         clearTimeout(refreshing)
         unsubscribe()
-        document.removeEventListener('visibilitychange', comeBack)
+        stopReturning()
         bookings.stop()
       }
     },

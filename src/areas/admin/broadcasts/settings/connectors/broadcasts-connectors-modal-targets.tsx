@@ -1,4 +1,4 @@
-import { Eye, EyeOff, Pencil, Plus, TextCursorInput, Trash2 } from 'lucide-react'
+import { Eye, EyeOff, Plus, TextCursorInput } from 'lucide-react'
 import type { BroadcastConnectorOutput } from '~/data/broadcasts/broadcast-connector'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { Button } from '~/kit/buttons/button'
@@ -9,6 +9,7 @@ import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { modalService } from '~/platform/dialogs'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
@@ -119,11 +120,11 @@ const toRow = (output: BroadcastConnectorOutput): OutputRow => ({
 
 const getMenu = ({ status }: BroadcastConnectorOutput) => [
   { value: 'rename', label: t('COMMON.ACTIONS.RENAME', 'Rename'), icon: TextCursorInput },
-  { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
+  editAction(),
   status === 'Enabled'
     ? { value: 'disable', label: t('COMMON.ACTIONS.DISABLE', 'Disable'), icon: EyeOff }
     : { value: 'enable', label: t('COMMON.ACTIONS.ENABLE', 'Enable'), icon: Eye },
-  { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+  deleteAction(),
 ]
 
 const getColumns = (): TableColumn<OutputRow>[] => [

@@ -6,8 +6,7 @@ import { EditorDialog } from '~/parts/editing/editor-dialog'
 import { ReadFirst } from '~/parts/editing/read-first'
 import type { DialogProps } from '~/platform/dialogs'
 import { isDeepEqual } from '~/platform/equality'
-import { readFailure } from '~/platform/requests/failure-texts'
-import { escapeHtml } from '~/platform/texts/markup'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { BroadcastsConnectorsModalTargets } from './broadcasts-connectors-modal-targets'
@@ -64,11 +63,12 @@ function ConnectorForm({ connector, close, ...dialog }: FormProps) {
       close(saved)
     } catch (failure) {
       setIsSaving(false)
-      const reason = readFailure(failure)
-      const failed = before.id
-        ? t('BROADCASTS.CONNECTORS.NOT_UPDATED', 'Error updating connector')
-        : t('BROADCASTS.CONNECTORS.NOT_CREATED', 'Error creating connector')
-      notificationHelper.showError(reason ? escapeHtml(reason) : failed)
+      tellFailure(
+        failure,
+        before.id
+          ? t('BROADCASTS.CONNECTORS.NOT_UPDATED', 'Error updating connector')
+          : t('BROADCASTS.CONNECTORS.NOT_CREATED', 'Error creating connector'),
+      )
     }
   }
   const newTitle = isPushed(before)

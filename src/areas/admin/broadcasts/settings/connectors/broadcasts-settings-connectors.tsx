@@ -1,4 +1,4 @@
-import { Inbox, Pencil, Plus, RefreshCw, Trash2 } from 'lucide-react'
+import { Inbox, Plus, RefreshCw } from 'lucide-react'
 import { useRef, useState } from 'react'
 import type { BroadcastConnector } from '~/data/broadcasts/broadcast-connector'
 import { broadcastConnectorClient } from '~/data/broadcasts/broadcast-connector-client'
@@ -14,6 +14,8 @@ import { Menu } from '~/kit/overlays/menu'
 import { cutOff } from '~/kit/styles/text.css'
 import { EditorAction } from '~/parts/editing/editor-page'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { type Dialogs, modalService } from '~/platform/dialogs'
 import { deleteOnce } from '~/platform/requests/lost-answers'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
@@ -77,14 +79,7 @@ export default function BroadcastsSettingsConnectors() {
           />
         }
         onItemClick={(connector) => void openConnectorModal({ connector })}
-        actionMenus={[
-          {
-            items: [
-              { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
-              { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
-            ],
-          },
-        ]}
+        actionMenus={[{ items: [editAction(), deleteAction()] }]}
         onActionMenuItemClick={(connector, action) =>
           void (action === 'edit' ? openConnectorModal({ connector }) : remove(connector))
         }
@@ -158,17 +153,12 @@ const getColumns = (): TableColumn<BroadcastConnector>[] => [
 ]
 
 async function deleteAfterAsking({ id, name }: BroadcastConnector): Promise<boolean> {
-  const isSure = await modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t(
-        'BROADCASTS.CONNECTORS.CONFIRM_DELETE',
-        'You are about to delete connector for <b>{{name}}</b>. Do you wish to proceed?',
-        { name: escapeHtml(name) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  const isSure = await askToDelete(
+    t(
+      'BROADCASTS.CONNECTORS.CONFIRM_DELETE',
+      'You are about to delete connector for <b>{{name}}</b>. Do you wish to proceed?',
+      { name: escapeHtml(name) },
+    ),
+  )
   return isSure && tellOutcome(deleteOnce(deleteConnector(id), () => getConnector(id)))
 }

@@ -1,7 +1,8 @@
-import { ArrowLeftRight, Ban, Check, Trash2, Undo2 } from 'lucide-react'
+import { ArrowLeftRight, Ban, Check, Undo2 } from 'lucide-react'
 import type { DeviceProperty } from '~/data/devices/device-configuration'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import type { MenuEntry, MenuGroup } from '~/kit/overlays/menu-entries'
+import { deleteAction } from '~/parts/records/usual-actions'
 import { t } from '~/platform/texts/texts'
 
 /** A property of a display in the table. */
@@ -77,7 +78,7 @@ const getEntries = (): Record<PropertyAction, MenuEntry & { value: PropertyActio
   restore: { value: 'restore', label: t('DEVICES.PROPERTIES.RESTORE', 'Take the inherited value'), icon: Undo2 },
   enable: { value: 'enable', label: t('COMMON.ACTIONS.ENABLE', 'Enable'), icon: Check },
   disable: { value: 'disable', label: t('COMMON.ACTIONS.DISABLE', 'Disable'), icon: Ban },
-  delete: { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+  delete: deleteAction(),
 })
 
 export const isPropertyAction = (value: string): value is PropertyAction => value in getEntries()

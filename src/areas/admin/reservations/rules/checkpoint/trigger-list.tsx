@@ -1,4 +1,4 @@
-import { EllipsisVertical, Pencil, Plus, Trash2 } from 'lucide-react'
+import { EllipsisVertical, Plus } from 'lucide-react'
 import { useRef } from 'react'
 import type { CheckpointTrigger } from '~/data/reservations/reservation-rule'
 import { ruleChoices } from '~/data/reservations/rule-choices'
@@ -7,6 +7,7 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { FieldFrame } from '~/kit/fields/field-frame'
 import { Menu } from '~/kit/overlays/menu'
 import { grow, row, stack } from '~/kit/styles/arranging.css'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 
@@ -47,15 +48,7 @@ export function TriggerList({ triggers, onChange }: Props) {
                     <Menu
                       title={name}
                       align="end"
-                      items={[
-                        { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
-                        {
-                          value: 'delete',
-                          label: t('COMMON.ACTIONS.DELETE', 'Delete'),
-                          icon: Trash2,
-                          isNegative: true,
-                        },
-                      ]}
+                      items={[editAction(), deleteAction()]}
                       onAction={(action) => (action === 'edit' ? void edit(trigger) : remove(trigger))}
                     >
                       <IconButton

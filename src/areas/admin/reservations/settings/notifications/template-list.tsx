@@ -1,4 +1,4 @@
-import { Pencil, Plus, Trash2 } from 'lucide-react'
+import { Plus } from 'lucide-react'
 import { useRef } from 'react'
 import type { NetworkNotificationConfiguration } from '~/data/reservations/notification-configuration'
 import { notificationConfigurationClient } from '~/data/reservations/notification-configuration-client'
@@ -21,6 +21,8 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { toLocationId } from '~/parts/locations/location-id'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
+import { askToDelete } from '~/platform/ask-to-delete'
 
 /** Locations and floors with notifications of their own. */
 export function TemplateList() {
@@ -99,10 +101,8 @@ const toRow = (template: NetworkNotificationConfiguration): Row => ({
 
 /** All others go back to what the whole account has, so that one stays. */
 const getMenu = (template: NetworkNotificationConfiguration) => [
-  { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
-  ...(isGlobal(template)
-    ? []
-    : [{ value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true }]),
+  editAction(),
+  ...(isGlobal(template) ? [] : [deleteAction()]),
 ]
 
 const getColumns = (): TableColumn<Row>[] => [
@@ -134,17 +134,12 @@ const getColumns = (): TableColumn<Row>[] => [
 ]
 
 async function deleteTemplate({ networkId, networkName = '' }: NetworkNotificationConfiguration): Promise<boolean> {
-  const isSure = await modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t(
-        'RESERVATIONS.TEMPLATES.CONFIRM_DELETE',
-        'People at <b>{{name}}</b> will get what is usual in your organization. Its own texts are lost.',
-        { name: escapeHtml(networkName) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  const isSure = await askToDelete(
+    t(
+      'RESERVATIONS.TEMPLATES.CONFIRM_DELETE',
+      'People at <b>{{name}}</b> will get what is usual in your organization. Its own texts are lost.',
+      { name: escapeHtml(networkName) },
+    ),
+  )
   return isSure && tellOutcome(notificationConfigurationClient.deleteNetworkNotificationConfiguration(networkId))
 }

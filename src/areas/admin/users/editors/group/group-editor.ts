@@ -10,7 +10,7 @@ import type { Change } from '~/platform/changes'
 import { isDeepEqual } from '~/platform/equality'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
-import { tellOutcome } from '~/platform/requests/tell-outcome'
+import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -50,12 +50,7 @@ export function createGroupEditor({ group, hasRules }: ReadGroup, onCreated: (gr
     try {
       made = await userAdminService.createUserGroup(joinGroup(model, { before: model, after: model }))
     } catch (failure) {
-      const reason = readFailure(failure)
-      notificationHelper.showError(
-        reason
-          ? escapeHtml(reason)
-          : t('USERS.GROUPS.NOT_CREATED', 'Failed to create the user group. Please try again.'),
-      )
+      tellFailure(failure, t('USERS.GROUPS.NOT_CREATED', 'Failed to create the user group. Please try again.'))
       return undefined
     }
     notificationHelper.showSuccess(

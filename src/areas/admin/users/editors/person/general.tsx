@@ -18,8 +18,7 @@ import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { ProfilePicture } from '~/parts/users/profile-picture'
 import { UserField } from '~/parts/users/user-field'
 import { change } from '~/platform/records'
-import { readFailure } from '~/platform/requests/failure-texts'
-import { escapeHtml } from '~/platform/texts/markup'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { addPlusCharacterToPhoneNumber } from '~/platform/texts/typed-texts'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -168,9 +167,6 @@ async function resetPassword(id: string): Promise<void> {
     await userAdminService.resetPassword(id)
     notificationHelper.showSuccess(t('USERS.PASSWORD.SENT', 'Please check your email for the reset password link'))
   } catch (failure) {
-    const reason = readFailure(failure)
-    notificationHelper.showError(
-      reason ? escapeHtml(reason) : t('USERS.PASSWORD.FAILED', 'Failed to send password reset link. Please try again.'),
-    )
+    tellFailure(failure, t('USERS.PASSWORD.FAILED', 'Failed to send password reset link. Please try again.'))
   }
 }

@@ -1,8 +1,6 @@
 import type { User } from '~/data/users/user'
 import { type BatchAnswer, reportBatch } from '~/platform/requests/batch-result'
-import { readFailure } from '~/platform/requests/failure-texts'
-import { escapeHtml } from '~/platform/texts/markup'
-import { notificationHelper } from '~/platform/toasts'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 
 /** Says how a change of several people went. Answers those whom the server has refused, or nothing if that is everybody. */
 export async function saveBatch(
@@ -15,8 +13,7 @@ export async function saveBatch(
     const refused = reportBatch(result, users)
     return refused.length < users.length ? refused : undefined
   } catch (failure) {
-    const reason = readFailure(failure)
-    notificationHelper.showError(reason ? escapeHtml(reason) : failed)
+    tellFailure(failure, failed)
     return undefined
   }
 }

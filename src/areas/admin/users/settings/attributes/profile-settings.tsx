@@ -1,4 +1,4 @@
-import { Pencil, Plus, Trash2 } from 'lucide-react'
+import { Plus } from 'lucide-react'
 import { useRef } from 'react'
 import type { CustomAttributeDefinition } from '~/data/users/user-attribute'
 import { userAttributesService } from '~/data/users/user-attributes-service'
@@ -11,9 +11,10 @@ import type { TableApi } from '~/kit/lists/table/table-options'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { EditorAction } from '~/parts/editing/editor-page'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { modalService } from '~/platform/dialogs'
-import { readFailure } from '~/platform/requests/failure-texts'
-import { tellOutcome } from '~/platform/requests/tell-outcome'
+import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -108,12 +109,7 @@ function toRow(
 /** Everybody has them, and everybody sees them. */
 const unchangeable = ['firstname', 'lastname', 'userName']
 
-const getMenu = (isSystemAttribute: boolean) => [
-  { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
-  ...(isSystemAttribute
-    ? []
-    : [{ value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true }]),
-]
+const getMenu = (isSystemAttribute: boolean) => [editAction(), ...(isSystemAttribute ? [] : [deleteAction()])]
 
 const getColumns = (): TableColumn<AttributeRow>[] => [
   { name: 'name', label: t('USERS.ATTRIBUTES.DISPLAY_NAME', 'Display Name') },
@@ -162,26 +158,18 @@ async function move(attribute: CustomAttributeDefinition, order: number): Promis
     await userAttributesService.updateCustomAttribute(id, sent)
     notificationHelper.showSuccess()
   } catch (failure) {
-    const reason = readFailure(failure)
-    notificationHelper.showError(
-      reason ? escapeHtml(reason) : t('USERS.ATTRIBUTES.NOT_MOVED', 'Failed to update the order. Please try again'),
-    )
+    tellFailure(failure, t('USERS.ATTRIBUTES.NOT_MOVED', 'Failed to update the order. Please try again'))
   }
 }
 
 async function remove({ id, displayName }: CustomAttributeDefinition): Promise<boolean> {
-  const isSure = await modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t(
-        'USERS.ATTRIBUTES.CONFIRM_DELETE',
-        'You are about to delete the custom attribute <b>{{name}}</b>. Do you want to proceed?',
-        { name: escapeHtml(displayName) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  const isSure = await askToDelete(
+    t(
+      'USERS.ATTRIBUTES.CONFIRM_DELETE',
+      'You are about to delete the custom attribute <b>{{name}}</b>. Do you want to proceed?',
+      { name: escapeHtml(displayName) },
+    ),
+  )
   return (
     isSure &&
     tellOutcome(

@@ -5,8 +5,7 @@ import { scimService } from '~/data/accounts/scim-service'
 import type { TargetTag } from '~/data/targets/target'
 import { byField, findChangedFields, repeatChange } from '~/platform/changes'
 import { modalService } from '~/platform/dialogs'
-import { readFailure } from '~/platform/requests/failure-texts'
-import { escapeHtml } from '~/platform/texts/markup'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { isSsoOn } from '../single-sign-on/sso-settings'
@@ -121,8 +120,7 @@ export function createProvisioningForm(start: Provisioning) {
         reset()
         notificationHelper.showSuccess(done)
       } catch (failure) {
-        const reason = readFailure(failure)
-        notificationHelper.showError(reason ? escapeHtml(reason) : explainFailure(method))
+        tellFailure(failure, explainFailure(method))
       }
       runInAction(() => void (form.isSaving = false))
     },
@@ -142,12 +140,7 @@ export function createProvisioningForm(start: Provisioning) {
         const { token } = await scimService.generateNewBearerToken()
         if (form.stored.scim) take({ scim: { ...form.stored.scim, token } })
       } catch (failure) {
-        const reason = readFailure(failure)
-        notificationHelper.showError(
-          reason
-            ? escapeHtml(reason)
-            : t('USERS.PROVISIONING.NO_NEW_TOKEN', 'There is no new token. The old one still works.'),
-        )
+        tellFailure(failure, t('USERS.PROVISIONING.NO_NEW_TOKEN', 'There is no new token. The old one still works.'))
         // If only the answer got lost, there is a new one all the same.
         await scimService.getConfiguration().then(
           (scim) => take({ scim }),

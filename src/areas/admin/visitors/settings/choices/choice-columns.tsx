@@ -1,9 +1,10 @@
-import { ArrowDownToLine, ArrowUpToLine, Eye, EyeOff, Pencil, Trash2 } from 'lucide-react'
+import { ArrowDownToLine, ArrowUpToLine, Eye, EyeOff } from 'lucide-react'
 import type { VisitorChoice } from '~/data/visitors/visitor-settings'
 import { Badge } from '~/kit/feedback/badge'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import { soft } from '~/kit/styles/text.css'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { t } from '~/platform/texts/texts'
 
 export interface ChoiceRow {
@@ -35,7 +36,7 @@ export const toChoiceRow = (choice: VisitorChoice, { count, isBuiltIn, open }: D
 
 /** Those that every account has keep their names. */
 function getMenu({ order = 1, isDisabled }: VisitorChoice, count: number, isBuiltIn: boolean) {
-  const edit = { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil }
+  const edit = editAction()
   const toTop = { value: 'moveToTop', label: t('VISITORS.TYPES.TO_TOP', 'Move to top'), icon: ArrowUpToLine }
   const toBottom = {
     value: 'moveToBottom',
@@ -49,7 +50,7 @@ function getMenu({ order = 1, isDisabled }: VisitorChoice, count: number, isBuil
     isDisabled
       ? { value: 'enable', label: t('VISITORS.TYPES.ENABLE', 'Enable'), icon: Eye }
       : { value: 'disable', label: t('VISITORS.TYPES.DISABLE', 'Disable'), icon: EyeOff },
-    { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+    deleteAction(),
   ]
 }
 

@@ -1,8 +1,7 @@
 import type { ServerVisitorConfig, VisitorQuestion } from '~/data/visitors/visitor-settings'
 import { visitorSettingsClient } from '~/data/visitors/visitor-settings-client'
 import { askToDelete } from '~/platform/ask-to-delete'
-import { readFailure } from '~/platform/requests/failure-texts'
-import { tellOutcome } from '~/platform/requests/tell-outcome'
+import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -51,11 +50,6 @@ export async function moveQuestion({ id }: VisitorQuestion, order: number): Prom
     await visitorSettingsClient.patchVisitorField(id, { order })
     notificationHelper.showSuccess()
   } catch (failure) {
-    const reason = readFailure(failure)
-    notificationHelper.showError(
-      reason
-        ? escapeHtml(reason)
-        : t('VISITORS.QUESTIONS.NOT_MOVED', 'Failed to update the field order. Please try again'),
-    )
+    tellFailure(failure, t('VISITORS.QUESTIONS.NOT_MOVED', 'Failed to update the field order. Please try again'))
   }
 }

@@ -1,10 +1,11 @@
-import { MapPin, Pencil, Trash2 } from 'lucide-react'
+import { MapPin } from 'lucide-react'
 import { translateInputType } from '~/data/forms/labels'
 import type { VisitorConfig, VisitorQuestion } from '~/data/visitors/visitor-settings'
 import { Icon } from '~/kit/icons/icon'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { MenuEntry, MenuGroup } from '~/kit/overlays/menu-entries'
 import { FirstOfSeveral } from '~/parts/records/first-of-several'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { t } from '~/platform/texts/texts'
@@ -30,10 +31,7 @@ export function toQuestionRow(
   if (isSystemField) {
     return { ...row, rowClass: 'read-only-row', _ActionMenu: [{ items: getSystemMenu(id, configuration) }] }
   }
-  const items = [
-    { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
-    { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
-  ]
+  const items = [editAction(), deleteAction()]
   return { ...row, _ActionMenu: [{ items }], onItemClick: () => open(question) }
 }
 

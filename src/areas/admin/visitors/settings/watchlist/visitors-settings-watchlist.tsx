@@ -1,4 +1,4 @@
-import { Pencil, Plus, Trash2 } from 'lucide-react'
+import { Plus } from 'lucide-react'
 import { useRef } from 'react'
 import { type WatchlistEntry, watchlistClient } from '~/data/visitors/watchlist-client'
 import { PageAction } from '~/kit/layout/admin-page'
@@ -9,6 +9,7 @@ import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { EditorAction } from '~/parts/editing/editor-page'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { askToDelete } from '~/platform/ask-to-delete'
 import { modalService } from '~/platform/dialogs'
 import { criteriaHelper } from '~/platform/requests/criteria'
@@ -59,14 +60,7 @@ export default function VisitorsSettingsWatchlist() {
           />
         }
         onItemClick={({ entry }) => void open(entry)}
-        actionMenus={[
-          {
-            items: [
-              { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
-              { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
-            ],
-          },
-        ]}
+        actionMenus={[{ items: [editAction(), deleteAction()] }]}
         onActionMenuItemClick={(row, action) => void (action === 'edit' ? open(row.entry) : remove(row))}
       />
     </>
