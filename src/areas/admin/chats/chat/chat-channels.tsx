@@ -10,10 +10,9 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ChannelCard } from '~/parts/channels/channel-card'
 import { nameOfChannel } from '~/parts/channels/channel-look'
 import { modalService } from '~/platform/dialogs'
-import { tellFailure } from '~/platform/requests/tell-outcome'
+import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 import { titleOfChat } from '../chat-names'
 import { readChatSettings } from './chat-settings'
 import * as styles from './chat.css'
@@ -85,7 +84,7 @@ export async function addChannels({ id, channels = [] }: CollabChat): Promise<bo
   const isChosen = await modalService.ask({ component: 'clbAddChannels', size: 'lg', resolve: { model } })
   if (!isChosen) return false
   const ids = model.channels.map((channel) => (typeof channel === 'string' ? channel : channel.id))
-  return tellEnd(collabSubscriptionService.addChannels(id, ids, model.postExistingContent === true))
+  return tellOutcome(collabSubscriptionService.addChannels(id, ids, model.postExistingContent === true))
 }
 
 async function removeChannel(chat: CollabChat, channel: Channel): Promise<void> {
@@ -110,16 +109,5 @@ async function removeChannel(chat: CollabChat, channel: Channel): Promise<void> 
       isDestructive: true,
     },
   })
-  if (isSure) await tellEnd(collabSubscriptionService.removeChannels(chat.id, [channel.id]))
-}
-
-async function tellEnd(change: PromiseLike<unknown>): Promise<boolean> {
-  try {
-    await change
-    notificationHelper.showSuccess()
-    return true
-  } catch (failure) {
-    tellFailure(failure)
-    return false
-  }
+  if (isSure) await tellOutcome(collabSubscriptionService.removeChannels(chat.id, [channel.id]))
 }

@@ -18,10 +18,9 @@ import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { ProfilePicture } from '~/parts/users/profile-picture'
 import { UserField } from '~/parts/users/user-field'
 import { change } from '~/platform/records'
-import { tellFailure } from '~/platform/requests/tell-outcome'
+import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { addPlusCharacterToPhoneNumber } from '~/platform/texts/typed-texts'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 import { toHome, toPlace } from '../places/home-place'
 import type { EmailCheck } from './email-check'
 import type { EditedUser } from './save-user'
@@ -163,10 +162,9 @@ function PasswordReset({ user }: { user: User }) {
 }
 
 async function resetPassword(id: string): Promise<void> {
-  try {
-    await userAdminService.resetPassword(id)
-    notificationHelper.showSuccess(t('USERS.PASSWORD.SENT', 'Please check your email for the reset password link'))
-  } catch (failure) {
-    tellFailure(failure, t('USERS.PASSWORD.FAILED', 'Failed to send password reset link. Please try again.'))
-  }
+  await tellOutcome(
+    userAdminService.resetPassword(id),
+    t('USERS.PASSWORD.SENT', 'Please check your email for the reset password link'),
+    t('USERS.PASSWORD.FAILED', 'Failed to send password reset link. Please try again.'),
+  )
 }

@@ -14,7 +14,7 @@ import { EditorAction } from '~/parts/editing/editor-page'
 import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { askToDelete } from '~/platform/ask-to-delete'
 import { modalService } from '~/platform/dialogs'
-import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
+import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -154,12 +154,11 @@ const getColumns = (): TableColumn<AttributeRow>[] => [
 async function move(attribute: CustomAttributeDefinition, order: number): Promise<void> {
   const { id, description, displayName, propertyName, icon, inputType, isRequired, isVisible, sourceType } = attribute
   const sent = { description, displayName, propertyName, icon, inputType, isRequired, isVisible, sourceType, order }
-  try {
-    await userAttributesService.updateCustomAttribute(id, sent)
-    notificationHelper.showSuccess()
-  } catch (failure) {
-    tellFailure(failure, t('USERS.ATTRIBUTES.NOT_MOVED', 'Failed to update the order. Please try again'))
-  }
+  await tellOutcome(
+    userAttributesService.updateCustomAttribute(id, sent),
+    undefined,
+    t('USERS.ATTRIBUTES.NOT_MOVED', 'Failed to update the order. Please try again'),
+  )
 }
 
 async function remove({ id, displayName }: CustomAttributeDefinition): Promise<boolean> {

@@ -1,7 +1,7 @@
 import type { ServerVisitorConfig, VisitorQuestion } from '~/data/visitors/visitor-settings'
 import { visitorSettingsClient } from '~/data/visitors/visitor-settings-client'
 import { askToDelete } from '~/platform/ask-to-delete'
-import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
+import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -46,10 +46,9 @@ export async function moveQuestion({ id }: VisitorQuestion, order: number): Prom
     )
     return
   }
-  try {
-    await visitorSettingsClient.patchVisitorField(id, { order })
-    notificationHelper.showSuccess()
-  } catch (failure) {
-    tellFailure(failure, t('VISITORS.QUESTIONS.NOT_MOVED', 'Failed to update the field order. Please try again'))
-  }
+  await tellOutcome(
+    visitorSettingsClient.patchVisitorField(id, { order }),
+    undefined,
+    t('VISITORS.QUESTIONS.NOT_MOVED', 'Failed to update the field order. Please try again'),
+  )
 }
