@@ -1,6 +1,7 @@
 import type { PermissionTarget, SentPermissionTarget } from '~/data/users/permission-target'
 import type { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
+import type { Stamps } from '~/platform/requests/stamps'
 
 /** What some people, or groups of them, may do with broadcasts at a location and all below it. */
 export interface BroadcastUserPermission extends Omit<ServerBroadcastUserPermission, 'permissions' | 'targets'> {
@@ -9,18 +10,12 @@ export interface BroadcastUserPermission extends Omit<ServerBroadcastUserPermiss
   targets: PermissionTarget[]
 }
 
-export interface ServerBroadcastUserPermission {
+export interface ServerBroadcastUserPermission extends Stamps {
   id: string
   locationId: string
   locationName?: string
   permissions?: string[] | null
   targets?: SentPermissionTarget[] | null
-  createdAt?: string
-  createdBy?: string
-  createdByUserId?: string
-  updatedAt?: string
-  updatedBy?: string
-  updatedByUserId?: string
 }
 
 export interface BroadcastPermissionChange {

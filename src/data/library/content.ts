@@ -1,5 +1,6 @@
 import type { CardModel } from '~/data/cards/card'
 import type { ContentType } from '~/platform/enums/raz-enums'
+import type { Stamps } from '~/platform/requests/stamps'
 
 /** A file, a card or a page in one of the organisation's libraries. */
 export interface Content extends Omit<ServerContent, 'fileName' | 'userName' | 'contentDescription'> {
@@ -29,7 +30,7 @@ export interface ContentMetadata {
 }
 
 /** A content as the server sends it. Only some types have the fields at the end. */
-export interface ServerContent {
+export interface ServerContent extends Stamps {
   id: string
   name: string
   type: ContentType
@@ -47,12 +48,6 @@ export interface ServerContent {
   metadata?: ContentMetadata[]
   /** The signed-in person's rights: "r" or "rw". */
   permission?: string
-  createdAt?: string
-  createdBy?: string
-  createdByUserId?: string
-  updatedAt?: string
-  updatedBy?: string
-  updatedByUserId?: string
   expiryDate?: string
   /** Milliseconds; 0 when only playing it tells. */
   nativeDuration?: number

@@ -1,5 +1,6 @@
 import type { RAZEnums } from '~/platform/enums/raz-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
+import type { Stamps } from '~/platform/requests/stamps'
 import type { DeviceTemplate, PlaylistSorting } from './device-template'
 import type { PlayoutProperty, TagRule } from './playout-property'
 
@@ -140,19 +141,13 @@ export interface FileFilter {
 }
 
 /** A change that needs a yes, or had its answer. */
-export interface ChangeSet {
+export interface ChangeSet extends Stamps {
   id: string
   status: ValueOf<typeof RAZEnums.ChangeSetStatus>
   action: ValueOf<typeof RAZEnums.ApprovalAction>
   scope?: string
   /** What the one who decided has said. */
   comments?: string
-  createdAt?: string
-  createdBy?: string
-  createdByUserId?: string
-  updatedAt?: string
-  updatedBy?: string
-  updatedByUserId?: string
   parameters: { key: string; value: string }[]
 }
 

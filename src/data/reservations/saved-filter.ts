@@ -1,4 +1,4 @@
-import type { Stamps } from './stamps'
+import type { Stamps } from '~/platform/requests/stamps'
 
 /** What somebody wants to see in the calendar of a concierge or a manager, under a name. */
 export interface SavedCalendarFilter extends SavedFilterDetails {

@@ -1,5 +1,5 @@
 import type { PermissionTarget, SentPermissionTarget } from '~/data/users/permission-target'
-import type { Stamps } from './stamps'
+import type { Stamps } from '~/platform/requests/stamps'
 
 /** The right to care for other people's bookings in a location. */
 export interface UserPermission extends UserPermissionDetails {

@@ -1,3 +1,4 @@
+import type { Stamps } from '~/platform/requests/stamps'
 import type { ServerRole } from './user-group'
 import type { WrittenAttribute, WrittenRole } from './written-user'
 
@@ -38,7 +39,7 @@ export interface InvitationJobStatus {
 }
 
 /** What became of one invitation of a batch. */
-export interface InvitationStatus extends Omit<Invitation, 'roles' | 'customAttributes'> {
+export interface InvitationStatus extends Omit<Invitation, 'roles' | 'customAttributes'>, Stamps {
   id: string
   accountId?: string
   invitationJobId: string
@@ -54,12 +55,6 @@ export interface InvitationStatus extends Omit<Invitation, 'roles' | 'customAttr
   lastSent?: string
   /** The person that it has made. */
   userId?: string
-  createdAt?: string
-  createdBy?: string
-  createdByUserId?: string
-  updatedAt?: string
-  updatedBy?: string
-  updatedByUserId?: string
 }
 
 /** Whether somebody can be invited by an address, a number or a name: only while it is "notfound". */

@@ -1,3 +1,4 @@
+import type { Stamps } from '~/platform/requests/stamps'
 /** An event that the organisation's server tells others about. */
 export interface WebhookType {
   id: string
@@ -9,7 +10,7 @@ export interface WebhookType {
 }
 
 /** An address elsewhere that is called at each of some events. */
-export interface WebhookSubscription {
+export interface WebhookSubscription extends Stamps {
   id: string
   name: string
   description?: string
@@ -21,12 +22,6 @@ export interface WebhookSubscription {
   failedRequestCount: number
   /** What the address said the last time, such as "200". Missing until there was one. */
   lastRequestStatus?: string
-  createdAt?: string
-  createdBy?: string
-  createdByUserId?: string
-  updatedAt?: string
-  updatedBy?: string
-  updatedByUserId?: string
 }
 
 /** As it is sent: events go by their ids. */

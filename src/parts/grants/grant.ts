@@ -1,5 +1,4 @@
-import type { User } from '~/data/users/user'
-import type { UserGroup } from '~/data/users/user-group'
+import type { PermissionTarget } from '~/data/users/permission-target'
 import type { FieldOption } from '~/kit/fields/field-option'
 import type { Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
@@ -13,23 +12,15 @@ export interface Grant {
   locationId: string
   locationName?: string
   permissions: string[]
-  targets: GrantTarget[]
+  targets: PermissionTarget[]
   createdAt?: string
   updatedAt?: string
-}
-
-interface GrantTarget {
-  id: string
-  /** "User" or "UserGroup". */
-  type?: string
-  /** Missing once somebody has left. */
-  sourceObject?: User | UserGroup
 }
 
 export interface GrantChange {
   locationId?: string
   permissions?: string[]
-  targets?: Pick<GrantTarget, 'id' | 'type'>[]
+  targets?: Pick<PermissionTarget, 'id' | 'type'>[]
 }
 
 /** One kind of such rights: what can be allowed, where it is kept, and what people call it. */
@@ -64,13 +55,13 @@ export interface GrantKind {
 }
 
 /** "Maya Okafor and House team" */
-export const nameGranted = (targets: readonly GrantTarget[]): string => arrayToLabel(targets.map(nameOneGranted))
+export const nameGranted = (targets: readonly PermissionTarget[]): string => arrayToLabel(targets.map(nameOneGranted))
 
-export const nameOneGranted = ({ sourceObject }: GrantTarget): string =>
+export const nameOneGranted = ({ sourceObject }: PermissionTarget): string =>
   sourceObject?.name || t('GRANTS.GONE', 'Somebody who has left')
 
 /** Of a person. */
-export const findFace = ({ sourceObject }: GrantTarget): string | null =>
+export const findFace = ({ sourceObject }: PermissionTarget): string | null =>
   sourceObject && 'thumbnail' in sourceObject ? sourceObject.thumbnail : null
 
 /** "Book, change and cancel" in the order in which they were allowed. What nobody here knows is named as it comes. */
