@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
-import type { Application, Passport } from '~/data/passports/passport'
+import type { Application } from '~/data/passports/passport'
 import { passportService } from '~/data/passports/passport-service'
 import { Button } from '~/kit/buttons/button'
 import { FieldError } from '~/kit/fields/field-frame'
@@ -16,10 +16,10 @@ import { type FormApi, OvFormRenderer } from '~/parts/forms/form-renderer'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
 import { readRefusal } from '~/platform/requests/failure-texts'
-import { askTwice } from '~/platform/session/ask-again'
 import { t } from '~/platform/texts/texts'
 import { type ApplicationChoice, readAnswers, readApplicationChoice, toFormFields } from './application-choice'
 import { getPassportIcon } from './passport-icon'
+import { readConnected } from './sign-in'
 import { SigningIn, useSignInOfDialog } from './signing-in'
 
 /** Signs in to an application elsewhere, so that the organisation can use the account from then on. */
@@ -88,10 +88,6 @@ const PassportCreateModal = observer(function PassportCreateModal({
 export default PassportCreateModal
 
 const hasQuestions = ({ schema }: Application) => (schema?.inputs ?? []).length > 0
-
-/** Only now it has its account. The sign-in has worked all the same when that can't be read. */
-const readConnected = (created: Passport): Promise<Passport> =>
-  askTwice(() => passportService.getPassport(created.id)).catch(() => created)
 
 interface ChoiceProps {
   choice: ApplicationChoice

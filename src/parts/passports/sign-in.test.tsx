@@ -62,6 +62,16 @@ test('the window opens in the click itself, and can be closed and opened again',
   expect(signIn.isUnderWay).toBe(false)
 })
 
+test('one lost answer ends no sign-in that has hardly begun', async () => {
+  instance.network.troubles = [{ request: 'POST /api/v3/passport', effect: 'is done, but its answer is lost' }]
+  const end = createSignIn().begin(passport.id)
+  await waitFor(() => expect(instance.network.troubles[0]?.times).toBe(1))
+  instance.network.troubles = []
+  await answerThere(account, { code: '1234' })
+  comeBack()
+  expect(await end).toBe('successful')
+})
+
 test('a sign-in goes on while people look at something else, and is found again', async () => {
   const signIn = createSignIn()
   const end = signIn.begin(passport.id)

@@ -1,10 +1,11 @@
 import { observable } from 'mobx'
+import type { Passport } from '~/data/passports/passport'
 import { passportService } from '~/data/passports/passport-service'
 import { waitForNextTry } from '~/platform/browser/coming-back'
 import { openWaitingWindow, type WaitingWindow } from '~/platform/browser/windows'
 import { change } from '~/platform/records'
 import { isNotFound } from '~/platform/requests/request-service'
-import { isLineBad } from '~/platform/session/ask-again'
+import { askTwice, isLineBad } from '~/platform/session/ask-again'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -80,7 +81,10 @@ export function createSignIn(): SignIn {
     const { window, settings } = one
     ownSignIns.set(passportId, signIn)
     try {
-      const { authenticationUrl } = await passportService.generateAuthenticationInfo(passportId, settings)
+      // Without it, a passport that was made for this would stay behind, and people make another.
+      const { authenticationUrl } = await askTwice(() =>
+        passportService.generateAuthenticationInfo(passportId, settings),
+      )
       if (!window?.show(authenticationUrl)) throw new Error('There is no page for signing in.')
     } catch (failure) {
       window?.close()
@@ -200,6 +204,10 @@ const readStatus = (passportId: string) =>
     ({ status }) => status?.toLowerCase() ?? '',
     (failure: unknown) => (isNotFound(failure) ? 'failed' : isLineBad(failure) ? 'unknown' : ''),
   )
+
+/** Only now it has its account. The sign-in has worked all the same when that can't be read. */
+export const readConnected = (passport: Passport): Promise<Passport> =>
+  askTwice(() => passportService.getPassport(passport.id)).catch(() => passport)
 
 export const sayConnected = () => t('PASSPORTS.SIGN_IN.DONE', 'You have successfully connected your account.')
 

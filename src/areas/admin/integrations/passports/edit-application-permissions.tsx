@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
-import { passportService } from '~/data/passports/passport-service'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { type FormApi, OvFormRenderer } from '~/parts/forms/form-renderer'
 import { readAnswers, toFormFields } from '~/parts/passports/application-choice'
+import { readConnected } from '~/parts/passports/sign-in'
 import { SigningIn, useSignInOfDialog } from '~/parts/passports/signing-in'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
@@ -31,7 +31,7 @@ const PassportEditPermissionModal = observer(function PassportEditPermissionModa
     if (form.current?.checkError()) return
     try {
       const end = await signIn.begin(passport.id, readAnswers(fields))
-      if (end === 'successful') close({ status: 'success', passport: await passportService.getPassport(passport.id) })
+      if (end === 'successful') close({ status: 'success', passport: await readConnected(passport) })
       else close({ status: 'failed' })
     } catch {
       close({ status: 'failed' })
