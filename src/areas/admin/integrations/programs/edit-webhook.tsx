@@ -10,7 +10,7 @@ import { widerStack } from '~/kit/styles/arranging.css'
 import { LoadingForm } from '~/parts/editing/editor-states'
 import { SaveFooter } from '~/parts/editing/save-footer'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { findChangedFields } from '~/platform/changes'
+import { byItem, findChangedFields, repeatChange } from '~/platform/changes'
 import type { DialogProps } from '~/platform/dialogs'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
@@ -37,8 +37,8 @@ export default function IntegrationsEditWebhook({
 
   const { name, callbackUrl, description, typeIds } = fields
   const isAddress = /^https?:\/\/./i.test(callbackUrl.trim()) && URL.canParse(callbackUrl.trim())
-  const save = () => {
-    const webhookTypes = typeIds.map((id) => ({ id }))
+  const save = async () => {
+    const webhookTypes = toTypes(typeIds)
     if (!model) {
       const written = { name: name.trim(), callbackUrl: callbackUrl.trim(), description, webhookTypes }
       return webhookService.createSubscription(written)
@@ -47,7 +47,7 @@ export default function IntegrationsEditWebhook({
     return webhookService.updateSubscription(model.id, {
       ...texts,
       ...(texts.callbackUrl && { callbackUrl: texts.callbackUrl.trim() }),
-      ...(hasOtherTypes && { webhookTypes }),
+      ...(hasOtherTypes && { webhookTypes: await changeTypes(model.id, start.typeIds, typeIds) }),
     })
   }
   return (
@@ -108,6 +108,21 @@ export default function IntegrationsEditWebhook({
       />
     </>
   )
+}
+
+const toTypes = (ids: readonly string[]) => ids.map((id) => ({ id }))
+
+/** They go out as a whole, so what somebody else has done to them meanwhile has to be among them. */
+async function changeTypes(id: string, before: readonly string[], after: readonly string[]) {
+  const { webhookTypes } = await webhookService.getSubscription(id)
+  const current = toTypes(webhookTypes.map((type) => type.id))
+  return [
+    ...repeatChange(
+      current,
+      { before: toTypes(before), after: toTypes(after) },
+      byItem((type) => type.id),
+    ),
+  ]
 }
 
 /** In the order in which the server names them. */

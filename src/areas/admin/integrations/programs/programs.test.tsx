@@ -92,4 +92,17 @@ test('a webhook needs a whole address and an event, and only what is new is sent
   await userEvent.click(editor.getByRole('button', { name: 'Save' }))
   await screen.findByRole('row', { name: /Kettle 2/ })
   expect(instance.data.webhooks.all()[0]?.typeIds).toEqual(['visitor.added'])
+
+  await userEvent.click(screen.getByRole('row', { name: /Kettle 2/ }))
+  instance.data.webhooks.change(stored!.id, { typeIds: ['visitor.added', 'user.added'] })
+  const again = within(await screen.findByRole('dialog', { name: 'Edit webhook' }))
+  await userEvent.click(await again.findByRole('checkbox', { name: 'A post is pinned' }))
+  await userEvent.click(again.getByRole('button', { name: 'Save' }))
+  await waitFor(() =>
+    expect(instance.data.webhooks.all()[0]?.typeIds?.toSorted()).toEqual([
+      'post.pinned',
+      'user.added',
+      'visitor.added',
+    ]),
+  )
 })

@@ -1,10 +1,12 @@
 import { Ban, Copy } from 'lucide-react'
 import type { ApiToken } from '~/data/api-tokens/api-token'
 import { Badge } from '~/kit/feedback/badge'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { cutOff } from '~/kit/styles/text.css'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { deleteAction } from '~/parts/records/usual-actions'
 import { getLocale, t } from '~/platform/texts/texts'
 import { daysFromToday, timeago } from '~/platform/time/format'
@@ -55,19 +57,22 @@ export const getTokenColumns = (): TableColumn<TokenRow>[] => [
     name: 'expiredAt',
     label: t('API_TOKENS.EXPIRES', 'Date Expires'),
     class: 'hide-column-sm',
-    template: ({ item: { token } }) =>
-      token.status === 'Revoked' ? (
-        <Badge tone="bad">{t('API_TOKENS.REVOKED', 'Revoked')}</Badge>
-      ) : (
-        writeExpiry(token.expiredAt)
-      ),
+    template: ({ item: { token } }) => (token.status === 'Revoked' ? <RevokedBadge /> : writeExpiry(token.expiredAt)),
   },
   {
     name: 'refreshedAt',
     label: t('API_TOKENS.REFRESHED', 'Last Refresh'),
-    template: ({ item: { token } }) => timeago(token.refreshedAt),
+    template: ({ item: { token } }) => <LastRefresh token={token} />,
   },
 ]
+
+const RevokedBadge = () => <Badge tone="bad">{t('API_TOKENS.REVOKED', 'Revoked')}</Badge>
+
+/** On a phone, where there is no room to say when tokens end, at least that one has ended. */
+function LastRefresh({ token: { status, refreshedAt } }: { token: ApiToken }) {
+  const hasRoom = useMediaQuery(mediaQueries.tabletPortrait)
+  return status === 'Revoked' && !hasRoom ? <RevokedBadge /> : timeago(refreshedAt)
+}
 
 /** "in 7 months", "tomorrow", "3 days ago" */
 function writeExpiry(date: string | undefined): string {
