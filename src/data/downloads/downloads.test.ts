@@ -141,7 +141,7 @@ test.each([
 
 test.each([
   [undefined, 'Connector Logs.xlsx', /^PK/],
-  ['.csv', 'Connector Logs.csv', /^"code","log"\r\n"007","x{32767}"$/],
+  ['.csv', 'Connector Logs.csv', /^\uFEFF"code","log"\r\n"007","x{32767}"$/],
 ])('a table with the extension %s is saved as %s', async (extension, name, content) => {
   let saved = new Blob()
   URL.createObjectURL = (blob: Blob) => {
