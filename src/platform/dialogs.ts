@@ -185,6 +185,10 @@ export const modalService = {
   openConfirmation: (confirmation: Confirmation): Promise<true> =>
     modalService.openCustom({ component: 'confirmationModal', size: 'sm', resolve: confirmation }),
 
+  /** Asks for a yes, and answers whether it came. */
+  confirm: (confirmation: Confirmation): Promise<boolean> =>
+    modalService.openConfirmation(confirmation).catch(() => false),
+
   /** Tells something that has to be acknowledged. */
   openNotification: (notification: Omit<Confirmation, 'cancelLabel'>): Promise<true | undefined> =>
     modalService.ask({

@@ -34,16 +34,14 @@ const isHosted = () =>
   ].some((isTrue) => isTrue())
 
 const wantsToBe = (other: string, name: string): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('SESSION.OTHER_PERSON.TITLE', 'Go on as {{other}}?', { other }),
-      content: t(
-        'SESSION.OTHER_PERSON.TEXT',
-        'You are signed in as {{name}}, but this link is {{other}}’s. Stay if you didn’t expect that.',
-        { name: escapeHtml(name), other: escapeHtml(other) },
-      ),
-      confirmLabel: t('SESSION.OTHER_PERSON.CHANGE', 'Go on as {{other}}', { other }),
-      cancelLabel: t('SESSION.OTHER_PERSON.STAY', 'Stay'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  modalService.confirm({
+    title: t('SESSION.OTHER_PERSON.TITLE', 'Go on as {{other}}?', { other }),
+    content: t(
+      'SESSION.OTHER_PERSON.TEXT',
+      'You are signed in as {{name}}, but this link is {{other}}’s. Stay if you didn’t expect that.',
+      { name: escapeHtml(name), other: escapeHtml(other) },
+    ),
+    confirmLabel: t('SESSION.OTHER_PERSON.CHANGE', 'Go on as {{other}}', { other }),
+    cancelLabel: t('SESSION.OTHER_PERSON.STAY', 'Stay'),
+    isDestructive: true,
+  })

@@ -25,13 +25,11 @@ export const deactivateBroadcast = (broadcast: Stoppable, onSent?: () => void): 
   run(broadcast, false, askToStop(broadcast), onSent)
 
 async function run({ id, title }: Startable, isWanted: boolean, question: string, onSent?: () => void) {
-  const isSure = await modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: question,
-      confirmLabel: isWanted ? t('BROADCASTS.ACTIONS.START', 'Start') : t('BROADCASTS.ACTIONS.STOP', 'Stop'),
-    })
-    .catch(() => false)
+  const isSure = await modalService.confirm({
+    title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+    content: question,
+    confirmLabel: isWanted ? t('BROADCASTS.ACTIONS.START', 'Start') : t('BROADCASTS.ACTIONS.STOP', 'Stop'),
+  })
   if (!isSure) return
   onSent?.()
   const failure = failures.get(id) ?? createFailureMessage()

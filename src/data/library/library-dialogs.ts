@@ -118,16 +118,14 @@ export const libraryDialogs = {
           'LIBRARY.LABELS.COPY_ACROSS',
           'When dragging content across libraries, a copy of the content will be created in the destination library. Do you wish to proceed?',
         )
-    const isConfirmed = await modalService
-      .openConfirmation({
-        title: destFolder
-          ? t('LIBRARY.LABELS.COPY_TO_FOLDER', 'Copying content to the {{name}} folder', { name: destFolder.name })
-          : t('LIBRARY.LABELS.COPY_TO_LIBRARY', 'Copying content to the {{name}} library', {
-              name: destLibrary?.name ?? '',
-            }),
-        content: stayingCount > 0 ? `${why}<br><br>${describeStaying(stayingCount)}` : why,
-      })
-      .catch(() => false)
+    const isConfirmed = await modalService.confirm({
+      title: destFolder
+        ? t('LIBRARY.LABELS.COPY_TO_FOLDER', 'Copying content to the {{name}} folder', { name: destFolder.name })
+        : t('LIBRARY.LABELS.COPY_TO_LIBRARY', 'Copying content to the {{name}} library', {
+            name: destLibrary?.name ?? '',
+          }),
+      content: stayingCount > 0 ? `${why}<br><br>${describeStaying(stayingCount)}` : why,
+    })
     if (isConfirmed) libraryActions.copyContents(contents, destFolder?.id ?? null, libraryId)
   },
 

@@ -39,15 +39,11 @@ export async function editPost(post: EditedPost): Promise<boolean> {
 
 /** The post leaves every list at once, and comes back if the server keeps it. */
 export async function removePost(post: EditedPost): Promise<boolean> {
-  const isSure = await modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('EMPLOYEEAPP.CHANNELS.LABELS.DELETE_POST', 'Remove this post?'),
-      content: t('EMPLOYEEAPP.CHANNELS.LABELS.DELETE_POST_CONFIRM', 'Nobody will see it any more.'),
-      confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-      isDestructive: true,
-    },
+  const isSure = await modalService.confirm({
+    title: t('EMPLOYEEAPP.CHANNELS.LABELS.DELETE_POST', 'Remove this post?'),
+    content: t('EMPLOYEEAPP.CHANNELS.LABELS.DELETE_POST_CONFIRM', 'Nobody will see it any more.'),
+    confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
+    isDestructive: true,
   })
   if (!isSure) return false
   postUIService.fireEvent({ type: PostDelete, state: 'start', item: post })

@@ -50,17 +50,15 @@ export const eventActions = {
 
   /** Asks first. Never rejects. With `isQuiet` the caller shows that it has ended. */
   async endEvent(event: ReservationEvent, payload?: AtPlace, { isQuiet = false } = {}): Promise<void> {
-    const isWanted = await modalService
-      .openConfirmation({
-        title: t('EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_CONFIRM_HEADER', 'End reservation'),
-        content: t(
-          'EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_CONFIRM_TEXT',
-          'Do you want to end <b>{{title}}</b> now? Others can book the place then.',
-          { title: escapeHtml(event.title) },
-        ),
-        confirmLabel: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.END', 'End'),
-      })
-      .catch(() => false)
+    const isWanted = await modalService.confirm({
+      title: t('EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_CONFIRM_HEADER', 'End reservation'),
+      content: t(
+        'EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_CONFIRM_TEXT',
+        'Do you want to end <b>{{title}}</b> now? Others can book the place then.',
+        { title: escapeHtml(event.title) },
+      ),
+      confirmLabel: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.END', 'End'),
+    })
     if (!isWanted) return
     failure.clear()
     try {

@@ -22,15 +22,13 @@ export const adminMode = {
 
   /** Asks first. */
   async adminModeClick(): Promise<void> {
-    const isConfirmed = await modalService
-      .openConfirmation({
-        title: t('PROFILE.ADMIN_MODE.TITLE', 'Administrator Mode'),
-        content: t(
-          'PROFILE.ADMIN_MODE.QUESTION',
-          'You are about to switch to administration mode. The administrator interface requires the use of Internet Explorer 7 and may not display or function correctly in other browsers. Would you like to proceed?',
-        ),
-      })
-      .catch(() => false)
+    const isConfirmed = await modalService.confirm({
+      title: t('PROFILE.ADMIN_MODE.TITLE', 'Administrator Mode'),
+      content: t(
+        'PROFILE.ADMIN_MODE.QUESTION',
+        'You are about to switch to administration mode. The administrator interface requires the use of Internet Explorer 7 and may not display or function correctly in other browsers. Would you like to proceed?',
+      ),
+    })
     if (!isConfirmed) return
     consoleFrame.showLoading()
     try {

@@ -80,17 +80,15 @@ export const profileMenu = {
 
   /** Asks first. */
   async unlinkIntegrationUser(name: string): Promise<void> {
-    const isConfirmed = await modalService
-      .openConfirmation({
-        title: t('PROFILE.DISCONNECT.TITLE', 'Disconnect Confirmation'),
-        content: t(
-          'PROFILE.DISCONNECT.QUESTION',
-          'You are about to disconnect this account from {{name}}. Do you wish to proceed?',
-          { name: escapeHtml(name) },
-        ),
-        confirmLabel: t('PROFILE.DISCONNECT.ACTION', 'Disconnect'),
-      })
-      .catch(stayAsItIs)
+    const isConfirmed = await modalService.confirm({
+      title: t('PROFILE.DISCONNECT.TITLE', 'Disconnect Confirmation'),
+      content: t(
+        'PROFILE.DISCONNECT.QUESTION',
+        'You are about to disconnect this account from {{name}}. Do you wish to proceed?',
+        { name: escapeHtml(name) },
+      ),
+      confirmLabel: t('PROFILE.DISCONNECT.ACTION', 'Disconnect'),
+    })
     if (!isConfirmed) return
     const texts = { name: escapeHtml(name) }
     try {

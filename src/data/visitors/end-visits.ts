@@ -66,7 +66,7 @@ async function end(
   send: (visit: Visit) => Promise<unknown>,
   { success, error, ...question }: Words,
 ): Promise<void> {
-  const isWanted = await modalService.openConfirmation({ ...question, isDestructive: true }).catch(() => false)
+  const isWanted = await modalService.confirm({ ...question, isDestructive: true })
   if (!isWanted) return
   const outcomes = await Promise.allSettled(visits.map(send))
   const failure = outcomes.find(({ status }) => status === 'rejected')

@@ -143,7 +143,7 @@ export function createCheckpointStore(
       if (isRequired(current, isOrganizer)) {
         const content = warning ?? questions[kind][isOrganizer ? 'organizer' : 'attendee']()
         const title = t('COMMON.LABELS.CONFIRMATION', 'Confirmation')
-        const isSure = await modalService.openConfirmation({ title, content }).catch(() => false)
+        const isSure = await modalService.confirm({ title, content })
         if (!isSure) return
       }
       await answer({ status: Failed })

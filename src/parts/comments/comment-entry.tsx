@@ -64,17 +64,13 @@ export function CommentEntry({ comment, post, onReply }: Props) {
 }
 
 const askToRemove = (isAnswer: boolean) =>
-  modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: isAnswer
-        ? t('COMMON.SOCIAL.REMOVE_ANSWER', 'Remove this answer?')
-        : t('COMMON.SOCIAL.REMOVE_COMMENT', 'Remove this comment?'),
-      content: t('COMMON.SOCIAL.REMOVE_COMMENT_CONFIRM', 'Nobody will see it any more.'),
-      confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-      isDestructive: true,
-    },
+  modalService.confirm({
+    title: isAnswer
+      ? t('COMMON.SOCIAL.REMOVE_ANSWER', 'Remove this answer?')
+      : t('COMMON.SOCIAL.REMOVE_COMMENT', 'Remove this comment?'),
+    content: t('COMMON.SOCIAL.REMOVE_COMMENT_CONFIRM', 'Nobody will see it any more.'),
+    confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
+    isDestructive: true,
   })
 
 type Action = false | (() => unknown)

@@ -90,11 +90,9 @@ export function EditorDialog({
 
 /** For the guard of a dialog, too. */
 export const askToDiscard = (): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('USERS.DISCARD.TITLE', 'Unsaved Changes'),
-      content: t('USERS.DISCARD.TEXT', 'You have unsaved changes. Do you wish to proceed and lose your changes?'),
-      confirmLabel: t('USERS.DISCARD.CONFIRM', 'Discard'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  modalService.confirm({
+    title: t('USERS.DISCARD.TITLE', 'Unsaved Changes'),
+    content: t('USERS.DISCARD.TEXT', 'You have unsaved changes. Do you wish to proceed and lose your changes?'),
+    confirmLabel: t('USERS.DISCARD.CONFIRM', 'Discard'),
+    isDestructive: true,
+  })

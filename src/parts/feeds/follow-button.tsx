@@ -109,8 +109,4 @@ const isSubType = ({ subType = '' }: Pick<Feed, 'subType'>, wanted: string) =>
   subType.toLowerCase() === wanted.toLowerCase()
 
 const isSure = ({ title, content, confirmLabel }: { title: string; content: string; confirmLabel: string }) =>
-  modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: { title, content, confirmLabel, isDestructive: true },
-  })
+  modalService.confirm({ title, content, confirmLabel, isDestructive: true })

@@ -1,8 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import { bareId, isGuid } from '~/platform/guids'
 
-export type KnownRecords<Item> = ReturnType<typeof createKnownRecords<Item & { id: string }>>
-
 /** The records that a workbook names by their ids. Each is read once. */
 export function createKnownRecords<Item extends { id: string }>(
   read: (ids: readonly string[]) => PromiseLike<readonly Item[]>,

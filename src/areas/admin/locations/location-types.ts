@@ -7,9 +7,6 @@ const { Default, Geo, Campus, Building, Floor } = RAZEnums.NetworkType
 export const locationTypes = [Default, Geo, Campus, Building] as const
 export type LocationType = (typeof locationTypes)[number]
 
-export const isLocationType = (type: string | undefined): type is LocationType =>
-  locationTypes.some((known) => known === type)
-
 export const nameLocationType = (type = ''): string => names[type]?.() ?? type
 
 const names: Readonly<Record<string, () => string>> = {

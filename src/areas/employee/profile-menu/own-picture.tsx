@@ -23,14 +23,12 @@ export const OwnPicture = observer(function OwnPicture({ user }: { user: User })
 })
 
 async function removePicture(user: User): Promise<void> {
-  const isConfirmed = await modalService
-    .openConfirmation({
-      title: t('PROFILE.PICTURE.REMOVE', 'Remove your picture?'),
-      content: t('PROFILE.PICTURE.REMOVE_TEXT', 'Colleagues will see your initials instead.'),
-      confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  const isConfirmed = await modalService.confirm({
+    title: t('PROFILE.PICTURE.REMOVE', 'Remove your picture?'),
+    content: t('PROFILE.PICTURE.REMOVE_TEXT', 'Colleagues will see your initials instead.'),
+    confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
+    isDestructive: true,
+  })
   if (isConfirmed) await savePicture(user, '')
 }
 

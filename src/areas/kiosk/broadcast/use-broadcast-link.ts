@@ -68,10 +68,9 @@ export function useBroadcastLink(id: string, command: string | undefined) {
     askPasscode,
     async confirm(next: Command): Promise<void> {
       const title = escapeHtml(result?.content?.title ?? '')
-      const isSure = await modalService.ask({
-        component: 'confirmationModal',
-        size: 'sm',
-        resolve: { title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'), content: commands[next].question(title) },
+      const isSure = await modalService.confirm({
+        title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+        content: commands[next].question(title),
       })
       if (isSure) await run(next)
     },

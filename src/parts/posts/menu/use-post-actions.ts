@@ -35,7 +35,7 @@ export function usePostActions({ post, feedContext, onDelete, onViewSitemap }: P
     if (schedule) feature({ postId, postType, isFeatured: true, endAt: endOf(schedule) })
   }
   async function askAndClosePoll() {
-    const isSure = await modalService.ask({ component: 'confirmationModal', size: 'sm', resolve: askToClose() })
+    const isSure = await modalService.confirm(askToClose())
     if (isSure) closePoll(postId)
   }
   async function remove() {

@@ -148,24 +148,22 @@ function Chats({ source, isReadOnly }: PublishingFormProps<ChatSource>) {
 }
 
 const askToRemove = (rows: ChatRow[]): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content:
-        rows.length === 1
-          ? t(
-              'PUBLISHING.CHATS.QUESTION_REMOVE',
-              'You are about to remove publishing to {{chat}}. Do you wish to proceed?',
-              { chat: escapeHtml(rows[0]?.name ?? '') },
-            )
-          : t(
-              'PUBLISHING.CHATS.QUESTION_REMOVE_SEVERAL',
-              'You are about to remove publishing to {{number}} chats. Do you wish to proceed?',
-              { number: rows.length },
-            ),
-      confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-    })
-    .catch(() => false)
+  modalService.confirm({
+    title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+    content:
+      rows.length === 1
+        ? t(
+            'PUBLISHING.CHATS.QUESTION_REMOVE',
+            'You are about to remove publishing to {{chat}}. Do you wish to proceed?',
+            { chat: escapeHtml(rows[0]?.name ?? '') },
+          )
+        : t(
+            'PUBLISHING.CHATS.QUESTION_REMOVE_SEVERAL',
+            'You are about to remove publishing to {{number}} chats. Do you wish to proceed?',
+            { number: rows.length },
+          ),
+    confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
+  })
 
 /** All at once; people hear one answer. */
 async function deleteApps(rows: ChatRow[]): Promise<void> {

@@ -63,16 +63,14 @@ export function WebForm({ channelId, isReadOnly }: Props) {
 }
 
 const askWhetherForAll = (): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t(
-        'PUBLISHING.WEB.QUESTION',
-        'Anybody who has the address can then look at this channel, also outside your organization. Do you wish to proceed?',
-      ),
-      confirmLabel: t('PUBLISHING.ACTIONS.PUBLISH', 'Publish'),
-    })
-    .catch(() => false)
+  modalService.confirm({
+    title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+    content: t(
+      'PUBLISHING.WEB.QUESTION',
+      'Anybody who has the address can then look at this channel, also outside your organization. Do you wish to proceed?',
+    ),
+    confirmLabel: t('PUBLISHING.ACTIONS.PUBLISH', 'Publish'),
+  })
 
 function WebPage({ channelId }: { channelId: string }) {
   const { status, hasFailed, reload } = useStatus(channelId)

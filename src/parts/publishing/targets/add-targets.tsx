@@ -120,13 +120,11 @@ const askWhetherToAll = (
           'You are about to publish this channel group to {{all}}. Do you wish to proceed?',
           { all: escapeHtml(all) },
         )
-  return modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: warning ? `${question}<br><br>${warning}` : question,
-      confirmLabel: confirmLabel ?? t('PUBLISHING.ACTIONS.TO_ALL', 'Publish to All'),
-    })
-    .catch(() => false)
+  return modalService.confirm({
+    title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+    content: warning ? `${question}<br><br>${warning}` : question,
+    confirmLabel: confirmLabel ?? t('PUBLISHING.ACTIONS.TO_ALL', 'Publish to All'),
+  })
 }
 
 interface ChosenProps {

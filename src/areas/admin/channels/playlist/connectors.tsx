@@ -89,15 +89,13 @@ const editRules = (model: Dialogs['editConnectorModal']['resolve']['model']) =>
   modalService.ask({ component: 'editConnectorModal', size: 'edit-connector', resolve: { model } })
 
 const confirmRemoval = (name: string): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('CONNECTORS.DELETE.TITLE', 'Delete Connector'),
-      content: t(
-        'CONNECTORS.DELETE.TEXT',
-        'You are about to delete the ‘{{name}}’ connector. This will delete all your posts via this connector. Do you wish to proceed?',
-        { name: escapeHtml(name) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  modalService.confirm({
+    title: t('CONNECTORS.DELETE.TITLE', 'Delete Connector'),
+    content: t(
+      'CONNECTORS.DELETE.TEXT',
+      'You are about to delete the ‘{{name}}’ connector. This will delete all your posts via this connector. Do you wish to proceed?',
+      { name: escapeHtml(name) },
+    ),
+    confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
+    isDestructive: true,
+  })

@@ -68,17 +68,15 @@ const askToDelete = () =>
 /** The file that people choose takes the template's place, also in the channels that use it. */
 async function updateFromFile(template: DeviceTemplate, onChange: () => void): Promise<void> {
   if (template.totalChannels) {
-    const isWanted = await modalService
-      .openConfirmation({
-        title: t('TEMPLATES.UPDATE.TITLE', 'Update Confirmation'),
-        content: t(
-          'TEMPLATES.UPDATE.TEXT',
-          'Please confirm that you would like to update this template. All channels using this template will be updated.',
-        ),
-        confirmLabel: t('TEMPLATES.UPDATE.CONFIRM', 'Update template'),
-        cancelLabel: t('COMMON.ACTIONS.CANCEL', 'Cancel'),
-      })
-      .catch(() => false)
+    const isWanted = await modalService.confirm({
+      title: t('TEMPLATES.UPDATE.TITLE', 'Update Confirmation'),
+      content: t(
+        'TEMPLATES.UPDATE.TEXT',
+        'Please confirm that you would like to update this template. All channels using this template will be updated.',
+      ),
+      confirmLabel: t('TEMPLATES.UPDATE.CONFIRM', 'Update template'),
+      cancelLabel: t('COMMON.ACTIONS.CANCEL', 'Cancel'),
+    })
     if (!isWanted) return
   }
   chooseTemplateFiles({ replaced: template, onChange })

@@ -89,25 +89,21 @@ export async function addChannels({ id, channels = [] }: CollabChat): Promise<bo
 
 async function removeChannel(chat: CollabChat, channel: Channel): Promise<void> {
   const names = { channel: escapeHtml(nameOfChannel(channel)), chat: escapeHtml(titleOfChat(chat)) }
-  const isSure = await modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('COLLAB.CHAT.REMOVE_CHANNEL', 'Remove this channel?'),
-      content: readChatSettings(chat.config).deleteOnChannelRemove
-        ? t(
-            'COLLAB.CHAT.REMOVE_WITH_POSTS',
-            '<b>{{chat}}</b> no longer hears of <b>{{channel}}</b>, and its posts there are deleted.',
-            names,
-          )
-        : t(
-            'COLLAB.CHAT.REMOVE_WITHOUT_POSTS',
-            '<b>{{chat}}</b> no longer hears of <b>{{channel}}</b>. What was posted stays.',
-            names,
-          ),
-      confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-      isDestructive: true,
-    },
+  const isSure = await modalService.confirm({
+    title: t('COLLAB.CHAT.REMOVE_CHANNEL', 'Remove this channel?'),
+    content: readChatSettings(chat.config).deleteOnChannelRemove
+      ? t(
+          'COLLAB.CHAT.REMOVE_WITH_POSTS',
+          '<b>{{chat}}</b> no longer hears of <b>{{channel}}</b>, and its posts there are deleted.',
+          names,
+        )
+      : t(
+          'COLLAB.CHAT.REMOVE_WITHOUT_POSTS',
+          '<b>{{chat}}</b> no longer hears of <b>{{channel}}</b>. What was posted stays.',
+          names,
+        ),
+    confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
+    isDestructive: true,
   })
   if (isSure) await tellOutcome(collabSubscriptionService.removeChannels(chat.id, [channel.id]))
 }

@@ -157,19 +157,15 @@ const removeAction = () => ({
 })
 
 async function removeChat(chat: CollabChat): Promise<void> {
-  const isSure = await modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('COLLAB.CHATS.REMOVE', 'Remove Chat Group'),
-      content: t(
-        'COLLAB.CHATS.REMOVE_QUESTION',
-        "You are about to remove the '{{name}}' chat group. Do you wish to proceed?",
-        { name: escapeHtml(titleOfChat(chat)) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-      isDestructive: true,
-    },
+  const isSure = await modalService.confirm({
+    title: t('COLLAB.CHATS.REMOVE', 'Remove Chat Group'),
+    content: t(
+      'COLLAB.CHATS.REMOVE_QUESTION',
+      "You are about to remove the '{{name}}' chat group. Do you wish to proceed?",
+      { name: escapeHtml(titleOfChat(chat)) },
+    ),
+    confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
+    isDestructive: true,
   })
   if (!isSure) return
   const isRemoved = await collabSubscriptionService.removeChat(chat.id).catch(() => false)

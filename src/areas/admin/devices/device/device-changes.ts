@@ -56,13 +56,11 @@ export const onLowBandwidthModeChange = (
   )
 
 export async function resetDevice({ id, name }: Device): Promise<void> {
-  const isSure = await modalService
-    .openConfirmation({
-      title: t('DEVICES.RESET.TITLE', 'Reset {{displays}}?', { displays: name }),
-      content: t('DEVICES.RESET.TEXT', 'Nothing plays until everything has started again.'),
-      confirmLabel: t('DEVICES.ACTIONS.RESET', 'Reset'),
-    })
-    .catch(() => false)
+  const isSure = await modalService.confirm({
+    title: t('DEVICES.RESET.TITLE', 'Reset {{displays}}?', { displays: name }),
+    content: t('DEVICES.RESET.TEXT', 'Nothing plays until everything has started again.'),
+    confirmLabel: t('DEVICES.ACTIONS.RESET', 'Reset'),
+  })
   if (!isSure) return
   try {
     await deviceService.resetDevice(id)

@@ -84,7 +84,7 @@ const actions: Readonly<Record<DeviceAction, Act>> = {
   }),
 
   async reset(devices) {
-    const isSure = await ask({
+    const isSure = await modalService.confirm({
       title: t('DEVICES.RESET.TITLE', 'Reset {{displays}}?', { displays: nameOf(devices) }),
       content: t('DEVICES.RESET.TEXT', 'Nothing plays until everything has started again.'),
       confirmLabel: t('DEVICES.ACTIONS.RESET', 'Reset'),
@@ -97,7 +97,7 @@ const actions: Readonly<Record<DeviceAction, Act>> = {
   },
 
   async unregister(devices) {
-    const isSure = await ask({
+    const isSure = await modalService.confirm({
       title: t('DEVICES.UNREGISTER.TITLE', 'Unregister {{displays}}?', { displays: nameOf(devices) }),
       content:
         devices.length === 1
@@ -138,5 +138,3 @@ const isConfirmed = (dialog: Promise<unknown>) =>
     () => true,
     () => false,
   )
-const ask = (question: Parameters<typeof modalService.openConfirmation>[0]) =>
-  isConfirmed(modalService.openConfirmation(question))

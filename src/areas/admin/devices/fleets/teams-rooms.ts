@@ -66,7 +66,7 @@ export function createTeamsRooms() {
     /** What the rooms play stays. */
     async regenerate(): Promise<void> {
       const { integration } = state
-      const isSure = await ask({
+      const isSure = await modalService.confirm({
         title: t('DEVICES.TEAMS_ROOMS.REGENERATE_ID', 'Regenerate ID'),
         content: t(
           'DEVICES.TEAMS_ROOMS.REGENERATE_TEXT',
@@ -83,7 +83,7 @@ export function createTeamsRooms() {
     },
 
     async disable(): Promise<void> {
-      const isSure = await ask({
+      const isSure = await modalService.confirm({
         title: t('DEVICES.TEAMS_ROOMS.DISABLE_ID', 'Disable ID'),
         content: t('DEVICES.TEAMS_ROOMS.DISABLE_TEXT', 'You are about to disable the MTR ID. Do you wish to continue?'),
         confirmLabel: t('DEVICES.TEAMS_ROOMS.DISABLE', 'Disable'),
@@ -103,6 +103,3 @@ export function createTeamsRooms() {
     },
   }
 }
-
-const ask = (question: Parameters<typeof modalService.openConfirmation>[0]): Promise<boolean> =>
-  modalService.openConfirmation(question).catch(() => false)

@@ -38,15 +38,13 @@ async function closeIfSure({ entries, close }: RegistrationList): Promise<void> 
   const left = entries.filter(({ status }) => status === 'Pending').length
   const isSure =
     left === 0 ||
-    (await modalService
-      .openConfirmation({
-        title: t('DEVICES.REGISTRATION.STOP_TITLE', 'Stop registering?'),
-        content: t('DEVICES.REGISTRATION.STOP_TEXT', 'Not registered yet: {{number}}. The others stay.', {
-          number: left,
-        }),
-        confirmLabel: t('COMMON.ACTIONS.STOP', 'Stop'),
-      })
-      .catch(() => false))
+    (await modalService.confirm({
+      title: t('DEVICES.REGISTRATION.STOP_TITLE', 'Stop registering?'),
+      content: t('DEVICES.REGISTRATION.STOP_TEXT', 'Not registered yet: {{number}}. The others stay.', {
+        number: left,
+      }),
+      confirmLabel: t('COMMON.ACTIONS.STOP', 'Stop'),
+    }))
   if (isSure) close()
 }
 

@@ -19,7 +19,7 @@ export async function actOnConnector({ id, name }: Connector, action: string): P
   const found = actions[action]?.(escapeHtml(nameConnector(name)))
   if (!found) return
   const { question, send, done, failure } = found
-  if (!(await modalService.ask({ component: 'confirmationModal', size: 'sm', resolve: question }))) return
+  if (!(await modalService.confirm(question))) return
   try {
     await send(id)
     notificationHelper.showSuccess(done)

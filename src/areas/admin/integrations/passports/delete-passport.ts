@@ -9,19 +9,15 @@ import { sayWhatStops } from './passport-usage'
 /** Asks first. Whoever shows passports hears of it. */
 export async function deletePassport(passport: Passport): Promise<void> {
   const name = escapeHtml(passport.name)
-  const isSure = await modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('PASSPORTS.DELETE.TITLE', 'Delete Passport'),
-      content: t(
-        'PASSPORTS.DELETE.CONFIRM',
-        'You are about to delete the passport <strong>{{name}}</strong>.{{stops}} Do you wish to proceed?',
-        { name, stops: sayWhatStops(passport) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    },
+  const isSure = await modalService.confirm({
+    title: t('PASSPORTS.DELETE.TITLE', 'Delete Passport'),
+    content: t(
+      'PASSPORTS.DELETE.CONFIRM',
+      'You are about to delete the passport <strong>{{name}}</strong>.{{stops}} Do you wish to proceed?',
+      { name, stops: sayWhatStops(passport) },
+    ),
+    confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
+    isDestructive: true,
   })
   if (!isSure) return
   try {

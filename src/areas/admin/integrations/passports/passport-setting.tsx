@@ -184,19 +184,15 @@ function hear(end: SignInEnd, refreshPassportAsync: Props['refreshPassportAsync'
 }
 
 const confirmRemoval = (passport: Passport) =>
-  modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('PASSPORTS.ACCOUNT.REMOVE_TITLE', 'Remove Account'),
-      content: t(
-        'PASSPORTS.ACCOUNT.CONFIRM',
-        'You are about to remove the account <strong>{{name}}</strong>.{{stops}} Do you wish to proceed?',
-        { name: escapeHtml(passport.accountName), stops: sayWhatStops(passport) },
-      ),
-      confirmLabel: t('PASSPORTS.ACCOUNT.REMOVE', 'Remove account'),
-      isDestructive: true,
-    },
+  modalService.confirm({
+    title: t('PASSPORTS.ACCOUNT.REMOVE_TITLE', 'Remove Account'),
+    content: t(
+      'PASSPORTS.ACCOUNT.CONFIRM',
+      'You are about to remove the account <strong>{{name}}</strong>.{{stops}} Do you wish to proceed?',
+      { name: escapeHtml(passport.accountName), stops: sayWhatStops(passport) },
+    ),
+    confirmLabel: t('PASSPORTS.ACCOUNT.REMOVE', 'Remove account'),
+    isDestructive: true,
   })
 
 async function revokeAccount({ id, accountName, applicationDisplayName }: Passport): Promise<void> {

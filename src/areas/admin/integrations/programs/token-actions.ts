@@ -57,7 +57,7 @@ interface Question {
 /** For what can't be taken back. */
 export async function askThenSend({ send, failure, ...question }: Question): Promise<void> {
   const resolve = { ...question, isDestructive: true }
-  if (!(await modalService.ask({ component: 'confirmationModal', size: 'sm', resolve }))) return
+  if (!(await modalService.confirm(resolve))) return
   try {
     await send()
   } catch {

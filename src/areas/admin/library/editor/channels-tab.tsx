@@ -48,15 +48,13 @@ function ChannelRow({ allocation, onLeave }: { allocation: ChannelAllocation; on
   const { channelId, channelName, channelType, channel } = allocation
   const page = findState(`channels.edit.${translateChannelType(channelType).toLowerCase()}`, { id: channelId })
   const onChannelClick = async () => {
-    const isConfirmed = await modalService
-      .openConfirmation({
-        title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-        content: t(
-          'LIBRARY.LABELS.BROWSE_AWAY',
-          'You are about to browse away from this page. Any unsaved changes you have will be lost. Do you wish to proceed?',
-        ),
-      })
-      .catch(() => false)
+    const isConfirmed = await modalService.confirm({
+      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+      content: t(
+        'LIBRARY.LABELS.BROWSE_AWAY',
+        'You are about to browse away from this page. Any unsaved changes you have will be lost. Do you wish to proceed?',
+      ),
+    })
     if (!isConfirmed || !page) return
     onLeave()
     void routerService.goTo(page)

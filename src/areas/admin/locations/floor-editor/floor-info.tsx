@@ -57,19 +57,15 @@ export const MapFloorInfo = observer(function MapFloorInfo({ store }: { store: F
 
 async function deleteFloor(store: FloorStore): Promise<void> {
   const { name = '' } = store.floor ?? {}
-  const isSure = await modalService.ask({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('MAPS.EDITOR.CONFIRMATION', 'Confirmation'),
-      content: t(
-        'MAPS.EDITOR.DELETE_QUESTION',
-        'You are about to delete <b>{{name}}</b>. Once deleted it will be removed from your map and cannot be restored. Do you wish to proceed?',
-        { name: escapeHtml(name) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    },
+  const isSure = await modalService.confirm({
+    title: t('MAPS.EDITOR.CONFIRMATION', 'Confirmation'),
+    content: t(
+      'MAPS.EDITOR.DELETE_QUESTION',
+      'You are about to delete <b>{{name}}</b>. Once deleted it will be removed from your map and cannot be restored. Do you wish to proceed?',
+      { name: escapeHtml(name) },
+    ),
+    confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
+    isDestructive: true,
   })
   if (!isSure) return
   try {

@@ -1,6 +1,7 @@
 import type { Floor } from '~/data/maps/floor'
 import { type NamedLocation, mapEvents } from '~/data/maps/map-events'
 import { mapService } from '~/data/maps/map-service'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -111,7 +112,7 @@ async function deleteLocations(
 
 /** Also says when the server refuses: whoever asks for it needn't. */
 export async function deleteFloor({ id, name }: Pick<Floor, 'id' | 'name'>): Promise<void> {
-  const isSure = await confirm(
+  const isSure = await askToDelete(
     t('MAPS.FLOOR.DELETE', 'You are about to delete <b>{{name}}</b>. Do you wish to proceed?', {
       name: escapeHtml(name),
     }),
@@ -121,7 +122,7 @@ export async function deleteFloor({ id, name }: Pick<Floor, 'id' | 'name'>): Pro
 }
 
 async function deleteFloors(floors: readonly Floor[]): Promise<string[] | undefined> {
-  const isSure = await confirm(
+  const isSure = await askToDelete(
     t(
       'MAPS.FLOOR.DELETE_MANY',
       'You are about to delete the following floors:<br>{{names}}<br>Do you wish to proceed?',
@@ -148,19 +149,6 @@ async function deleteFloors(floors: readonly Floor[]): Promise<string[] | undefi
   })
   return failedItems.map(({ id }) => id)
 }
-
-const confirm = (content: string): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content,
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    })
-    .then(
-      () => true,
-      () => false,
-    )
 
 /** Whatever the server has refused is named. */
 function report(failed: readonly { name: string }[], texts: { done: string; failed: string }): void {

@@ -53,7 +53,7 @@ export function ResourceThemes({ type, level, layerSettingId, reload }: Props) {
   async function onItemEvent(key: Action, resource: ResourceTheme): Promise<void> {
     if (key === 'edit') return openDialog(resource, false)
     const texts = describeAction(key, resource, layerSettingId)
-    const isSure = await modalService.openConfirmation(texts).catch(() => false)
+    const isSure = await modalService.confirm(texts)
     if (!isSure) return
     try {
       const { subType, name } = resource

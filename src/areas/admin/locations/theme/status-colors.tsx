@@ -43,7 +43,7 @@ export function StatusColors({ level, layerSettingId, reload }: LevelProps) {
       .catch(() => {})
 
   async function statusColorMenuClick(): Promise<void> {
-    const isSure = await modalService.openConfirmation(describeRevert(layerSettingId)).catch(() => false)
+    const isSure = await modalService.confirm(describeRevert(layerSettingId))
     if (!isSure) return
     const colors = statusNames.map((name) => ({
       key: `status.${name}.color`,

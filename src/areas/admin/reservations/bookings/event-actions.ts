@@ -57,15 +57,13 @@ function askAboutAll(action: Ending, events: readonly ReservationEvent[]): Promi
     texts.hint(),
     hasSeries && t('RESERVATIONS.BATCH.ONLY_THESE_DAYS', 'Of those that repeat, only the chosen days go.'),
   ]
-  return modalService
-    .openConfirmation({
-      title: texts.question(events.length),
-      content: content.filter(Boolean).join(' '),
-      confirmLabel: texts.confirm(),
-      cancelLabel: t('RESERVATIONS.BATCH.KEEP', 'Keep them'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  return modalService.confirm({
+    title: texts.question(events.length),
+    content: content.filter(Boolean).join(' '),
+    confirmLabel: texts.confirm(),
+    cancelLabel: t('RESERVATIONS.BATCH.KEEP', 'Keep them'),
+    isDestructive: true,
+  })
 }
 
 const failure = createFailureMessage()

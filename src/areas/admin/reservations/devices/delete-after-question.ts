@@ -16,8 +16,6 @@ interface Deletion {
 /** Deletes what people agree to, and says how it went. Answers whether it is gone. */
 export async function deleteAfterQuestion(deletion: Deletion): Promise<boolean> {
   const { title, question, confirmLabel = t('COMMON.ACTIONS.DELETE', 'Delete'), remove, done, failure } = deletion
-  const isSure = await modalService
-    .openConfirmation({ title, content: question, confirmLabel, isDestructive: true })
-    .catch(() => false)
+  const isSure = await modalService.confirm({ title, content: question, confirmLabel, isDestructive: true })
   return isSure && tellOutcome(remove(), done, failure)
 }

@@ -247,14 +247,12 @@ const nameSome = (names: readonly string[]) =>
   arrayToLabel([...names.slice(0, mostNamed), ...(names.length > mostNamed ? ['…'] : [])])
 
 async function askToStop(stop: () => void): Promise<boolean> {
-  const isSure = await modalService
-    .openConfirmation({
-      title: t('RESERVATIONS.IMPORT.STOP', 'Stop the import?'),
-      content: t('RESERVATIONS.IMPORT.STOP_HINT', 'What is imported already stays. The rest is left out.'),
-      confirmLabel: t('RESERVATIONS.IMPORT.STOP_CONFIRM', 'Stop'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  const isSure = await modalService.confirm({
+    title: t('RESERVATIONS.IMPORT.STOP', 'Stop the import?'),
+    content: t('RESERVATIONS.IMPORT.STOP_HINT', 'What is imported already stays. The rest is left out.'),
+    confirmLabel: t('RESERVATIONS.IMPORT.STOP_CONFIRM', 'Stop'),
+    isDestructive: true,
+  })
   if (isSure) stop()
   return isSure
 }

@@ -187,18 +187,16 @@ function createDashboards(filters: CalendarFilters) {
     async deleteDashboard(): Promise<void> {
       const { dashboard } = filters
       if (!dashboard) return
-      const isSure = await modalService
-        .openConfirmation({
-          title: t('EMPLOYEEAPP.CONCIERGE.LABELS.DELETE_DASHBOARD', 'Delete the dashboard?'),
-          content: t(
-            'EMPLOYEEAPP.CONCIERGE.LABELS.DELETE_DASHBOARD_CONFIRM',
-            '<b>{{dashboard}}</b> goes. The reservations stay.',
-            { dashboard: escapeHtml(dashboard.name) },
-          ),
-          confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-          isDestructive: true,
-        })
-        .catch(() => false)
+      const isSure = await modalService.confirm({
+        title: t('EMPLOYEEAPP.CONCIERGE.LABELS.DELETE_DASHBOARD', 'Delete the dashboard?'),
+        content: t(
+          'EMPLOYEEAPP.CONCIERGE.LABELS.DELETE_DASHBOARD_CONFIRM',
+          '<b>{{dashboard}}</b> goes. The reservations stay.',
+          { dashboard: escapeHtml(dashboard.name) },
+        ),
+        confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
+        isDestructive: true,
+      })
       if (!isSure) return
       try {
         await kind.deleteFilter(dashboard.id)

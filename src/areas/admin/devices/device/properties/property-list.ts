@@ -2,7 +2,7 @@ import type { DeviceProperty, PropertyChange } from '~/data/devices/device-confi
 import { deviceService } from '~/data/devices/device-service'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import type { TableApi } from '~/kit/lists/table/table-options'
-import { modalService } from '~/platform/dialogs'
+import { askToDelete } from '~/platform/ask-to-delete'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
@@ -101,24 +101,12 @@ async function copyToOthers(properties: PropertyChange[]): Promise<boolean> {
 }
 
 const isSureToDelete = ([key = '', ...others]: readonly string[]): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content:
-        others.length > 0
-          ? t(
-              'DEVICES.PROPERTIES.DELETE_MANY',
-              'You are about to delete the selected properties. Do you wish to proceed?',
-            )
-          : t(
-              'DEVICES.PROPERTIES.DELETE_ONE',
-              'You are about to delete the property <b>{{key}}</b>. Do you wish to proceed?',
-              { key: escapeHtml(key) },
-            ),
-      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
-      isDestructive: true,
-    })
-    .then(
-      () => true,
-      () => false,
-    )
+  askToDelete(
+    others.length > 0
+      ? t('DEVICES.PROPERTIES.DELETE_MANY', 'You are about to delete the selected properties. Do you wish to proceed?')
+      : t(
+          'DEVICES.PROPERTIES.DELETE_ONE',
+          'You are about to delete the property <b>{{key}}</b>. Do you wish to proceed?',
+          { key: escapeHtml(key) },
+        ),
+  )

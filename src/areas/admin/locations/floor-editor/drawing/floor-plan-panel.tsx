@@ -128,18 +128,14 @@ const Visibility = observer(function Visibility({ store }: Pick<Props, 'store'>)
   const onStatusChange = async (isNowActive: boolean) => {
     const isSure =
       isNowActive ||
-      (await modalService.ask({
-        component: 'confirmationModal',
-        size: 'sm',
-        resolve: {
-          title: t('MAPS.EDITOR.DISABLE', 'Disable from Employee App'),
-          content: t(
-            'MAPS.EDITOR.DISABLE_QUESTION',
-            'You are about to disable the floor plan associated with <strong>{{name}}</strong> layer in the Employee App. Do you wish to proceed?',
-            { name: escapeHtml(name) },
-          ),
-          confirmLabel: t('MAPS.EDITOR.CONFIRM', 'Confirm'),
-        },
+      (await modalService.confirm({
+        title: t('MAPS.EDITOR.DISABLE', 'Disable from Employee App'),
+        content: t(
+          'MAPS.EDITOR.DISABLE_QUESTION',
+          'You are about to disable the floor plan associated with <strong>{{name}}</strong> layer in the Employee App. Do you wish to proceed?',
+          { name: escapeHtml(name) },
+        ),
+        confirmLabel: t('MAPS.EDITOR.CONFIRM', 'Confirm'),
       }))
     if (isSure) store.changePlan({ status: isNowActive ? Status.Active : Status.Inactive })
   }

@@ -147,11 +147,7 @@ export function createFloorStore(floorId: string): FloorStore {
   async function onConfirmLayerChange(): Promise<boolean> {
     if (!changes.isDirty) return true
     const isSavable = canBeSaved()
-    const isConfirmed = await modalService.ask({
-      component: 'confirmationModal',
-      size: 'sm',
-      resolve: describeLayerQuestion(isSavable),
-    })
+    const isConfirmed = await modalService.confirm(describeLayerQuestion(isSavable))
     if (!isConfirmed) return false
     if (isSavable) return (await saveClick()) && !changes.isDirty
     cancelClick()

@@ -86,18 +86,16 @@ export async function toggleInstalled(driver: SensorDriver, notifyChanges: Notif
 }
 
 const askToUninstall = ({ name }: SensorDriver): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('RESERVATIONS.DRIVERS.UNINSTALL_TITLE', 'Uninstall Confirmation'),
-      content: t(
-        'RESERVATIONS.DRIVERS.UNINSTALL_QUESTION',
-        "You are about to uninstall the '{{name}}' driver. This action will temporarily disable all integrations. Do you wish to proceed?",
-        { name: escapeHtml(name) },
-      ),
-      confirmLabel: t('RESERVATIONS.DRIVERS.UNINSTALL', 'Uninstall'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+  modalService.confirm({
+    title: t('RESERVATIONS.DRIVERS.UNINSTALL_TITLE', 'Uninstall Confirmation'),
+    content: t(
+      'RESERVATIONS.DRIVERS.UNINSTALL_QUESTION',
+      "You are about to uninstall the '{{name}}' driver. This action will temporarily disable all integrations. Do you wish to proceed?",
+      { name: escapeHtml(name) },
+    ),
+    confirmLabel: t('RESERVATIONS.DRIVERS.UNINSTALL', 'Uninstall'),
+    isDestructive: true,
+  })
 
 const copy = (text = '') => copyText(text, t('RESERVATIONS.DRIVERS.COPIED', 'Copied to clipboard'))
 

@@ -60,11 +60,7 @@ const IntegrationForm = observer(function IntegrationForm({
           checked={model.isConferencingEnabled}
           onChange={(isOn) => {
             if (isOn) change(model, { isConferencingEnabled: true })
-            else
-              void confirmDisabling().then(
-                () => change(model, { isConferencingEnabled: false }),
-                () => {},
-              )
+            else void confirmDisabling().then((isSure) => isSure && change(model, { isConferencingEnabled: false }))
           }}
         />
         {model.isConferencingEnabled && (
@@ -105,7 +101,7 @@ const getConferencingKinds = () => [
 ]
 
 const confirmDisabling = () =>
-  modalService.openConfirmation({
+  modalService.confirm({
     title: t('RESERVATIONS.SETTINGS.DISABLE_TITLE', 'Disable Conferencing Integration'),
     content: t(
       'RESERVATIONS.SETTINGS.DISABLE_TEXT',

@@ -126,15 +126,13 @@ export function createProvisioningForm(start: Provisioning) {
     },
 
     async openGenerateNewTokenModal() {
-      const isSure = await modalService
-        .openConfirmation({
-          title: t('USERS.PROVISIONING.NEW_TOKEN_TITLE', 'Are you sure you want to generate a new token?'),
-          content: t(
-            'USERS.PROVISIONING.NEW_TOKEN_TEXT',
-            'This will invalidate the old token and you will have to change the token used by the identity provider.',
-          ),
-        })
-        .catch(() => false)
+      const isSure = await modalService.confirm({
+        title: t('USERS.PROVISIONING.NEW_TOKEN_TITLE', 'Are you sure you want to generate a new token?'),
+        content: t(
+          'USERS.PROVISIONING.NEW_TOKEN_TEXT',
+          'This will invalidate the old token and you will have to change the token used by the identity provider.',
+        ),
+      })
       if (!isSure) return
       try {
         const { token } = await scimService.generateNewBearerToken()
