@@ -2,17 +2,17 @@ import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { hasAiFeature } from './ai-features'
 
-declare module '~/platform/dialogs' {
-  interface Dialogs {
-    cimConversationalModal: { resolve: { model: object }; result: unknown }
-  }
+/** Something that people ask the assistant for with a tap: what stands on the button, and what is sent at once. */
+export interface AssistantWish {
+  label: string
+  message: string
 }
 
 /** The assistant that people can talk to. */
 export const conversationalHelper = {
   checkFeatureSupported: (): Promise<boolean> => hasAiFeature(PlatformEnums.Features.ConversationalAssistants),
 
-  openConversationalModal: (model: object): Promise<unknown> =>
+  openConversationalModal: (model?: AssistantWish): Promise<void> =>
     modalService.openCustom({
       component: 'cimConversationalModal',
       backdrop: false,

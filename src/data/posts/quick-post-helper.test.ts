@@ -64,16 +64,19 @@ test('each composer opens with what it needs, for posts that it can write back w
   expect(canOpen()).toEqual([true, true, true])
 
   const writing = quickPostHelper.openQuickPostModal({ feedId: 'runners', isFeedReadOnly: true })
+  void quickPostHelper.openQuickPostModal({ channelGroupId: 'news', postType: 'Event' }).catch(() => {})
   const editing = quickPostHelper.openEditPostModal('e1', 'Event')
-  void quickPostHelper.openEditPostModal('q1', 'Question')
+  void quickPostHelper.openEditPostModal('q1', 'Question').catch(() => {})
   void quickPostHelper.openEditPostModal('c1', 'Content').catch(() => {})
-  expect(openDialogs.map(({ props }) => Reflect.get(props.resolve, 'model'))).toMatchObject([
-    { publishTo: { id: 'runners' }, publishToReadOnly: true },
+  expect(openDialogs.map(({ props }) => Reflect.get(props.resolve, 'model'))).toEqual([
+    { instance: 'places', feedId: 'runners' },
+    { instance: 'channelGroups', feedId: 'news', type: 'event' },
     { postId: 'e1', instance: 'editEvent', type: 'event' },
     { postId: 'q1', instance: 'editDefault', type: 'question' },
     { postId: 'c1', publishTo: null },
   ])
+  openDialogs[2]?.props.close({ id: 'e1' })
   for (const { props } of openDialogs.toReversed()) await props.dismiss('cancel')
   await expect(writing).rejects.toBeUndefined()
-  await expect(editing).resolves.toBeUndefined()
+  await expect(editing).resolves.toEqual({ id: 'e1' })
 })

@@ -10,6 +10,7 @@ import { readPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import type { FeedPost } from './post'
 import { hasPostingPlace } from './posting-places'
+import type { ShareboxProperties, ShareboxType } from './sharebox'
 import { chooseFiles } from './writing/file-kinds'
 
 type PostType = FeedPost['postType']
@@ -46,18 +47,10 @@ type QuickPostOptions = Omit<QuickPost, 'publishTo' | 'publishToReadOnly' | 'fil
   autoOpenBrowse?: boolean
 }
 
-/** The composer for everything but contents of the library. */
-interface ShareboxProperties {
-  postId: string
-  instance: 'editEvent' | 'editDefault'
-  type: 'event' | 'praise' | 'page' | 'story' | 'poll' | 'question' | 'post'
-}
-
 declare module '~/platform/dialogs' {
   interface Dialogs {
     /** Answers the post as it was saved. */
     quickPostCreateModal: { resolve: { model: QuickPost }; result: Pick<FeedPost, 'id'> }
-    shareboxModal: { resolve: { model: ShareboxProperties }; result: void }
   }
 }
 
@@ -89,13 +82,18 @@ export const quickPostHelper = {
   openQuickPostModal({ feedId, isFeedReadOnly, autoOpenBrowse = false, ...options }: QuickPostOptions = {}): Promise<
     Pick<FeedPost, 'id'>
   > {
-    const model: QuickPost = {
-      ...options,
-      publishTo: feedId ? { id: feedId } : null,
-      publishToReadOnly: isFeedReadOnly,
-      // Now, while the tap is handled: once the composer's code is here, browsers may refuse.
-      ...(autoOpenBrowse && { files: chooseFiles(options.embedType === EmbedType.Download ? 'files' : 'media') }),
+    const { postId, postType, channelGroupId, embedType } = options
+    // Now, while the tap is handled: once the composer's code is here, browsers may refuse.
+    const files = autoOpenBrowse ? chooseFiles(embedType === EmbedType.Download ? 'files' : 'media') : undefined
+    if (!postId && hasSharebox(postType)) {
+      return openSharebox({
+        ...findPlace({ feedId, isFeedReadOnly, channelGroupId }),
+        ...(postType && { type: quickPostHelper.getShareboxType(postType) }),
+        ...(files && { files, embedType }),
+      })
     }
+    const publishTo = feedId ? { id: feedId } : null
+    const model: QuickPost = { ...options, publishTo, publishToReadOnly: isFeedReadOnly, ...(files && { files }) }
     return modalService.openCustom({ component: 'quickPostCreateModal', size: 'employeeapp-md', resolve: { model } })
   },
 
@@ -118,26 +116,38 @@ export const quickPostHelper = {
     }),
 
   /** What the richer composer calls such a post. */
-  getShareboxType: (postType?: PostType): ShareboxProperties['type'] => (postType && shareboxTypes[postType]) ?? 'post',
+  getShareboxType: (postType?: PostType): ShareboxType => (postType && typesOfPosts[postType]) ?? 'post',
 
   /** Whether there is an editor for all that a post holds. Pages and stories have editors of their own as well. */
   canOpenEditor: (post: Pick<FeedPost, 'postType' | 'captionContent'>): boolean =>
     hasSharebox(post.postType) || canRewrite(post),
 
-  /** Resolves when people are done, and rejects without a reason when they change their mind. */
-  async openEditPostModal(postId: string, postType: PostType): Promise<void> {
-    if (!hasSharebox(postType)) {
-      await quickPostHelper.openQuickPostModal({ postId })
-      return
-    }
-    const instance = postType === PostType.Event ? 'editEvent' : 'editDefault'
-    const model = { postId, instance, type: quickPostHelper.getShareboxType(postType) } as const
-    await modalService.ask({ component: 'shareboxModal', resolve: { model } })
-  },
+  /** Resolves with the post once it is saved; rejects without a reason when people change their mind. */
+  openEditPostModal: (postId: string, postType: PostType): Promise<Pick<FeedPost, 'id'>> =>
+    hasSharebox(postType)
+      ? openSharebox({
+          postId,
+          instance: postType === PostType.Event ? 'editEvent' : 'editDefault',
+          type: quickPostHelper.getShareboxType(postType),
+        })
+      : quickPostHelper.openQuickPostModal({ postId }),
+}
+
+const openSharebox = (model: ShareboxProperties): Promise<Pick<FeedPost, 'id'>> =>
+  modalService.openCustom({ component: 'shareboxModal', size: 'employeeapp-md', resolve: { model } })
+
+/** Where a new post can go to. */
+function findPlace({
+  feedId,
+  isFeedReadOnly,
+  channelGroupId,
+}: QuickPostOptions): Pick<ShareboxProperties, 'instance' | 'feedId'> {
+  if (feedId) return { instance: isFeedReadOnly ? 'places' : 'default', feedId }
+  return channelGroupId ? { instance: 'channelGroups', feedId: channelGroupId } : { instance: 'default' }
 }
 
 /** The richer composer writes all but contents of the library, where the organisation has it. */
-const hasSharebox = (postType: PostType): boolean =>
+const hasSharebox = (postType?: PostType): boolean =>
   postType !== PostType.Content &&
   isDialogRegistered('shareboxModal') &&
   featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppSharebox)
@@ -155,11 +165,9 @@ interface PostingPlaces {
 
 const usualTypes: PostType[] = [PostType.Text, PostType.Video, PostType.Image, PostType.MediaCollection, PostType.Event]
 
-const shareboxTypes: Partial<Record<PostType, ShareboxProperties['type']>> = {
+const typesOfPosts: Partial<Record<PostType, ShareboxType>> = {
   [PostType.Event]: 'event',
   [PostType.Praise]: 'praise',
-  [PostType.Page]: 'page',
-  [PostType.Story]: 'story',
   [PostType.Poll]: 'poll',
   [PostType.Question]: 'question',
 }

@@ -1,3 +1,4 @@
+import type { AssistantWish } from '~/data/ai/conversational-helper'
 import type { HomepageEnums } from '~/platform/enums/homepage-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 
@@ -112,7 +113,8 @@ export interface WidgetData {
     viewMoreUrl?: string
     viewMoreSref?: string
   }
-  ConversationalAi: { bannerColor?: string; mediaCollection?: MediaReference[]; options?: unknown[] }
+  /** The options are what people ask for with a tap. */
+  ConversationalAi: { bannerColor?: string; mediaCollection?: MediaReference[]; options?: AssistantWish[] }
   QuickShare: NoSettings
   HomeLocation: NoSettings
   BroadcastNotifications: NoSettings

@@ -74,11 +74,6 @@ declare module '~/platform/dialogs' {
     clmDeleteContentModal: { resolve: { model: { contents: readonly (Content | Folder)[] } }; result: void }
     clmFolderSharingModal: { resolve: { folder: Folder }; result: void }
     clmContentTagsExpiryModal: { resolve: { model: { contents: readonly Content[] } }; result: void }
-    /** Answers the address of the picture. */
-    cimMediaPromptModal: {
-      resolve: { options: { autoLoad: boolean; initialPrompt: string; imageSize: string } }
-      result: string | undefined
-    }
     /** Answers the rows. */
     clmCardCellDataModal: { resolve: { model: CellDataModel }; result: CardRow[] }
     /** What was made or chosen stands in `content` of its answer. */

@@ -3,31 +3,13 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { conversationalHelper } from '~/data/ai/conversational-helper'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { isScreenRegistered } from '~/parts/screens/load-screen'
+import type { Screens } from '~/parts/screens/screen-registry'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { change } from '~/platform/records'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
 
-/** What the assistant's screen is given. */
-interface AssistantProperties {
-  /** Any colour. */
-  color?: string
-  /** The address of a picture. */
-  background: string
-  /** In pixels. */
-  height?: number
-  mobileHeight?: number
-  /** What people can ask for with a tap. */
-  actions?: unknown[]
-  size: 'large' | 'small'
-}
-
-declare module '~/parts/screens/screen-registry' {
-  interface Screens {
-    conversationalWidget: AssistantProperties
-  }
-}
-
+type AssistantProperties = Screens['conversationalWidget']
 type Props = HomeWidgetProps<'ConversationalAi'>
 
 /** The assistant, where the organisation has one. */

@@ -1,0 +1,35 @@
+import type { FeedPost } from './post'
+
+/** What the composer can write, in the order in which it offers them. "post" is a text, with pictures and films or without. */
+export const shareboxTypes = ['post', 'question', 'poll', 'event', 'praise'] as const
+export type ShareboxType = (typeof shareboxTypes)[number]
+
+/** How the composer opens, as a bar on a page and as a dialog. */
+export interface ShareboxProperties {
+  /**
+   * "default" offers all places, "places" only the feed `feedId`, and "channelGroups" the channels of the group `feedId`.
+   * The others change the post `postId`; of "editChannelGroups", `feedId` is the group and `channelId` the post's channel.
+   */
+  instance?: 'default' | 'channelGroups' | 'places' | 'editDefault' | 'editChannelGroups' | 'editEvent'
+  postId?: string
+  feedId?: string
+  channelId?: string
+  /** False opens the composer at once. */
+  showBar?: boolean
+  /** The only kind to be written, or the kind of the post that is changed. */
+  type?: ShareboxType
+  /** What "places" offers; all unless one is false. */
+  isPostEnabled?: boolean
+  isEventEnabled?: boolean
+  isPraisedEnabled?: boolean
+  isPollEnabled?: boolean
+  isQuestionEnabled?: boolean
+  isCommunityOwnerOrModerator?: boolean
+  sharebarSize?: 'large' | 'small'
+  /** What people are choosing meanwhile, to be shown in the post or to be offered with it. */
+  files?: Promise<File[]>
+  embedType?: 'Inline' | 'Download'
+  onCreate?: (post: Pick<FeedPost, 'id'>) => void
+  onEdit?: (post: Pick<FeedPost, 'id'>) => void
+  onClose?: () => void
+}
