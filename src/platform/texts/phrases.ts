@@ -58,9 +58,12 @@ export function formatBytes(bytes: number): string {
 /** "1.5K" for 1550. Cut, not rounded: a counter never promises more than there is. */
 export function formatCompactCount(count: number): string {
   if (count < 1000) return String(count)
-  return getLanguage() === 'en' ? `${Math.floor(count / 100) / 10}K` : ovuiQuantity(Math.floor(count / 100) * 100)
+  return getLanguage() === 'en' ? `${Math.floor(count / 100) / 10}K` : writeCompact(Math.floor(count / 100) * 100)
 }
 
-/** A number at a glance in the user's language: "1.5K", "2.3M". */
+/** A number at a glance in the user's language. Those that can be read at a glance stand in full: "9,999", "12.3K". */
 export const ovuiQuantity = (count: number | null | undefined): string =>
-  new Intl.NumberFormat(getLocale(), { notation: 'compact', maximumFractionDigits: 1 }).format(count || 0)
+  (count || 0) < 10_000 ? new Intl.NumberFormat(getLocale()).format(count || 0) : writeCompact(count || 0)
+
+const writeCompact = (count: number) =>
+  new Intl.NumberFormat(getLocale(), { notation: 'compact', maximumFractionDigits: 1 }).format(count)

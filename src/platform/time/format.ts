@@ -135,6 +135,10 @@ export function recentDays(start: DateInput, end: DateInput, timeZone?: string):
   return first === -29 ? 'last 30 days' : undefined
 }
 
+/** A span whose ends are written each in its own format: "Jan 30", then "Feb 2, 2025". */
+export const formatSpan = (start: DateInput, end: DateInput, format: string, endFormat = format): string =>
+  writeSpan(dayjs(start), dayjs(end), format, endFormat)
+
 /** The shortest writing of a span of days, in which month and year stand once where they can: "Jan 5 - 9, 2025". */
 export function daterangeGroup(
   start: DateInput,

@@ -4,6 +4,7 @@ import { defineRoutes } from '~/platform/router/route-table'
 import { isBroadcastConnectorsSupported } from '~/platform/session/platform-version'
 import { getUrlInfo } from '~/platform/router/url-info'
 import { sessionService } from '~/platform/session/session-service'
+import type { PeriodParameters } from '~/platform/time/periods'
 
 declare module '~/platform/router/states' {
   interface States {
@@ -20,7 +21,7 @@ declare module '~/platform/router/states' {
       from?: string
       until?: string
     }
-    'broadcasts.directory.overview': { location?: string }
+    'broadcasts.directory.overview': PeriodParameters & { location?: string }
     'broadcasts.settings': object
     'broadcasts.settings.general': object
     'broadcasts.settings.permissions': { location?: string; search?: string; sort?: string }
@@ -58,7 +59,7 @@ defineRoutes([
   },
   {
     name: 'broadcasts.directory.overview',
-    url: '/overview?location',
+    url: '/overview?location&startdate&enddate&grouping',
     hasQuietQuery: true,
     component: () => import('./directory/broadcasts-overview'),
   },

@@ -2,6 +2,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
+import type { PeriodParameters } from '~/platform/time/periods'
 import { findReservationTabs } from './tabs'
 
 declare module '~/platform/router/states' {
@@ -30,7 +31,8 @@ declare module '~/platform/router/states' {
       subtypes?: string
       assignedToFloor?: string
     }
-    'reservations.analytics': object
+    /** `place` is the building, floor or place that is looked at. */
+    'reservations.analytics': PeriodParameters & { place?: string }
     'reservations.settings': object
     'reservations.settings.general': object
     'reservations.settings.integrations': object
@@ -72,7 +74,12 @@ defineRoutes([
     hasQuietQuery: true,
     component: () => import('./places/reservation-resources'),
   },
-  { name: 'reservations.analytics', url: '/analytics', component: comesLater },
+  {
+    name: 'reservations.analytics',
+    url: '/analytics?startdate&enddate&grouping&place',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
   {
     name: 'reservations.settings',
     url: '/settings',

@@ -2,8 +2,9 @@ import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { defineRoutes } from '~/platform/router/route-table'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
+import type { PeriodParameters } from '~/platform/time/periods'
 
 declare module '~/platform/router/states' {
   interface States {
@@ -22,8 +23,8 @@ declare module '~/platform/router/states' {
       checkinstatus?: string
       hostid?: string
     }
-    /** Its tab appears once it is there. */
-    'visitors.analytics': object
+    /** `place` is the building that is looked at. */
+    'visitors.analytics': PeriodParameters & { place?: string }
     'visitors.settings': object
     'visitors.settings.general': object
     'visitors.settings.preregistration': object
@@ -56,6 +57,13 @@ defineRoutes([
     url: '/visitors?tab&search&sort&from&until&locationid&visitortype&purpose&checkinstatus&hostid',
     hasQuietQuery: true,
     component: () => import('./directory/directory-page'),
+  },
+  {
+    name: 'visitors.analytics',
+    url: '/analytics?startdate&enddate&grouping&place',
+    hasQuietQuery: true,
+    redirectTo: unlessOwner,
+    component: comesLater,
   },
   {
     name: 'visitors.settings',

@@ -1,0 +1,14 @@
+/** What a chart draws: a value of each series for each label. */
+export interface ChartData {
+  labels: string[]
+  /** None: there is nothing to draw. */
+  datasets: ChartDataset[]
+}
+
+interface ChartDataset {
+  label: string
+  /** Null is unknown, or still to come. That isn't 0. */
+  data: (number | null)[]
+  /** The last value that is known still grows, as today's does. */
+  isUnfinished?: boolean
+}
