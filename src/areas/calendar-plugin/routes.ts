@@ -1,3 +1,4 @@
+import { themeService } from '~/data/theme/theme-service'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
@@ -12,9 +13,21 @@ declare module '~/platform/router/states' {
 
 /** What people's calendar programs show beside their meetings. */
 defineRoutes([
-  { name: 'plugins', url: '/plugins', component: comesLater },
-  { name: 'plugins.calendar', url: '/calendar', redirectTo: 'plugins.calendar.search', component: comesLater },
-  { name: 'plugins.calendar.search', url: '/search', component: comesLater },
+  {
+    name: 'plugins',
+    url: '/plugins',
+    redirectTo: 'plugins.calendar',
+    component: () => import('./shell/plugins'),
+    ask: themeService.askForEmployeeApp,
+  },
+  {
+    name: 'plugins.calendar',
+    url: '/calendar',
+    redirectTo: 'plugins.calendar.search',
+    component: () => import('./shell/calendar-plugin'),
+  },
+  // The pane begins here. What it shows from then on has no address: see `paneViews`.
+  { name: 'plugins.calendar.search', url: '/search' },
   { name: 'plugins.outlooktest', url: '/outlooktest', component: comesLater },
   {
     name: 'plugins.googlecalendar',

@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import { setColor } from '~/kit/styles/set-color'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
-import { makePale, makeReadable, useEmployeeAppTheme } from './brand'
+import { makePale, makeReadable, useEmployeeAppTheme } from './employee-app-theme'
 
 extend([a11yPlugin])
 

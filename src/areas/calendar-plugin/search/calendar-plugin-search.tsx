@@ -1,0 +1,4 @@
+/** Finds a place for the meeting. */
+export default function CalendarPluginSearch() {
+  return null
+}

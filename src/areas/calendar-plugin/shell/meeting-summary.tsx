@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react-lite'
+import { timesOf } from '~/data/reservations/reservable-search'
+import { writeEventTime } from '~/data/reservations/event-labels'
+import { Pressable } from '~/kit/buttons/pressable'
+import { BannerAlert } from '~/kit/media/banner-alert'
+import { PlacePicture } from '~/parts/reservations/place-picture'
+import { t } from '~/platform/texts/texts'
+import type { Meeting } from '../meeting/meeting'
+import * as styles from './meeting-summary.css'
+import { findMeetingView, paneViews } from './pane-views'
+
+/** When and where the meeting is, whatever else is on show. */
+export const MeetingSummary = observer(function MeetingSummary({ meeting }: { meeting: Meeting }) {
+  const { place, places, notice } = meeting
+  return (
+    <>
+      <section className={styles.meeting} aria-label={t('PLUGIN.CALENDAR.LABELS.MEETING', 'Your meeting')}>
+        <p className={styles.time}>{writeTime(meeting)}</p>
+        <Pressable className={styles.place} onClick={() => paneViews.open(findMeetingView(meeting))}>
+          {place?.resource && <PlacePicture place={place.resource} size={40} />}
+          <span className={styles.words}>
+            <b className={styles.name} dir="auto">
+              {namePlace(meeting)}
+            </b>
+            <span className={styles.state}>{writeState(meeting)}</span>
+          </span>
+          {places.length > 1 && <span>+{places.length - 1}</span>}
+        </Pressable>
+      </section>
+      <div role="status" className={styles.notice}>
+        {notice && <BannerAlert message={notice} />}
+      </div>
+    </>
+  )
+})
+
+function writeTime({ time }: Meeting): string {
+  const { startat: startAt, endat: endAt, IsAllDayEvent: isAllDay = false } = timesOf(time ?? {})
+  if (!startAt || !endAt) return ''
+  return writeEventTime({
+    startAt: startAt.toISOString(),
+    endAt: endAt.toISOString(),
+    isAllDay,
+    startTimeZone: time?.timeZone ?? undefined,
+  })
+}
+
+function namePlace({ place }: Meeting): string {
+  if (!place) return t('PLUGIN.CALENDAR.LABELS.NO_PLACE', 'No place yet')
+  if (place.resource) return place.resource.name
+  if (place.standing === 'known') return t('PLUGIN.CALENDAR.LABELS.FOREIGN_PLACE', 'A room of somebody else')
+  return t('PLUGIN.CALENDAR.LABELS.PLACE_UNREAD', 'The meeting’s room')
+}
+
+function writeState({ place, availability, hasCheckFailed }: Meeting): string {
+  if (!place) return t('PLUGIN.CALENDAR.ACTIONS.FIND_PLACE', 'Find a place')
+  if (place.standing === 'failed' || hasCheckFailed) return t('PLUGIN.CALENDAR.LABELS.NOT_CHECKED', 'Not checked')
+  if (!place.resource) return place.standing === 'known' ? '' : t('PLUGIN.CALENDAR.LABELS.CHECKING', 'Checking …')
+  if (!availability) return t('PLUGIN.CALENDAR.LABELS.CHECKING', 'Checking …')
+  return availability.isAvailable
+    ? t('PLUGIN.CALENDAR.LABELS.FREE', 'Free then')
+    : t('PLUGIN.CALENDAR.LABELS.TAKEN', 'Not free then')
+}

@@ -1,0 +1,32 @@
+import { Users } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { Pressable } from '~/kit/buttons/pressable'
+import { Icon } from '~/kit/icons/icon'
+import { listFacts } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import type { Meeting } from '../meeting/meeting'
+import { paneViews } from './pane-views'
+import * as styles from './people-bar.css'
+
+/** How many come, and the way to who they are. */
+export const PeopleBar = observer(function PeopleBar({ meeting: { inPerson, online } }: { meeting: Meeting }) {
+  const isShown = paneViews.getVisits().at(-1)?.view.name === 'people'
+  return (
+    <footer className={styles.bar}>
+      <Pressable
+        aria-current={isShown || undefined}
+        className={styles.people}
+        onClick={() => paneViews.open({ name: 'people' })}
+      >
+        <Icon path={Users} />
+        {countPeople(inPerson, online)}
+      </Pressable>
+    </footer>
+  )
+})
+
+const countPeople = (inPerson: number, online: number): string =>
+  listFacts([
+    t('PLUGIN.CALENDAR.LABELS.IN_PERSON', '{{count}} in person', { count: inPerson }),
+    online > 0 && t('PLUGIN.CALENDAR.LABELS.ONLINE', '{{count}} online', { count: online }),
+  ])

@@ -1,0 +1,30 @@
+import { observer } from 'mobx-react-lite'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { t } from '~/platform/texts/texts'
+import { calendarPluginService } from '../meeting/calendar-plugin-service'
+import { paneViews } from './pane-views'
+
+/** In place of a view of the meeting's place, when that isn't ours or couldn't be looked up. */
+export const UnknownPlace = observer(function UnknownPlace() {
+  const { meeting, resolveResources } = calendarPluginService.getMeeting()
+  if (meeting.place?.standing === 'failed') {
+    return (
+      <LoadFailure
+        title={t('PLUGIN.CALENDAR.MESSAGES.PLACE_FAILED', 'We can’t look up the meeting’s room right now')}
+        onTryAgain={resolveResources}
+      />
+    )
+  }
+  return (
+    <EmptyState
+      title={t('PLUGIN.CALENDAR.LABELS.FOREIGN_PLACE', 'A room of somebody else')}
+      text={t(
+        'PLUGIN.CALENDAR.MESSAGES.FOREIGN_PLACE',
+        'It stays in your meeting, and only your calendar knows whether it’s free.',
+      )}
+      buttonText={t('PLUGIN.CALENDAR.ACTIONS.FIND_PLACE', 'Find a place')}
+      onButtonClick={() => paneViews.open({ name: 'search' })}
+    />
+  )
+})
