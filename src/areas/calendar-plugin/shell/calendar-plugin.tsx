@@ -8,10 +8,10 @@ import { t } from '~/platform/texts/texts'
 import { calendarPluginService } from '../meeting/calendar-plugin-service'
 import type { Meeting } from '../meeting/meeting'
 import * as styles from './calendar-plugin.css'
-import { readKindsForMeetings } from './choose-place'
+
 import { MeetingSummary } from './meeting-summary'
 import { PaneBar } from './pane-bar'
-import { findMeetingView, paneViews } from './pane-views'
+import { paneViews, readKindsForMeetings } from './pane-views'
 import { PaneViews, ViewSkeleton } from './pane-views-area'
 import { PeopleBar } from './people-bar'
 
@@ -67,10 +67,7 @@ function followMeeting(): () => void {
 
 /** Opens the first view, once it is known whose place the meeting has. By then somebody may already look elsewhere. */
 const beginWithPlace = (meeting: Meeting): (() => void) =>
-  when(
-    () => meeting.standing === 'read' && meeting.place?.standing !== 'reading',
-    () => paneViews.begin(findMeetingView(meeting)),
-  )
+  when(() => meeting.standing === 'read' && meeting.place?.standing !== 'reading', paneViews.begin)
 
 /** Without an answer nobody knows what can be booked: that isn't the same as nothing. */
 async function readSettings(): Promise<void> {

@@ -7,7 +7,7 @@ import { PlacePicture } from '~/parts/reservations/place-picture'
 import { t } from '~/platform/texts/texts'
 import type { Meeting } from '../meeting/meeting'
 import * as styles from './meeting-summary.css'
-import { findMeetingView, paneViews } from './pane-views'
+import { paneViews } from './pane-views'
 
 /** When and where the meeting is, whatever else is on show. */
 export const MeetingSummary = observer(function MeetingSummary({ meeting }: { meeting: Meeting }) {
@@ -16,7 +16,7 @@ export const MeetingSummary = observer(function MeetingSummary({ meeting }: { me
     <>
       <section className={styles.meeting} aria-label={t('PLUGIN.CALENDAR.LABELS.MEETING', 'Your meeting')}>
         <p className={styles.time}>{writeTime(meeting)}</p>
-        <Pressable className={styles.place} onClick={() => paneViews.open(findMeetingView(meeting))}>
+        <Pressable className={styles.place} onClick={paneViews.openMeetingPlace}>
           {place?.resource && <PlacePicture place={place.resource} size={40} />}
           <span className={styles.words}>
             <b className={styles.name} dir="auto">

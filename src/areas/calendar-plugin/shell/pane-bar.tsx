@@ -23,7 +23,7 @@ export const PaneBar = observer(function PaneBar() {
             size="small"
             icon={Search}
             iconA11yMessage={t('PLUGIN.CALENDAR.ACTIONS.FIND_PLACE', 'Find a place')}
-            onClick={() => paneViews.open({ name: 'search' })}
+            onClick={paneViews.gotoListView}
           />
         )}
       </div>

@@ -35,11 +35,11 @@ function draw(view: PaneView): ReactNode {
       return <CalendarPluginSearch />
     case 'building':
       return <CalendarPluginBuildingPanel id={view.id} />
-    case 'place':
+    case 'resource':
       return <CalendarPluginResourceSidebar id={view.id} />
     case 'unknownPlace':
       return <UnknownPlace />
-    case 'people':
+    case 'summary':
       return <CalendarPluginReservationSummary />
   }
 }

@@ -1,54 +1,75 @@
 import { observable, runInAction } from 'mobx'
+import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import { reservationSettings } from '~/data/reservations/reservation-settings'
+import type { Resource } from '~/data/reservations/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import type { Meeting } from '../meeting/meeting'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { calendarPluginService } from '../meeting/calendar-plugin-service'
 
 /** What fills the pane between the meeting's time and its people. */
 export type PaneView =
   | { name: 'search' }
   | { name: 'building'; id: string }
   /** A room, a desk or the like. */
-  | { name: 'place'; id: string }
+  | { name: 'resource'; id: string }
   /** Where the meeting is, as long as nobody knows that place here. */
   | { name: 'unknownPlace' }
-  | { name: 'people' }
+  /** Who comes. */
+  | { name: 'summary' }
 
 interface Visit {
   key: string
   view: PaneView
-  /** Opens again what lay over the view before, such as a plan. */
-  reopen?: () => unknown
+  reopen?: Reopen
 }
+/** Opens again what lay over the view before, such as a plan. */
+type Reopen = () => unknown
 
 const visits = observable.array<Visit>([], { deep: false })
+let hasMoved = false
 
-let isMoved = false
-
-/** Where people are in the pane, and where they have been. Only what they tap there opens a view. */
+/**
+ * Where people are in the pane, and where they have been. Only what they tap there leads anywhere: whatever the calendar
+ * reports, the view stays.
+ */
 export const paneViews = {
   /** Each view once, the one on show last. The others wait as people have left them. */
   getVisits: (): readonly Visit[] => visits,
+  /** Whether people have gone anywhere, or the first view stands there by itself. */
+  hasMoved: (): boolean => hasMoved,
 
-  /** Whether people have gone anywhere yet. */
-  hasMoved: (): boolean => isMoved,
-
-  /** The view that the pane begins with, unless people were quicker. */
-  begin(view: PaneView): void {
+  /** With the meeting's place, else with the search, unless people were quicker. */
+  begin(): void {
     if (visits.length > 0) return
-    paneViews.open(view)
-    isMoved = false
+    paneViews.openMeetingPlace()
+    hasMoved = false
+  },
+  openMeetingPlace(): void {
+    const { place } = calendarPluginService.getMeeting().meeting
+    if (place?.resource) paneViews.onResourceView(place.resource)
+    else open({ name: place ? 'unknownPlace' : 'search' })
   },
 
-  open(view: PaneView, reopen?: () => unknown): void {
-    const key = Object.values(view).join(' ')
-    if (visits.at(-1)?.key === key) return
-    const others = visits.filter((visit) => visit.key !== key)
-    isMoved = true
-    runInAction(() => visits.replace([...others, { key, view, reopen }]))
+  gotoListView: (): void => open({ name: 'search' }),
+  openBuilding: (id: string, reopen?: Reopen): void => open({ name: 'building', id }, reopen),
+  openResource: (id: string, reopen?: Reopen): void => open({ name: 'resource', id }, reopen),
+  /** Either of the two. */
+  onResourceView({ id, type }: { id: string; type: string }, reopen?: Reopen): void {
+    const isBuilding = type === ReservationEnums.ResourceType.Building
+    open({ name: isBuilding ? 'building' : 'resource', id }, reopen)
+  },
+  openSummary(): void {
+    if (readKindsForMeetings()?.workspaces) open({ name: 'summary' })
+  },
+  /** Puts a place into the meeting, instead of the one on show, and goes on to who comes. */
+  onResourceSelect(place: Resource | ReservableResource): void {
+    void calendarPluginService.getMeeting().setSelectedResource(place)
+    paneViews.openSummary()
   },
 
   goBack(): void {
     if (visits.length < 2) return
-    isMoved = true
+    hasMoved = true
     const left = runInAction(() => visits.pop())
     left?.reopen?.()
   },
@@ -56,10 +77,21 @@ export const paneViews = {
   clear: (): void => void runInAction(() => visits.clear()),
 }
 
-/** The view of the meeting's place; without one, the search for it. */
-export function findMeetingView({ place }: Meeting): PaneView {
-  if (!place) return { name: 'search' }
-  const { resource } = place
-  if (!resource) return { name: 'unknownPlace' }
-  return { name: resource.type === ReservationEnums.ResourceType.Building ? 'building' : 'place', id: resource.id }
+function open(view: PaneView, reopen?: Reopen): void {
+  const key = Object.values(view).join(' ')
+  if (visits.at(-1)?.key === key) return
+  hasMoved = true
+  const others = visits.filter((visit) => visit.key !== key)
+  runInAction(() => visits.replace([...others, { key, view, reopen }]))
+}
+
+/** What people can put into a meeting. Nothing until the organisation's settings have arrived. */
+export function readKindsForMeetings(): { workspaces: boolean; buildings: boolean } | undefined {
+  const kinds = reservationSettings.getReservationConfiguration()?.resourceReservationConfiguration
+  return (
+    kinds && {
+      workspaces: Boolean(kinds.isWorkspaceReservationEnabled),
+      buildings: Boolean(kinds.isBuildingReservationEnabled) && permissionHelper.canAccessEaVisitors(),
+    }
+  )
 }

@@ -10,14 +10,10 @@ import * as styles from './people-bar.css'
 
 /** How many come, and the way to who they are. */
 export const PeopleBar = observer(function PeopleBar({ meeting: { inPerson, online } }: { meeting: Meeting }) {
-  const isShown = paneViews.getVisits().at(-1)?.view.name === 'people'
+  const isShown = paneViews.getVisits().at(-1)?.view.name === 'summary'
   return (
     <footer className={styles.bar}>
-      <Pressable
-        aria-current={isShown || undefined}
-        className={styles.people}
-        onClick={() => paneViews.open({ name: 'people' })}
-      >
+      <Pressable aria-current={isShown || undefined} className={styles.people} onClick={paneViews.openSummary}>
         <Icon path={Users} />
         {countPeople(inPerson, online)}
       </Pressable>

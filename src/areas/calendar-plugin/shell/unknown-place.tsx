@@ -24,7 +24,7 @@ export const UnknownPlace = observer(function UnknownPlace() {
         'It stays in your meeting, and only your calendar knows whether it’s free.',
       )}
       buttonText={t('PLUGIN.CALENDAR.ACTIONS.FIND_PLACE', 'Find a place')}
-      onButtonClick={() => paneViews.open({ name: 'search' })}
+      onButtonClick={paneViews.gotoListView}
     />
   )
 })
