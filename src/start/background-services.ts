@@ -1,6 +1,6 @@
-import { analyticsHelper } from '~/data/analytics/analytics-helper'
 import { analyticsUIService } from '~/data/analytics/analytics-ui-service'
 import { externalAnalyticsService } from '~/data/analytics/external-analytics-service'
+import { generateLoginEvent } from '~/data/analytics/login-event'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { authorizationService } from '~/platform/session/authorization-service'
@@ -17,7 +17,7 @@ export function startBackgroundServices(hasJustSignedIn: boolean): void {
   const user = authorizationService.getCurrentUser()
   if (!hasJustSignedIn || !user) return
   const { loginMethod } = getLastLoginCookie(user)
-  void analyticsUIService.createAnalytic(analyticsHelper.generateLoginEvent(findLoginSource(), loginMethod))
+  void analyticsUIService.createAnalytic(generateLoginEvent(findLoginSource(), loginMethod))
 }
 
 function findLoginSource(): string | undefined {

@@ -71,6 +71,7 @@ export const configurationService = {
 
   getAccountUrl: service('account'),
   getActiveBroadcastsUrl: service('activebroadcasts'),
+  getAnalyticsUrl: service('analytics'),
   getAncillaryServiceUrl: service('ancillary'),
   getAppLinksUrl: service('applinks'),
   getAppPublishingTargetsUrl: service('apppublishing'),

@@ -1,0 +1,219 @@
+import { observable } from 'mobx'
+import { change } from '~/platform/records'
+import { type Criteria, criteriaHelper, type Filters } from '~/platform/requests/criteria'
+import type { ListPage } from '~/platform/requests/list-page'
+import { latest } from '~/platform/requests/task'
+import { sessionService } from '~/platform/session/session-service'
+import { ovuiQuantity } from '~/platform/texts/phrases'
+import type { AnalyticsDateRange, DashboardDateRange, DateRangeBuckets } from '~/platform/time/periods'
+import { analyticsHelper, readTotal } from './analytics-helper'
+import type { AnalyticsGroupItem, AnalyticsQuery, AnalyticsRangeResult } from './analytics-query'
+import { analyticsService } from './analytics-service'
+import type {
+  AnalyticsResource,
+  AnalyticsWidgetData,
+  AnalyticsWidgetType,
+  WidgetFrame,
+  WidgetOf,
+} from './analytics-widget'
+
+/**
+ * Makes a card at once, and asks for its data. An answer that doesn't come, or that can't be read, is the card's own
+ * failure. All other builders stand on this one.
+ */
+export function createWidget<Type extends AnalyticsWidgetType>(
+  type: Type,
+  frame: WidgetFrame,
+  load: () => PromiseLike<AnalyticsWidgetData[Type]>,
+): WidgetOf<Type> {
+  const read = latest(load)
+  const widget: WidgetOf<Type> = observable(
+    {
+      ...frame,
+      type,
+      data: undefined,
+      hasFailed: false,
+      reload() {
+        change(widget, { hasFailed: false })
+        read().then(
+          (data) => change(widget, { data }),
+          () => change(widget, { hasFailed: true }),
+        )
+      },
+    },
+    {},
+    { deep: false },
+  )
+  widget.reload()
+  return widget
+}
+
+/** Asks for a count in each span of time. One that is missing in the answer is unknown. */
+export type Ask = (dateRanges: AnalyticsDateRange[]) => PromiseLike<readonly (AnalyticsRangeResult | undefined)[]>
+type Read = (result: AnalyticsRangeResult | undefined) => number | null
+
+/** Counts events, as `analyticsHelper.createCriteria` describes them. */
+export const countEvents =
+  (query: Omit<AnalyticsQuery, 'dateRanges'>): Ask =>
+  (dateRanges) =>
+    analyticsService.getAnalyticsReport({ ...query, dateRanges })
+
+/**
+ * The same as lists of events count them. Each span is a request of its own, so one may be unknown while the others are
+ * there.
+ */
+export const countListedEvents =
+  (eventName: string, filters: Filters = {}): Ask =>
+  async (dateRanges) => {
+    const accountid = sessionService.getUserSession().currentAccountId
+    const counts = await readSizes(
+      dateRanges.map(({ startDate, endDate }) => {
+        const span = { eventnames: eventName, accountid, ...filters, startdate: startDate, enddate: endDate }
+        return analyticsService.getAnalyticsEvents(criteriaHelper.withFilters({ maxResults: 0 }, span))
+      }),
+    )
+    return counts.map((count) => (count === null ? undefined : { totalValue: count }))
+  }
+
+interface TrendOptions {
+  fullRange: DashboardDateRange['fullRange']
+  ask: Ask
+  /** Without it, all events count. */
+  read?: Read
+  /** "1 view", "2 views": the words behind the figure. */
+  label: (current: number | null) => string
+}
+
+/** A figure, and what it was before. */
+export const createTrend = ({ fullRange: [range], ask, read = readTotal, label }: TrendOptions): WidgetOf<'trend'> =>
+  createWidget('trend', {}, async () => {
+    const [previous, current] = answered(await ask([analyticsHelper.getPreviousTrendDateRange(range), range])).map(read)
+    return { label: label(current ?? null), current: current ?? null, previous: previous ?? null }
+  })
+
+interface SeriesOptions extends WidgetFrame {
+  type: 'line-chart' | 'bar-chart'
+  title: string
+  groupRange: DateRangeBuckets
+  ask: Ask
+  read?: Read
+}
+
+/** A value for each piece of the period, up to now. */
+export const createSeries = ({ type, groupRange, ask, read = readTotal, ...frame }: SeriesOptions) =>
+  createWidget(type, frame, async () => {
+    const { dateRange, rangeLabels: labels } = groupRange
+    const results = answered(await ask(dateRange))
+    const now = new Date()
+    const hasBegun = dateRange.map(({ startDate }) => startDate <= now)
+    const data = dateRange.map((_, index) => (hasBegun[index] ? read(results[index]) : null))
+    const isNothing = data.every((value, index) => value === 0 || !hasBegun[index])
+    const isUnfinished = dateRange.some(({ startDate, endDate }) => startDate <= now && endDate > now)
+    return { labels, datasets: isNothing ? [] : [{ label: frame.title, data, isUnfinished }] }
+  })
+
+interface SharesOptions extends WidgetFrame {
+  type: 'donut-chart' | 'pie-chart'
+  title: string
+  fullRange: DashboardDateRange['fullRange']
+  /** Has to ask for groups. */
+  ask: Ask
+  /** Groups that come first, in small letters. */
+  required?: readonly string[]
+  /** Most groups, with the required ones. All others are "other". */
+  most: number
+  /** What a group is called, by its name in small letters. */
+  label: (name: string) => string
+  /** How the ring writes the total in its middle. */
+  writeTotal?: (total: number) => string
+}
+
+/** How the events of the whole period are divided. */
+export const createShares = (options: SharesOptions) => {
+  const { type, fullRange, ask, required, most, label, writeTotal = writeFigure, ...frame } = options
+  return createWidget(type, frame, async () => {
+    const items = readGroups(await ask(fullRange))
+    const { groups, total } = analyticsHelper.groupItems(items, { required, most })
+    const shares = groups.filter(({ count }) => count > 0)
+    return {
+      labels: shares.map(({ name }) => label(name)),
+      datasets: total > 0 ? [{ label: frame.title, data: shares.map(({ count }) => count) }] : [],
+      ...(type === 'donut-chart' && { centerLabel: writeTotal(total) }),
+    }
+  })
+}
+
+interface RankingOptions extends WidgetFrame {
+  title: string
+  fullRange: DashboardDateRange['fullRange']
+  /** Has to ask for groups, by an id. */
+  ask: Ask
+  resource: AnalyticsResource
+  fallbackName?: string
+  fallbackProperty?: 'name'
+  /** Most bars. */
+  limit?: number
+  /** So many groups are looked up, since some may be gone. */
+  most?: number
+  isAscending?: boolean
+}
+
+/** Who or what had most events, or the fewest. */
+export const createRanking = (options: RankingOptions) => {
+  const {
+    fullRange,
+    ask,
+    resource,
+    fallbackName,
+    fallbackProperty,
+    limit = 5,
+    most = 10,
+    isAscending,
+    ...frame
+  } = options
+  return createWidget('horizontal-bar-chart', frame, async () => {
+    const direction = isAscending ? 1 : -1
+    const groups = readGroups(await ask(fullRange)).toSorted((one, two) => direction * (one.count - two.count))
+    const names = { fallbackName, fallbackProperty, limit }
+    return analyticsHelper.resolveAnalyticsGroupName(resource, groups.slice(0, most), names)
+  })
+}
+
+/**
+ * How many items each of some lists has; null where that can't be read. Rejects when none can:
+ *
+ *     const { cards, all } = await countLists({ cards: (one) => getContents(withType(one)), all: getContents })
+ */
+export async function countLists<Name extends string>(
+  lists: Record<Name, (criteria: Criteria) => PromiseLike<Pick<ListPage<unknown>, 'size'>>>,
+): Promise<Record<Name, number | null>> {
+  const names = Object.keys(lists) as Name[]
+  const sizes = await readSizes(names.map((name) => lists[name]({ maxResults: 0 })))
+  return Object.fromEntries(names.map((name, index) => [name, sizes[index] ?? null])) as Record<Name, number | null>
+}
+
+async function readSizes(lists: PromiseLike<Pick<ListPage<unknown>, 'size'>>[]): Promise<(number | null)[]> {
+  const answers = await Promise.allSettled(lists)
+  const [failure] = answers.filter((answer) => answer.status === 'rejected')
+  if (failure && answers.every(({ status }) => status === 'rejected')) throw failure.reason
+  return answers.map((answer) => (answer.status === 'fulfilled' ? answer.value.size : null))
+}
+
+/** What is worked out from something unknown is unknown too. */
+export const addUp = (...counts: (number | null)[]): number | null =>
+  counts.reduce((sum, count) => (sum === null || count === null ? null : sum + count), 0)
+
+/** "1,284", or "–" for what couldn't be counted. */
+export const writeFigure = (count: number | null): string => (count === null ? '–' : ovuiQuantity(count))
+
+/** An empty answer is none: each span that is asked for has a result. */
+function answered<Result>(results: readonly Result[]): readonly Result[] {
+  if (results.length === 0) throw new Error('There is no answer.')
+  return results
+}
+
+function readGroups(results: readonly (AnalyticsRangeResult | undefined)[]): AnalyticsGroupItem[] {
+  const [result] = answered(results)
+  if (!result) throw new Error('There is no answer.')
+  return result.items ?? []
+}
