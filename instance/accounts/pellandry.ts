@@ -41,6 +41,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.DevicesRegistrationModal.name]: true,
     [PlatformEnums.Features.EmployeeAppBookmarks.name]: true,
     [PlatformEnums.Features.EmployeeAppPinnedContent.name]: true,
+    [PlatformEnums.Features.EmployeeAppSharebox.name]: true,
     [PlatformEnums.Features.EventRsvp.name]: true,
     [PlatformEnums.Features.GuestRegistrationWithoutEmail.name]: true,
     [PlatformEnums.Features.ModuleReservationPlacesTimeZone.name]: true,
@@ -91,6 +92,11 @@ export const newAccount = account({
     banner: { type: 'Feed', channelId: idOf('channel Shop window') },
   },
   hasOlderTheme: true,
+  features: {
+    // They would rather write themselves.
+    [PlatformEnums.Features.Ai.name]: false,
+    [PlatformEnums.Features.EmployeeAppSharebox.name]: true,
+  },
   visitors: { isHostPrivacyEnabled: true, isVisitorEmailRequired: true },
   ...madeDaysAgo(1),
 })

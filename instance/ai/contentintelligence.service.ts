@@ -1,5 +1,7 @@
 import type { AIConfiguration } from '~/data/ai/content-intelligence-api-service'
 import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { accountOf } from '../core/accounts'
 import { messagesOfJob, startJob } from '../core/message-stream'
 import { defineService } from '../core/service'
 import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
@@ -12,8 +14,9 @@ interface InsightRequest {
 /** Helps people write. Nobody here is clever: the answer is the text's own first sentence, or that of the wish. */
 export const service = defineService({
   operations: {
-    'GET /configurations': ({ data }): AIConfiguration => {
-      const isAIEnabled = contentFeedConfiguration(data).generativeAI?.currentValue === 'On'
+    'GET /configurations': ({ data, me }): AIConfiguration => {
+      const isSwitchedOff = accountOf(me, data).features?.[PlatformEnums.Features.Ai.name] === false
+      const isAIEnabled = !isSwitchedOff && contentFeedConfiguration(data).generativeAI?.currentValue === 'On'
       return { isAIEnabled, enableTranslations: isAIEnabled }
     },
     'POST /insights': ({ body }) => {

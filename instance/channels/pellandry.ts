@@ -87,6 +87,8 @@ export const channels: Channel[] = [
   channel({
     name: 'Getting here',
     caption: 'Trams, bicycles and the gate code.',
+    // Nobody votes on when the tram comes.
+    postTypes: ['Text', 'Image', 'Video', 'MediaCollection', 'Content', 'Question', 'Event', 'Praise', 'Page', 'Story'],
     networkId: millYard,
     picture: 'tram.svg',
     publishTo: [allUsers, entrances],

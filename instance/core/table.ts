@@ -91,5 +91,5 @@ export const omit = <T extends object, Field extends keyof T>(record: T, fields:
 export const pick = <T extends object>(record: Partial<T>, fields: readonly (keyof T)[]): Partial<T> =>
   Object.fromEntries(fields.filter((field) => field in record).map((field) => [field, record[field]])) as Partial<T>
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)

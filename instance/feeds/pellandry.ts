@@ -38,6 +38,14 @@ export const feeds: Feed[] = [
     privacyType: 'Private',
     memberIds: [hannah.id, ...named('Viktor Horváth', 'Ivan Petrov')],
   }),
+  community({
+    name: 'Fire wardens',
+    description: 'Who sweeps which floor, and who holds the door.',
+    iconColor: '#FFA03A4A',
+    picture: 'helmet.svg',
+    privacyType: 'Private',
+    memberIds: [hannah.id, ...named('Ivan Petrov', 'Priya Raman', 'Joost van der Meulen')],
+  }),
   topic({
     name: 'R&D',
     description: 'What we try, and what breaks.',

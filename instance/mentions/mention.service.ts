@@ -1,11 +1,15 @@
 import type { Mention, MentionableResource } from '~/data/mentions/mention-api-service'
 import { fold } from '../core/fold'
 import { listOf } from '../core/lists'
+import { isOfSameAccount } from '../core/accounts'
 import { pictureOf } from '../core/pictures'
+import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
 import type { Mention as StoredMention } from './stored-mention'
-import { feedsFor, kindOf } from '../feeds/feeds'
+import { feedsFor, findFeed, kindOf } from '../feeds/feeds'
+import { findResource } from '../places/resource'
+import type { Post } from '../posts/post'
 import { maySeePost, newestPosts } from '../posts/posts'
 import type { Stored } from '../core/table'
 import { showMentioned } from './shown-resource'
@@ -14,8 +18,10 @@ import { showMentioned } from './shown-resource'
 export const service = defineService({
   operations: {
     'GET /mentions/:id': (call): Mention => {
-      const mention = call.data.mentions.get(call.params.id)
-      return { id: mention.id, resource: showMentioned(mention, call) }
+      const { id } = call.params
+      const mention = call.data.mentions.find(id) ?? asMention(id, call)
+      if (!mention) throw new Refusal(404)
+      return { id, resource: showMentioned(mention, call) }
     },
     'POST /mentions': (call): Mention => {
       const { type, resourceId } = call.body<Pick<StoredMention, 'type' | 'resourceId'>>()
@@ -34,16 +40,31 @@ export const service = defineService({
   },
 })
 
+/** What people choose from the list goes into the text by the id that it has there. */
+function asMention(id: string, call: Call): Pick<StoredMention, 'type' | 'resourceId'> | undefined {
+  const { people, posts } = call.data
+  if (people.find(id)) return { type: 'user', resourceId: id }
+  const post = posts.find(id)
+  if (post) return { type: wordFor(post), resourceId: id }
+  if (findFeed(id, call.data)) return { type: 'feed', resourceId: id }
+  return findResource(id, call.data) && { type: 'resource', resourceId: id }
+}
+
+const wordFor = ({ postType }: Post) => (postType === 'Page' ? 'page' : postType === 'Story' ? 'story' : 'event')
+
 function mentionable(call: Call): MentionableResource[] {
   const { data } = call
-  const people = data.people.all().filter(({ status }) => status === 'active')
+  const people = data.people.all().filter((one) => one.status === 'active' && isOfSameAccount(one, call.me))
   const posts = newestPosts(call).filter((post) => post.status === 'Published' && maySeePost(post, call))
   return [
     ...people.map((person) => ({ ...show('user', person, call), name: person.displayName, subtitle: person.jobTitle })),
     ...feedsFor(call).map((feed) => ({ ...show('feed', feed, call), name: feed.name, subtitle: kindOf(feed) })),
     ...posts
       .filter(({ postType }) => ['Page', 'Story', 'Event'].includes(postType))
-      .map((post) => ({ ...show(post.postType.toLowerCase(), post, call), name: post.title, subtitle: post.caption })),
+      .map((post) => ({ ...show(wordFor(post), post, call), name: post.title, subtitle: post.caption })),
+    ...[...data.locations.all(), ...data.places.all()]
+      .filter((place) => isOfSameAccount(place, call.me))
+      .map((place) => ({ ...show('resource', place, call), name: place.name, subtitle: place.type })),
   ]
 }
 

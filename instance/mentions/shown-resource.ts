@@ -7,7 +7,10 @@ import { maySeePost, showPost } from '../posts/posts'
 import type { Mention } from './stored-mention'
 
 /** What a mention leads to, with all that a small card of it shows. */
-export function showMentioned({ type, resourceId: id }: Mention, call: Call): MentionResource {
+export function showMentioned(
+  { type, resourceId: id }: Pick<Mention, 'type' | 'resourceId'>,
+  call: Call,
+): MentionResource {
   const { data } = call
   if (type === 'user') {
     const person = data.people.find(id)

@@ -8,6 +8,7 @@ import { merge, newRecord } from '../core/table'
 import { keepEvent } from '../analytics/analytics.service'
 import { commentOperations } from './comments'
 import { changePost, createPost, removePost, postToChange } from './drafts'
+import { showCustomPraises } from './custom-praise'
 import { calendarFile } from './calendar-file'
 import { postEventOperations } from './events'
 import { feedOperations } from '../feeds/feed-operations'
@@ -68,7 +69,7 @@ export const service = defineService({
     },
     'POST /posts/:id/report': reportPost,
 
-    'GET /configurations': ({ data }) => contentFeedConfiguration(data),
+    'GET /configurations': (call) => ({ ...contentFeedConfiguration(call.data), ...showCustomPraises(call) }),
     'PATCH /configurations': (call) => {
       if (!hasRight(call.me, 'contentfeed.rw')) throw new Refusal(403)
       const changes = Object.entries(call.body<ContentFeedChanges>()).map(([name, value]) => [

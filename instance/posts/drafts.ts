@@ -1,12 +1,14 @@
-import type { EventSettings, PostDraft } from '~/data/posts/post'
+import type { EventSettings, EventSettingsDraft, PostDraft } from '~/data/posts/post'
 import { PostOriginEnums } from '~/platform/enums/post-origin-enums'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
-import { merge, newRecord } from '../core/table'
-import { keepUpload } from '../library/keep-upload'
+import { merge, newRecord, pick } from '../core/table'
+import { keepFiles, keepUpload } from '../library/keep-upload'
+import { releaseRooms, withRooms } from './event-rooms'
 import { post, type Post } from './post'
 import { findPost, mayChange, mayPostInAll, showPost } from './posts'
 import { plainValues } from '../feeds/settings'
+import { openMeeting } from '../reservations/request'
 
 export function createPost(call: Call) {
   const draft = call.body<PostDraft>()
@@ -14,7 +16,8 @@ export function createPost(call: Call) {
   const record = newRecord()
   const { accountId, id: author } = call.me
   const shared = { ...record, title: '', authorIds: [author], publishedAt: record.createdAt, accountId }
-  return showPost(call.data.posts.add(post({ ...shared, ...read(draft, call) })), call)
+  const made = post({ ...shared, ...read(draft, call) })
+  return showPost(call.data.posts.add({ ...made, ...withRooms(made, call) }), call)
 }
 
 export function changePost(call: Call<'/:id'>) {
@@ -26,7 +29,14 @@ export function changePost(call: Call<'/:id'>) {
   if (isEdited && postOrigin?.editingRule === PostOriginEnums.EditingRule.Readonly) throw new Refusal(403)
   const newFeeds = draft.feedIds?.filter((id) => !post.feedIds.includes(id)) ?? []
   if (newFeeds.length > 0) mayPostInAll(newFeeds, draft.postType ?? post.postType, call)
-  const changed = call.data.posts.change(post.id, merge(post, read(draft, call)))
+  const changes = read(draft, call)
+  // A text and a meeting are replaced whole: what they had before isn't part of them any more.
+  const whole = pick<Post>(changes, ['content'])
+  const merged = { ...merge(post, changes), ...whole }
+  if (merged.postSettings && changes.postSettings && 'conference' in changes.postSettings) {
+    merged.postSettings = { ...merged.postSettings, conference: changes.postSettings.conference }
+  }
+  const changed = call.data.posts.change(post.id, { ...merged, ...(draft.postSettings && withRooms(merged, call)) })
   // From now on its connector leaves it alone.
   if (isEdited && postOrigin) {
     const { id: syncStatusUpdatedByUserId, displayName: syncStatusUpdatedBy } = call.me
@@ -37,7 +47,11 @@ export function changePost(call: Call<'/:id'>) {
   return showPost(changed, call)
 }
 
-export const removePost = (call: Call<'/:id'>): void => call.data.posts.remove(postToChange(call).id)
+export function removePost(call: Call<'/:id'>): void {
+  const post = postToChange(call)
+  releaseRooms(post.postSettings, call)
+  call.data.posts.remove(post.id)
+}
 
 export function postToChange(call: Call<'/:id'>): Post {
   const post = findPost(call.params.id, call)
@@ -48,13 +62,14 @@ export function postToChange(call: Call<'/:id'>): Post {
 /** What is in the draft, as it is kept. What isn't stays as it was. */
 function read(draft: PostDraft, call: Call): Partial<Post> {
   const { postType, title, caption, article, text, tags, feedIds, authors, attachments, configuration } = draft
-  const { postSchedule, postSettings, promotingSchedule } = draft
+  const { postSchedule, postSettings, promotingSchedule, captionContent } = draft
   const body = article ?? text
   return {
     ...(postType && { postType }),
     ...(title !== undefined && { title }),
     ...(caption !== undefined && { caption }),
-    ...(body !== undefined && { article: body }),
+    ...(body !== undefined && { article: body, content: undefined }),
+    ...(captionContent && { content: keepFiles(captionContent.content, call), article: undefined }),
     ...(tags && { tags }),
     ...(feedIds && { feedIds }),
     ...(authors?.length && { authorIds: authors.map(({ userId }) => userId) }),
@@ -81,9 +96,18 @@ function readAttachment(
 }
 
 /** The time zone comes by either spelling, and whole days are kept as midnight in Greenwich. */
-function readSettings({ timezone, ...sent }: EventSettings & { timezone?: string }): EventSettings {
-  const settings = { ...(timezone && { timeZone: timezone }), ...sent }
+function readSettings({ timezone, capacity, conference, ...sent }: EventSettingsDraft): EventSettings {
+  const settings = {
+    ...(timezone && { timeZone: timezone }),
+    ...sent,
+    ...(capacity !== undefined && { capacity: capacity ?? undefined }),
+    ...(conference !== undefined && { conference: readConference(conference) }),
+  }
   if (!settings.isAllDay) return settings
   const asDay = (moment = '') => `${moment.slice(0, 10)}T00:00:00.000Z`
   return { ...settings, startAt: asDay(settings.startAt), endAt: asDay(settings.endAt ?? settings.startAt) }
 }
+
+/** Whoever names only a host gets a new meeting there. */
+const readConference = (sent: EventSettingsDraft['conference']): EventSettings['conference'] =>
+  (sent?.url ? sent : sent?.providerType && openMeeting(sent.providerType)) || undefined

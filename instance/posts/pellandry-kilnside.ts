@@ -1,5 +1,6 @@
 import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
+import { customPraise } from './custom-praise'
 import type { PostRow } from './pellandry-rows'
 import type { Post } from './post'
 import { fromNow, onDay } from '../core/times'
@@ -11,6 +12,18 @@ type Row = [
   author: string,
   picture?: string,
   more?: Partial<Post>,
+]
+
+/** They have thought of their own before anything else. */
+export const customPraises = [
+  customPraise({ name: 'WarmHands', title: 'Warm hands', picture: 'praise/warm-hands.svg', accountId: newAccount.id }),
+  customPraise({
+    name: 'CleanGlaze',
+    title: 'A clean glaze',
+    picture: 'praise/clean-glaze.svg',
+    accountId: newAccount.id,
+  }),
+  customPraise({ name: 'GoodCatch', title: 'Good catch', picture: 'praise/good-catch.svg', accountId: newAccount.id }),
 ]
 
 /** What the new account has written in its first day. The newest first. */

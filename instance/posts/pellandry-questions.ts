@@ -22,6 +22,7 @@ export const questionRows: PostRow[] = [
     'Ingrid Solberg',
     researchTopic,
     {
+      poll: { pollLength: 14 },
       variations: [
         {
           id: idOf('variation de Which mug stays?'),
@@ -86,7 +87,7 @@ export const questionRows: PostRow[] = [
         timeZone: 'Europe/London',
         isRsvpEnabled: true,
         capacity: 20,
-        locations: [{ name: 'Birch' }],
+        locations: [{ locationId: idOf('place Birch'), name: 'Birch', type: 'Room' }],
         reservation: {
           eventId: idOf('booking of the runners'),
           resourceIds: [idOf('place Birch')],

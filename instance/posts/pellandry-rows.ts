@@ -309,6 +309,34 @@ export const postRows: PostRow[] = [
     praise('Noah Whitfield'),
   ],
   ['Text', 'Chairs for the terrace', 'Twelve, slightly different on purpose.', 'Ottoline Pike', craftTopic],
+  // Written before there was an editor with blocks.
+  [
+    'Text',
+    'What to pack for the relay',
+    'Shoes, a second shirt, and something for the others.',
+    'Jonas Lindqvist',
+    runners,
+    {
+      article:
+        '<h2>What to pack</h2><p>We start <strong>at eight</strong>, so pack the evening before:</p>' +
+        '<ul><li>shoes that have met you</li><li>a second shirt<ul><li>dry</li></ul></li><li>something for the others</li></ul>' +
+        '<p>The route is <a href="https://routes.example/harbour">here</a>. Questions to <em>Thandi</em>.</p>',
+      tags: ['Sport'],
+    },
+  ],
+  [
+    'Event',
+    'Relay round the harbour',
+    'Four runners, one baton, no hurry.',
+    'Jonas Lindqvist',
+    runners,
+    {
+      article:
+        '<p>Four runners each, <strong>one baton</strong>.</p><ol><li>Quay</li><li>Bridge</li><li>Lighthouse</li><li>Soup</li></ol>',
+      tags: ['Sport'],
+      ...meeting(15, '08:00', '11:00'),
+    },
+  ],
   ['Text', 'Good to have you here', 'Where everything is, in one minute.', 'Maya Okafor', welcome, { tags: ['House'] }],
 ]
 

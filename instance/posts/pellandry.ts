@@ -2,7 +2,7 @@ import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { attendances, bookmarks, comments, narrations, pins, postReports, reactions } from './pellandry-responses'
 import { displayRows } from './pellandry-displays'
-import { kilnsideRows } from './pellandry-kilnside'
+import { customPraises, kilnsideRows } from './pellandry-kilnside'
 import { articleRows } from './pellandry-articles'
 import { diaryPosts } from './pellandry-kiln-diary'
 import { answers, answerVotes, eventGuests, pollVotes, questionRows } from './pellandry-questions'
@@ -22,6 +22,7 @@ export const posts: Post[] = [
 
 export const records: Organisation = {
   posts,
+  customPraises,
   comments: [...comments, ...answers],
   answerVotes,
   pollVotes,

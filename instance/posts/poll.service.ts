@@ -1,13 +1,17 @@
+import { randomUUID } from 'node:crypto'
+import type { PostDraft } from '~/data/posts/post'
 import type { BestAnswer, Poll, PostAnswer } from '~/data/posts/poll'
+import { day } from '../core/clocks'
 import { cursorPageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
-import { defineService, type Call } from '../core/service'
+import { defineService, type Call, withBody } from '../core/service'
 import { newRecord } from '../core/table'
 import { showComment } from './comments'
-import { changePost, removePost, postToChange } from './drafts'
+import { changePost, createPost, removePost, postToChange } from './drafts'
 import type { Post } from './post'
 import type { Comment } from './post-responses'
 import { findPost } from './posts'
+import { showUserPost } from './userpost.service'
 
 /** Posts that ask people something. The feed has them too. */
 export const service = defineService({
@@ -25,21 +29,32 @@ export const service = defineService({
       if (earlier) pollVotes.change(earlier.id, { optionIds })
       else pollVotes.add({ ...newRecord(), postId: post.id, personId: call.me.id, optionIds })
     },
+    'POST /polls': (call) => {
+      const draft = call.body<PostDraft>()
+      refuseUnlessChoice(draft.options ?? [])
+      const { id } = createPost(withBody(call, { ...draft, postType: 'Poll' }))
+      return keepPoll(call.data.posts.get(id), call)
+    },
     'PATCH /polls/:id': (call) => {
-      const { id, poll } = toChangeOf(call, 'Poll')
-      if (call.body<{ pollLength?: object }>().pollLength) {
-        call.data.posts.change(id, { poll: { ...poll, closedAt: new Date().toISOString() } })
-      }
-      return changePost(call)
+      const { id } = toChangeOf(call, 'Poll')
+      const { options } = call.body<PostDraft>()
+      if (options) refuseUnlessChoice(options)
+      changePost(call)
+      return keepPoll(call.data.posts.get(id), call)
     },
     'DELETE /polls/:id': (call) => {
       find(call, 'Poll')
       removePost(call)
     },
 
+    'GET /questions/:id': (call) => showUserPost(find(call, 'Question'), call),
+    'POST /questions': (call) => {
+      const { id } = createPost(withBody(call, { ...call.body<PostDraft>(), postType: 'Question' }))
+      return showUserPost(call.data.posts.get(id), call)
+    },
     'PATCH /questions/:id': (call) => {
       find(call, 'Question')
-      return changePost(call)
+      return showUserPost(call.data.posts.get(changePost(call).id), call)
     },
     'DELETE /questions/:id': (call) => {
       find(call, 'Question')
@@ -91,30 +106,53 @@ function toChangeOf(call: Call<'/:id'>, postType: Post['postType']): Post {
   return postToChange(call)
 }
 
-/** Each line of the caption is an option. */
+function refuseUnlessChoice(options: Options): void {
+  if (options.filter(({ value }) => value.trim()).length < 2) throw new Refusal(400, 'A poll has two options at least.')
+}
+
+/** What only polls have. An option that is known by its id keeps its votes. With an end, the poll closes. */
+function keepPoll({ id, poll }: Post, call: Call): Poll {
+  const { options, pollLength } = call.body<{ options?: Options; pollLength?: number | { endDate?: string } }>()
+  const isEnd = typeof pollLength === 'object' && Boolean(pollLength?.endDate)
+  const changed = call.data.posts.change(id, {
+    poll: {
+      ...poll,
+      ...(options && { options: options.map(({ id: optionId, value }) => ({ id: optionId || randomUUID(), value })) }),
+      ...(typeof pollLength === 'number' && { pollLength }),
+      ...(isEnd && { closedAt: new Date().toISOString() }),
+    },
+    ...(options && { caption: options.map(({ value }) => value).join('\n') }),
+  })
+  return showPoll(changed, call)
+}
+
+type Options = NonNullable<PostDraft['options']>
+
 function showPoll(post: Post, { data, me }: Call): Poll {
   const votes = data.pollVotes.all().filter(({ postId }) => postId === post.id)
   const mine = votes.find(({ personId }) => personId === me.id)?.optionIds ?? []
-  const options = post.caption.split('\n').map((value, index) => {
-    const id = optionId(post.id, index)
-    return {
-      id,
-      value,
-      votes: votes.filter(({ optionIds }) => optionIds.includes(id)).length,
-      currentUserVotedOption: mine.includes(id),
-    }
-  })
+  const options = optionsOf(post).map(({ id, value }) => ({
+    id,
+    value,
+    votes: votes.filter(({ optionIds }) => optionIds.includes(id)).length,
+    currentUserVotedOption: mine.includes(id),
+  }))
   return {
     id: post.id,
     title: post.title,
     options,
     totalVotes: votes.filter(({ optionIds }) => optionIds.length > 0).length,
     isMultiOption: post.poll?.isMultiOption ?? false,
-    isClosed: post.poll?.closedAt !== undefined,
+    isClosed: isClosed(post),
+    ...(post.poll?.pollLength && { pollLength: post.poll.pollLength }),
   }
 }
 
-export const optionId = (pollId: string, index: number): string => `${pollId}-${index}`
+const optionsOf = ({ id, caption, poll }: Post): Options =>
+  poll?.options ?? caption.split('\n').map((value, index) => ({ id: `${id}-${index}`, value }))
+
+const isClosed = ({ publishedAt, poll: { closedAt, pollLength } = {} }: Post): boolean =>
+  closedAt !== undefined || (pollLength !== undefined && Date.parse(publishedAt) + pollLength * day <= Date.now())
 
 function showAnswer(comment: Comment, question: Post, call: Call): PostAnswer & { id: string } {
   const votes = call.data.answerVotes.all().filter(({ commentId }) => commentId === comment.id)

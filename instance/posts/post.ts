@@ -1,6 +1,7 @@
 import type {
   AttendeeStatus,
   EventSettings,
+  PostDraft,
   PostOrigin,
   PromotingSchedule,
   PublicationWindow,
@@ -47,7 +48,8 @@ export interface Post extends Stored {
   promotingSchedule?: PromotingSchedule
   promotedAt?: string
   praise?: { praiseType: string; personIds: string[] }
-  poll?: { isMultiOption?: boolean; closedAt?: string }
+  /** Without options of its own, its caption has one on each line. */
+  poll?: { options?: PollOption[]; isMultiOption?: boolean; pollLength?: number; closedAt?: string }
   /** Of a question: the comment that answers it best. */
   bestAnswerId?: string
   /** The connector that brought it in. */
@@ -57,6 +59,8 @@ export interface Post extends Stored {
   status: 'Published' | 'Draft' | 'Blocked'
   impressionCount: number
 }
+
+type PollOption = NonNullable<PostDraft['options']>[number]
 
 interface Variation extends Pick<Post, 'id' | 'title' | 'caption' | 'article' | 'content'> {
   languageKey: string

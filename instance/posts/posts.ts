@@ -10,6 +10,7 @@ import type { Choice } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import type { Post } from './post'
+import { showRooms } from './event-rooms'
 import { isOut, outSince } from './publication'
 import {
   findFeed,
@@ -149,7 +150,7 @@ export function showPost(post: Post, call: Call): ServerPost {
     ...(content && channel && { channel, channelId: channel.id, channelName: channel.name }),
     ...(post.postSettings && {
       postSettings: {
-        ...post.postSettings,
+        ...showRooms(post.postSettings, data),
         icsContentUrl: `${call.apiUrl}contentfeed/posts/events/${id}/calendar`,
       },
     }),

@@ -1,6 +1,7 @@
-import type { Praise, PraiseDraft } from '~/data/posts/praise-service'
+import type { PostDraft } from '~/data/posts/post'
+import type { Praise } from '~/data/posts/praise-service'
 import { Refusal } from '../core/refusal'
-import { defineService, type Call } from '../core/service'
+import { defineService, type Call, withBody } from '../core/service'
 import type { Post } from './post'
 import { changePost, createPost, removePost } from './drafts'
 import { findPost, showPerson } from './posts'
@@ -11,8 +12,8 @@ export const service = defineService({
   operations: {
     'GET /praises/:id': (call) => showPraise(findPraise(call), call),
     'POST /praises': (call) => {
-      const { id } = createPost(call)
-      return keepPraise(call.data.posts.change(id, { postType: 'Praise' }), call)
+      const { id } = createPost(withBody(call, { ...call.body<PostDraft>(), postType: 'Praise' }))
+      return keepPraise(call.data.posts.get(id), call)
     },
     'PATCH /praises/:id': (call) => {
       findPraise(call)
@@ -33,7 +34,7 @@ function findPraise(call: Call<'/:id'>): Post {
 }
 
 function keepPraise({ id, praise }: Post, call: Call): Praise {
-  const { praiseType = praise?.praiseType ?? 'ThankYou', praisedPeople } = call.body<PraiseDraft>()
+  const { praiseType = praise?.praiseType ?? 'ThankYou', praisedPeople } = call.body<PostDraft>()
   const personIds = praisedPeople?.map(({ userId }) => userId) ?? praise?.personIds ?? []
   return showPraise(call.data.posts.change(id, { praise: { praiseType, personIds } }), call)
 }

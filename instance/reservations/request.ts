@@ -53,7 +53,9 @@ export const readDetails = (request: ReservationRequest, places: Plan['places'],
   ...pick<Pick<ReservationRequest, 'availabilityType' | 'purpose'>>(request, ['availabilityType', 'purpose']),
   ...('title' in request && { title: request.title?.trim() || undefined }),
   ...('sensitivity' in request && { sensitivity: readSensitivity(request, places, call) }),
-  ...('conference' in request && { conference: request.conference ? openMeeting(request.conference) : undefined }),
+  ...('conference' in request && {
+    conference: request.conference ? openMeeting(request.conference.providerType) : undefined,
+  }),
 })
 
 /** Some places, and some accounts, don't let people choose. */
@@ -67,7 +69,7 @@ export function readSensitivity(
   return chosen.endsWith('Private') ? 'Private' : 'Public'
 }
 
-const openMeeting = ({ providerType }: { providerType: string }) => ({
+export const openMeeting = (providerType: string) => ({
   providerType,
   url: `https://meetings.example/${providerType.toLowerCase()}/${randomUUID()}`,
 })

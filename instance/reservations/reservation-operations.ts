@@ -13,13 +13,11 @@ import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { refuseWhileSynchronising, refuseWithoutCode } from './at-the-place'
-import { book } from './book'
 import { type Booking, bookingsOf } from './booking'
 import { bookingsMeant, bookingsToDelete, changeBooking } from './changes'
 import { findBooking, findReservation } from './events'
-import { readAttendees } from './people'
-import { readDetails, readPlaces, readSensitivity, readWhen, refuseWhatIsOff } from './request'
-import { mayDo, refuseOthers } from './rights'
+import { reserve } from './reserve'
+import { refuseOthers } from './rights'
 import { dayOf } from './series'
 import { showEvent, showReservation, showWholeReservation } from './shown-events'
 
@@ -37,30 +35,8 @@ export const reservationOperations: Operations = {
     )
   },
   'GET /reservations/:id': (call) => showWholeReservation(findReservation(call)[0].reservationId, call),
-  'POST /reservations': (call) => {
-    const { data, me } = call
-    const request = call.body<ReservationRequest>()
-    const organizer = data.people.get(request.organizer?.id ?? me.id)
-    const places = readPlaces(request.resources, call)
-    const resourceIds = places.map(({ id }) => id)
-    refuseOthers('Create', { organizerId: organizer.id, resourceIds }, call)
-    refuseWhatIsOff(request, places, data)
-    const whoBooks = [{ userId: organizer.id, status: 'Accepted' }]
-    const plan = {
-      places,
-      organizer,
-      bookerId: me.id,
-      attendees: readAttendees(request, whoBooks, data),
-      when: readWhen(request),
-      recurrence: request.recurrence,
-      linkId: request.resourceLinkId,
-      // Whoever looks after a place needs no code.
-      action: mayDo('Create', { resourceIds }, call) ? undefined : 'Create',
-    }
-    const details = { ...readDetails(request, places, call), sensitivity: readSensitivity(request, places, call) }
-    const [first] = book(plan, details, data, request.selectedOnDemandReservationRuleIds)
-    return showWholeReservation(first?.reservationId ?? '', call)
-  },
+  'POST /reservations': (call) =>
+    showWholeReservation(reserve(call.body<ReservationRequest>(), call).reservationId, call),
 
   'PATCH /events/:id': (call) =>
     showEvent(changeBooking(findBooking(call), call.body<ReservationChange>(), call), call),

@@ -26,8 +26,18 @@ export interface ContentFeedConfiguration {
   }[]
   /** Codes of the languages into which posts may be translated. */
   translationLanguageKeys?: string[]
+  /** What people here praise each other for, in place of the usual types. */
+  customPraises?: CustomPraise[]
   /** Where links open on the phone. */
   mobileLinkPolicy?: 'Undefined' | 'InAppBrowser' | 'SystemBrowser'
+}
+
+export interface CustomPraise {
+  /** What a praise is stored with. */
+  name: string
+  title?: string
+  /** One picture with two badges below each other: as it looks when it is chosen, and when it isn’t. */
+  iconUrl?: string
 }
 
 /** What people may do in one feed, and how they come to follow it. */

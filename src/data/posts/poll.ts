@@ -9,6 +9,8 @@ export interface Poll {
   totalVotes: number
   isMultiOption: boolean
   isClosed: boolean
+  /** For how many days people can vote. */
+  pollLength?: number
 }
 
 export interface PollOption {

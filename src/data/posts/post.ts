@@ -171,21 +171,23 @@ export interface EventSettings {
   locations?: EventLocation[]
   /** The booking of the rooms. */
   reservation?: EventReservation
-  conference?: { url?: string }
+  /** A new one names who hosts it, and the server answers where it is. */
+  conference?: { providerType?: string; url?: string }
   /** How many can come. Without it, everybody. */
   capacity?: number
   /** The address of the file for calendars. */
   icsContentUrl?: string
 }
 
-interface EventReservation {
+export interface EventReservation {
   eventId?: string
   resourceIds?: string[]
   /** "PendingApproval" while nobody has said that the room can be had. */
   status?: string
 }
 
-interface EventLocation {
+export interface EventLocation {
+  /** Of a place that people have typed, its name. */
   locationId?: string
   name?: string
   type?: string
@@ -266,6 +268,13 @@ export interface ReactionSummary {
   counters: { reactionType: string; count: number }[]
 }
 
+/** Null takes something away. Services read the time zone by either spelling. */
+export interface EventSettingsDraft extends Omit<EventSettings, 'capacity' | 'conference'> {
+  timezone?: string
+  capacity?: number | null
+  conference?: EventSettings['conference'] | null
+}
+
 /** What somebody writes: a whole new post or, with an `id`, what changes in one. */
 export interface PostDraft {
   id?: string
@@ -275,6 +284,15 @@ export interface PostDraft {
   article?: string
   text?: string
   textType?: 'html'
+  /** Takes the place of `article` and `text`. */
+  captionContent?: FormattedText
+  /** Of a poll. Votes belong to the ids, so an option keeps its own when somebody corrects it. */
+  options?: { id: string; value: string }[]
+  /** For how many days people can vote. */
+  pollLength?: number
+  /** Such as "ThankYou". */
+  praiseType?: string
+  praisedPeople?: { userId: string }[]
   /** Files that are still in an upload workspace are named by their address there. */
   attachments?: { embedType?: EmbedType; contentId?: string; workspaceUrl?: string; key?: string }[]
   authors?: { userId: string }[]
@@ -282,7 +300,6 @@ export interface PostDraft {
   tags?: string[]
   feedIds?: string[]
   postSchedule?: PublicationWindow
-  /** Services read the time zone by either spelling. */
-  postSettings?: EventSettings & { timezone?: string }
+  postSettings?: EventSettingsDraft
   promotingSchedule?: PromotingSchedule
 }

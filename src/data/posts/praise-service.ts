@@ -12,11 +12,6 @@ export interface Praise extends ServerUserPost {
   praisedPeople?: PostAuthor[]
 }
 
-export interface PraiseDraft extends PostDraft {
-  praiseType?: string
-  praisedPeople?: { userId: string }[]
-}
-
 export const praiseService = {
   getPraise: (id: string): Task<Praise> => sendHttpRequest({ url: addressOf(id) }),
 
@@ -24,11 +19,11 @@ export const praiseService = {
   getPraisedUsers: (postId: string): Task<PostAuthor[]> =>
     praiseService.getPraise(postId).map(({ praisedPeople }) => praisedPeople ?? []),
 
-  createPraise: (praise: PraiseDraft): Task<Praise> =>
+  createPraise: (praise: PostDraft): Task<Praise> =>
     sendHttpRequest({ url: address`${configurationService.getApiUrl()}praise/praises`, method: 'POST', data: praise }),
 
   /** Takes a whole praise, or only what changes in it. */
-  patchPraise: (praise: PraiseDraft & { id: string }): Task<Praise> =>
+  patchPraise: (praise: PostDraft & { id: string }): Task<Praise> =>
     sendHttpRequest({ url: addressOf(praise.id), method: 'PATCH', data: praise }),
 
   deletePraise: (id: string): Task<void> => sendHttpRequest({ url: addressOf(id), method: 'DELETE' }),
