@@ -63,7 +63,10 @@ export function formatCompactCount(count: number): string {
 
 /** A number at a glance in the user's language. Those that can be read at a glance stand in full: "9,999", "12.3K". */
 export const ovuiQuantity = (count: number | null | undefined): string =>
-  (count || 0) < 10_000 ? new Intl.NumberFormat(getLocale()).format(count || 0) : writeCompact(count || 0)
+  (count || 0) < 10_000 ? writeCount(count || 0) : writeCompact(count || 0)
+
+/** The same in full, however large: "12,345". */
+export const writeCount = (count: number): string => new Intl.NumberFormat(getLocale()).format(count)
 
 const writeCompact = (count: number) =>
   new Intl.NumberFormat(getLocale(), { notation: 'compact', maximumFractionDigits: 1 }).format(count)

@@ -9,6 +9,7 @@ export const exampleGroups = [
   'Booking',
   'Overlays',
   'Lists',
+  'Charts',
   'Navigation',
   'People and media',
   'Feedback',

@@ -6,7 +6,7 @@ import type { IconShape } from '~/kit/icons/icon'
 import { CountBadge } from '~/kit/media/badges'
 import { Menu } from '~/kit/overlays/menu'
 import { useTranslations } from '~/kit/translations'
-import { getLocale } from '~/platform/texts/texts'
+import { writeCount } from '~/platform/texts/phrases'
 import type { ListQuery } from '../store/list-record'
 import { BarButton } from './bar-button'
 import * as styles from './list-bar.css'
@@ -200,5 +200,3 @@ const SpreadFilter = ({ filter: { items }, current, onChoose }: FilterProps) =>
       )}
     </BarButton>
   ))
-
-export const writeCount = (count: number) => count.toLocaleString(getLocale())

@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { useTranslations } from '~/kit/translations'
 import { type CountedNoun, itemCount } from '~/platform/texts/item-count'
+import { writeCount } from '~/platform/texts/phrases'
 import type { ListQuery } from '../store/list-record'
-import { ListBar, type ListBarProps, writeCount } from './list-bar'
+import { ListBar, type ListBarProps } from './list-bar'
 import { count } from './searchable-list.css'
 
 /** What grid and table with a bar have in common. */

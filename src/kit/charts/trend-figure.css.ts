@@ -1,0 +1,26 @@
+import { style, styleVariants } from '@vanilla-extract/css'
+import { colors, fontSizes, spacings } from '~/kit/styles/tokens'
+
+export const figure = style({
+  position: 'relative',
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr) auto',
+  alignItems: 'end',
+  columnGap: spacings.s8,
+})
+export const name = style({ gridColumn: '1 / -1', color: colors.neutral700, fontSize: fontSizes.bodySm })
+export const number = style({ fontVariantNumeric: 'tabular-nums' })
+
+const changed = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s4,
+  paddingBlockEnd: spacings.s4,
+  fontSize: fontSizes.bodySm,
+  fontVariantNumeric: 'tabular-nums',
+})
+export const change = styleVariants({
+  up: [changed, { color: colors.positive }],
+  down: [changed, { color: colors.negative }],
+  same: [changed, { color: colors.neutral700 }],
+})
