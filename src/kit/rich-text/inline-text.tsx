@@ -1,5 +1,6 @@
 import { type ReactNode, use } from 'react'
 import type { RichTextBlock, RichTextContent, RichTextEntity } from '~/platform/texts/rich-text'
+import { styleElements } from './inline-styles'
 import { type StyledWords, splitText } from './text-pieces'
 import { RichTextLink } from './rich-text-link'
 import { ViewerContext } from './viewer-context'
@@ -43,15 +44,7 @@ function Meaning({ entity: { type, data }, children }: { entity: RichTextEntity;
 
 const Words = ({ text, styles: names }: StyledWords) =>
   names.reduce<ReactNode>((inner, name) => {
-    const Element = elements[name]
+    const Element = styleElements[name]
     if (Element) return <Element>{inner}</Element>
     return name in textColors ? <span className={textColors[name as keyof typeof textColors]}>{inner}</span> : inner
   }, text)
-
-const elements: Partial<Record<string, 'strong' | 'em' | 's' | 'u' | 'code'>> = {
-  BOLD: 'strong',
-  ITALIC: 'em',
-  STRIKETHROUGH: 's',
-  UNDERLINE: 'u',
-  CODE: 'code',
-}

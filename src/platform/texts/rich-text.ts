@@ -155,7 +155,7 @@ export const plainTextOf = (content: RichTextContent): string =>
 /** Plain words, a block for each line. Lines take over the keys of `earlier`, so that typing keeps them. */
 export const writeLines = (text: string, earlier: RichTextContent = {}): RichTextContent => ({
   blocks: text.split('\n').map((line, index) => ({
-    key: earlier.blocks?.[index]?.key ?? randomString('abcdefghijklmnopqrstuvwxyz0123456789', 5),
+    key: earlier.blocks?.[index]?.key ?? createBlockKey(),
     text: line,
     type: 'unstyled',
     depth: 0,
@@ -165,3 +165,5 @@ export const writeLines = (text: string, earlier: RichTextContent = {}): RichTex
   })),
   entityMap: {},
 })
+
+export const createBlockKey = (): string => randomString('abcdefghijklmnopqrstuvwxyz0123456789', 5)

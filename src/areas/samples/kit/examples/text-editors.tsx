@@ -1,0 +1,28 @@
+import { useState } from 'react'
+import { FullEditor } from '~/kit/rich-text/editor/full-editor'
+import { LiteEditor } from '~/kit/rich-text/editor/lite-editor'
+import { contentOf } from '~/kit/rich-text/editor/stored-text'
+import { RichTextViewer } from '~/kit/rich-text/viewer'
+import type { RichTextContent } from '~/platform/texts/rich-text'
+import type { KitExample } from '../kit-example'
+import { article } from '../sample-articles'
+import { State, StateGrid } from '../state'
+
+export const example: KitExample = { group: 'People and media', title: 'Writing formatted text', Example: TextEditors }
+
+function TextEditors() {
+  const [content, setContent] = useState<RichTextContent>(article)
+  return (
+    <StateGrid>
+      <State name="For comments and posts" wide>
+        <LiteEditor placeholder="What do you think?" />
+      </State>
+      <State name="For pages, with all objects" wide>
+        <FullEditor ariaLabel="Article" content={article} onChange={(state) => setContent(contentOf(state))} />
+      </State>
+      <State name="What readers see of it" wide>
+        <RichTextViewer content={content} isArticle headingLevel={3} />
+      </State>
+    </StateGrid>
+  )
+}

@@ -1,0 +1,130 @@
+import { closeHistory } from 'prosemirror-history'
+import { Fragment, type Node, Slice } from 'prosemirror-model'
+import { Plugin, Selection, TextSelection, type Transaction } from 'prosemirror-state'
+import type { EditorView } from 'prosemirror-view'
+import { type RichTextContent, type RichTextEntity, createBlockKey, writeLines } from '~/platform/texts/rich-text'
+import { embedProviders, filmEmbed, matchEmbedSnippet, officeViewerEmbed } from '../../embed-snippets'
+import type { ViewerParts } from '../../viewer-context'
+import type { EditorAccess, EditorPlugin } from '../editor-plugin'
+import { atomicType, blockOf, blockType, createAtomic, createEntityMark, entityOf, entityType } from '../schema'
+import { readStoredText } from '../stored-text'
+import { convertHtmlToContent } from './convert-html'
+import { copySelected, findCopied } from './copied-text'
+import { takePictures } from './pasted-pictures'
+import { writeObjectsPlain } from './plain-objects'
+
+/** Copies, pastes and drops. Objects that no plugin draws arrive as plain lines, and pictures as files to upload. */
+export function pasteTexts(plugins: readonly EditorPlugin[], editor: EditorAccess, viewer: ViewerParts): Plugin {
+  const ask = (find: (plugin: EditorPlugin) => string | undefined) =>
+    plugins.some((plugin) => find(plugin) === 'handled')
+  const canStay = (entity: RichTextEntity) =>
+    plugins.some((plugin) => plugin.blockRendererFn?.(createAtomic(entity), editor)) && !isForeignFrame(entity, viewer)
+
+  function take(view: EditorView, data: DataTransfer): boolean {
+    const [text, html, files] = [data.getData('text/plain'), data.getData('text/html'), [...data.files]]
+    // Spreadsheets also bring a picture of their cells.
+    if (!text.trim() && files.length > 0 && ask((plugin) => plugin.handlePastedFiles?.(files, editor))) return true
+    if (!text && !html) return false
+    if (ask((plugin) => plugin.handlePastedText?.(text, html || undefined, view.state, editor))) return true
+
+    const pasted = takePictures(
+      html ? (findCopied(html) ?? convertHtmlToContent(html)) : writeLines(text.replaceAll('\r\n', '\n')),
+    )
+    const content = writeObjectsPlain(pasted.text, canStay)
+    view.dispatch(insertText(closeHistory(view.state.tr), content))
+    if (pasted.files.length > 0) ask((plugin) => plugin.handlePastedFiles?.(pasted.files, editor))
+    return true
+  }
+
+  const copy = (view: EditorView, event: ClipboardEvent) => {
+    const { selection } = view.state
+    if (selection.empty || !event.clipboardData) return false
+    const { html, text } = copySelected(selection.content())
+    event.clipboardData.setData('text/html', html)
+    event.clipboardData.setData('text/plain', text)
+    event.preventDefault()
+    return true
+  }
+
+  return new Plugin({
+    props: {
+      handleDOMEvents: {
+        copy,
+        cut(view, event) {
+          if (!copy(view, event)) return false
+          if (view.editable) view.dispatch(closeHistory(view.state.tr).deleteSelection().scrollIntoView())
+          return true
+        },
+        paste(view, event) {
+          if (!view.editable || !event.clipboardData || !take(view, event.clipboardData)) return false
+          event.preventDefault()
+          return true
+        },
+      },
+      handleDrop(view, event, _slice, isMoved) {
+        if (isMoved || view.dragging || !event.dataTransfer) return false
+        const place = view.posAtCoords({ left: event.clientX, top: event.clientY })
+        if (!place) return false
+        const selection = Selection.near(view.state.doc.resolve(place.pos))
+        const files = [...event.dataTransfer.files]
+        if (files.length > 0) return ask((plugin) => plugin.handleDroppedFiles?.(selection, files, editor))
+        view.dispatch(view.state.tr.setSelection(selection))
+        return take(view, event.dataTransfer)
+      },
+      /** Of blocks that are dragged or copied within the text, each keeps a key of its own. */
+      transformPasted: (slice) => new Slice(renewKeys(slice.content), slice.openStart, slice.openEnd),
+    },
+  })
+}
+
+/** Pages that nobody here knows how to show stay out of our own: an address is left of them. */
+const isForeignFrame = ({ data }: RichTextEntity, { embedSnippets = [], videoSnippets = [] }: ViewerParts): boolean => {
+  const url = data?.url ?? ''
+  const known = [...embedSnippets, ...videoSnippets, ...embedProviders]
+  return data?.type === 'embed' && !(matchEmbedSnippet(url, known) ?? officeViewerEmbed(url) ?? filmEmbed(url))
+}
+
+/**
+ * Puts a text in place of what is selected. A single line joins the one in which the caret stands; of several, the first does,
+ * unless that one is empty.
+ */
+export function insertText(change: Transaction, content: RichTextContent): Transaction {
+  const blocks = renewKeys(readStoredText(content).content)
+  const [first, last] = [blocks.firstChild, blocks.lastChild]
+  if (!content.blocks?.length || !first || !last) return change
+  if (!change.selection.empty) change.deleteSelection()
+  const { $from } = change.selection
+  const earlier = change.steps.length
+  const isInLine = change.selection instanceof TextSelection
+  const isPlain = first.type === blockType && blockOf(first).type === 'unstyled'
+
+  if (isInLine && blocks.childCount === 1 && first.type === blockType && (isPlain || $from.parent.content.size > 0)) {
+    change.replaceWith($from.pos, $from.pos, first.content)
+  } else if (isInLine && $from.parent.content.size === 0) {
+    change.replaceWith($from.before(), $from.after(), blocks)
+  } else {
+    const openAt = (block: Node) => (isInLine && block.type === blockType ? 1 : 0)
+    change.replace($from.pos, $from.pos, new Slice(blocks, openAt(first), openAt(last)))
+  }
+  const end = change.mapping.slice(earlier).map($from.pos)
+  return change.setSelection(Selection.near(change.doc.resolve(end), -1)).scrollIntoView()
+}
+
+/** Copies of blocks, links and mentions are things of their own. */
+function renewKeys(blocks: Fragment): Fragment {
+  const marks = new Map<unknown, ReturnType<typeof createEntityMark>>()
+  const renew = (node: Node): Node => {
+    const mark = node.marks.find(({ type }) => type === entityType)
+    if (!mark) return node
+    const own = marks.get(mark.attrs.id) ?? createEntityMark(entityOf(mark))
+    marks.set(mark.attrs.id, own)
+    return node.mark(own.addToSet(node.marks))
+  }
+  return Fragment.from(
+    blocks.content.map((block) =>
+      block.type === atomicType || block.type === blockType
+        ? block.type.create({ ...block.attrs, key: createBlockKey() }, block.content.content.map(renew), block.marks)
+        : renew(block),
+    ),
+  )
+}
