@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto'
+import type { ServerAttendee } from '~/data/reservations/attendee'
 import { importRooms } from '../calendar-providers/import'
-import { minute } from '../core/clocks'
 import type { Data } from '../core/data'
 import { newRecord } from '../core/table'
-import { isBrought, type Place } from '../places/place'
+import { askWhatRulesAsk } from '../reservations/asked'
 import type { Booking } from '../reservations/booking'
-import { titleOf } from '../reservations/shown-events'
-import type { Meeting } from './meeting'
+import { recognise } from '../reservations/external'
+import { emailIn, agreementOf, type Calendars, calendarsIn, isOurs, placesOf, write } from './agreement'
+import { commonIdOf, type Meeting } from './meeting'
 
 /** Rooms and meetings go back and forth between the pretended calendar and the organisation, as soon as either has changed. */
 export function followCalendars(data: Data): void {
@@ -16,10 +17,12 @@ export function followCalendars(data: Data): void {
   due.forEach((provider) => importRooms(provider, data))
   if (isAsBefore(data)) return
   exchange(data)
-  seen.set(data, tablesOf(data))
+  const arrivals = data.calendarMeetings.all().filter(isOnItsWay)
+  const next = Math.min(...arrivals.map(({ arrivesAt = '' }) => Date.parse(arrivesAt)))
+  seen.set(data, { tables: tablesOf(data), next })
 }
 
-const seen = new WeakMap<Data, unknown[]>()
+const seen = new WeakMap<Data, { tables: unknown[]; next: number }>()
 
 const tablesOf = (data: Data) => [
   data.calendarProviders.all(),
@@ -28,125 +31,181 @@ const tablesOf = (data: Data) => [
   data.bookings.all(),
 ]
 
-const isAsBefore = (data: Data) => {
+function isAsBefore(data: Data): boolean {
+  if (data.calendarProviders.all().length === 0) return true
   const before = seen.get(data)
-  return data.calendarProviders.all().length === 0 || tablesOf(data).every((table, index) => table === before?.[index])
+  return before !== undefined && before.next > Date.now() && isSame(tablesOf(data), before.tables)
 }
 
-function exchange(data: Data): void {
-  const rooms = followedRooms(data)
-  const isFollowed = (email: string) => rooms.has(email)
-  for (const meeting of data.calendarMeetings.all()) {
-    if (meeting.roomEmails.some(isFollowed)) settle(meeting, rooms, data)
-    // Its booking went with the room, which may come back one day.
-    else if (meeting.here && !data.bookings.find(meeting.here.bookingId)) {
-      data.calendarMeetings.change(meeting.id, { here: undefined })
-    }
-  }
+const isSame = (tables: unknown[], before: unknown[]) => tables.every((table, index) => table === before[index])
 
+const isOnItsWay = ({ arrivesAt }: Meeting) => arrivesAt !== undefined && Date.parse(arrivesAt) > Date.now()
+
+function exchange(data: Data): void {
+  const calendars = calendarsIn(data)
+  for (const meeting of data.calendarMeetings.all()) {
+    const isWaiting = meeting.isDraft || meeting.isLeftAlone || isOnItsWay(meeting) || isOver(meeting)
+    if (!isWaiting && isInTouch(meeting, calendars)) settle(meeting, calendars, data)
+  }
   const known = new Set(data.calendarMeetings.all().map(({ here }) => here?.bookingId))
   for (const booking of data.bookings.all()) {
     if (known.has(booking.id) || booking.cancelledAt || isOver(booking)) continue
-    const copy = copyOf(booking, rooms, data)
-    if (copy.roomEmails.length > 0) {
-      data.calendarMeetings.add({ ...newRecord(), ...copy, here: { bookingId: booking.id, agreed: write(copy) } })
-    }
+    if (booking.resourceIds.some((id) => calendars.byPlace.has(id))) writeDown(booking, calendars, data)
   }
 }
 
-/** Rooms by the addresses of their calendars, as far as these and the organisation are in touch. */
-type Rooms = Map<string, { place: Place; until: number }>
-
-function followedRooms(data: Data): Rooms {
-  const until = new Map(
-    data.calendarProviders
-      .all()
-      .filter(({ status, isEventSynced }) => status !== 'Inactive' && isEventSynced)
-      .map(({ id, eventSyncDurationInMinutes: length }) => [id, Date.now() + (length || 43_200) * minute]),
-  )
-  return new Map(
-    data.places.all().flatMap((place) => {
-      const { provider, providerCalendar, providerResource } = place
-      const email = isBrought(place) ? providerResource?.resourceEmailAddress : providerCalendar?.calendarId
-      const end = until.get(provider?.id ?? '')
-      const isInTouch = !providerResource?.status && !providerCalendar?.status
-      return email && end && isInTouch ? [[email, { place, until: end }] as const] : []
-    }),
-  )
-}
+/** Where only calendars that nobody follows any more know of it, it stays as it is on both sides. */
+const isInTouch = ({ places }: Meeting, { byAddress, silent }: Calendars) =>
+  places.some(({ value }) => byAddress.has(value.toLowerCase())) ||
+  !places.some(({ value }) => silent.has(value.toLowerCase()))
 
 /** What has changed on one side since both last agreed changes on the other. Here counts first. */
-function settle(meeting: Meeting, rooms: Rooms, data: Data): void {
-  const { id, here, cancelledAt, isLeftAlone } = meeting
-  if (isLeftAlone || isOver(meeting)) return
-  const booking = data.bookings.find(here?.bookingId)
+function settle(meeting: Meeting, calendars: Calendars, data: Data): void {
+  const { id, here, cancelledAt } = meeting
+  const there = agreementOf(meeting, calendars, data)
   if (!here) {
-    if (!cancelledAt && isNear(meeting, rooms)) takeOver(meeting, rooms, data)
-  } else if (!booking) {
-    data.calendarMeetings.change(id, { cancelledAt: cancelledAt ?? new Date().toISOString(), isLeftAlone: true })
-  } else {
-    const copy = copyOf(booking, rooms, data)
-    if (copy.roomEmails.length === 0) {
-      // It has moved to a room that isn't known there.
-      data.calendarMeetings.change(id, { cancelledAt: new Date().toISOString(), isLeftAlone: true })
-    } else if (write(copy) !== here.agreed) {
-      data.calendarMeetings.change(id, { ...copy, here: { ...here, agreed: write(copy) } })
-    } else if (write(meeting) !== here.agreed) {
-      const { startAt, endAt } = meeting
-      const others = booking.resourceIds.filter(
-        (placeId) => ![...rooms.values()].some(({ place }) => place.id === placeId),
-      )
-      data.bookings.change(booking.id, {
-        ...(meeting.title !== copy.title && { title: meeting.title }),
-        resourceIds: [...placesOf(meeting, rooms), ...others],
-        startAt,
-        endAt,
-        cancelledAt,
-      })
-      data.calendarMeetings.change(id, { here: { ...here, agreed: write(meeting) } })
-    }
+    if (!there.isCancelled && isNear(meeting, calendars)) takeOver(meeting, calendars, data)
+    return
   }
+  const booking = data.bookings.find(here.bookingId)
+  if (!booking) {
+    // Its booking went with the room, which may come back one day. Otherwise somebody has deleted it here.
+    const isGone = placesOf(meeting, calendars, data).length > 0
+    const ended = { cancelledAt: cancelledAt ?? new Date().toISOString(), isLeftAlone: true }
+    data.calendarMeetings.change(id, isGone ? ended : { here: undefined })
+    return
+  }
+  const agreed = here.agreed ?? write(agreementOf(booking, calendars, data))
+  if (write(agreementOf(booking, calendars, data)) !== agreed) takeBack(meeting, booking, calendars, data)
+  else if (write(there) !== agreed) change(booking, meeting, calendars, data)
 }
 
-function takeOver(meeting: Meeting, rooms: Rooms, data: Data): void {
-  const { id, title, startAt, endAt, organizerEmail } = meeting
-  const organizer = data.people.all().find(({ email }) => email === organizerEmail)
-  // How people come may have been settled before the meeting was sent.
-  const draft = data.externalReservations.find(id)
-  const somebody = organizerEmail ? [{ email: organizerEmail, displayName: organizerEmail, status: 'Accepted' }] : []
-  const booking: Booking = {
-    ...newRecord(),
-    reservationId: randomUUID(),
-    resourceIds: placesOf(meeting, rooms),
+/** The meeting becomes as its booking is. */
+function takeBack(meeting: Meeting, booking: Booking, calendars: Calendars, data: Data): void {
+  const { title, startAt, endAt, isAllDay, placeIds, emails, isCancelled } = agreementOf(booking, calendars, data)
+  const agreed = write(agreementOf(booking, calendars, data))
+  if (isCancelled) {
+    // Cancelled, or moved to a room that isn't known there.
+    const isLeftAlone = !booking.cancelledAt
+    const cancelledAt = booking.cancelledAt ?? new Date().toISOString()
+    data.calendarMeetings.change(meeting.id, { cancelledAt, isLeftAlone, here: { bookingId: booking.id, agreed } })
+    return
+  }
+  const others = meeting.places.filter((place) => !isOurs(place, calendars, data))
+  const known = meeting.people.filter(({ email }) => emails.includes(email.toLowerCase()))
+  const isNew = (attendee: ServerAttendee) =>
+    emails.includes(emailIn(attendee, data)) &&
+    !known.some(({ email }) => email.toLowerCase() === emailIn(attendee, data))
+  data.calendarMeetings.change(meeting.id, {
+    title,
     startAt,
     endAt,
-    organizerId: organizer?.id,
-    attendees: draft?.attendees ?? (organizer ? [{ userId: organizer.id, status: 'Accepted' }] : somebody),
-    purpose: draft?.purpose,
+    isAllDay,
+    places: [...placeIds.map((placeId) => entryOf(placeId, calendars)), ...others],
+    people: [...known, ...booking.attendees.filter(isNew).map((one) => asInvited(one, data))],
+    cancelledAt: undefined,
+    here: { bookingId: booking.id, agreed },
+  })
+}
+
+/** The booking becomes as its meeting is. Without a place of ours there is nothing to book any more. */
+function change(booking: Booking, meeting: Meeting, calendars: Calendars, data: Data): void {
+  const before = agreementOf(booking, calendars, data)
+  const there = agreementOf(meeting, calendars, data)
+  const others = booking.resourceIds.filter((id) => !before.placeIds.includes(id))
+  const resourceIds = [...there.placeIds, ...others]
+  const changed = data.bookings.change(booking.id, {
+    ...(meeting.title !== before.title && { title: meeting.title }),
+    ...timeOf(meeting),
+    ...(there.isCancelled
+      ? { cancelledAt: meeting.cancelledAt ?? new Date().toISOString() }
+      : { resourceIds, cancelledAt: undefined }),
+    ...(booking.sensitivity !== 'Private' && { attendees: attendeesOf(meeting, booking.attendees, data) }),
+    recurrence: meeting.recurrence,
+  })
+  const isMoved = write({ ...there, title: '', emails: [] }) !== write({ ...before, title: '', emails: [] })
+  askWhatRulesAsk(changed, { isMoved }, data)
+  data.calendarMeetings.change(meeting.id, { here: { bookingId: booking.id, agreed: write(there) } })
+}
+
+function takeOver(meeting: Meeting, calendars: Calendars, data: Data): void {
+  const calendarEventId = commonIdOf(meeting)
+  const there = agreementOf(meeting, calendars, data)
+  // How people come may have been settled before the meeting was sent.
+  const draft = data.externalReservations.find(calendarEventId)
+  const sibling = meeting.seriesId
+    ? data.bookings.all().find((one) => one.calendarEventId === calendarEventId)
+    : undefined
+  const attendees = attendeesOf(meeting, sibling?.attendees ?? draft?.attendees ?? [], data)
+  const booking = data.bookings.add({
+    ...newRecord(),
+    reservationId: sibling?.reservationId ?? randomUUID(),
+    resourceIds: there.placeIds,
+    organizerId: data.people.all().find(({ email }) => email === meeting.organizerEmail)?.id,
+    attendees,
+    purpose: sibling?.purpose ?? draft?.purpose,
+    title: meeting.title,
+    recurrence: meeting.recurrence,
+    calendarEventId,
+    accountId: data.places.find(there.placeIds[0])?.accountId,
+    ...timeOf(meeting),
+  })
+  if (draft) data.externalReservations.remove(draft.id)
+  askWhatRulesAsk(booking, {}, data)
+  data.calendarMeetings.change(meeting.id, { here: { bookingId: booking.id, agreed: write(there) } })
+}
+
+/** What was booked here stands in the calendar too. */
+function writeDown(booking: Booking, calendars: Calendars, data: Data): void {
+  const { title, startAt, endAt, isAllDay, placeIds, emails } = agreementOf(booking, calendars, data)
+  const invited = booking.attendees.filter((one) => emails.includes(emailIn(one, data)))
+  data.calendarMeetings.add({
+    ...newRecord(),
     title,
-    calendarEventId: id,
-    accountId: rooms.get(meeting.roomEmails[0] ?? '')?.place.accountId,
-  }
-  data.bookings.add(booking)
-  data.calendarMeetings.change(id, { here: { bookingId: booking.id, agreed: write(meeting) } })
+    startAt,
+    endAt,
+    isAllDay,
+    places: placeIds.map((id) => entryOf(id, calendars)),
+    people: invited.map((one) => asInvited(one, data)),
+    organizerEmail: data.people.find(booking.organizerId)?.email,
+    here: { bookingId: booking.id, agreed: write(agreementOf(booking, calendars, data)) },
+  })
 }
 
-const placesOf = ({ roomEmails }: Meeting, rooms: Rooms): string[] =>
-  roomEmails.flatMap((email) => rooms.get(email)?.place.id ?? [])
-
-type Shared = Pick<Meeting, 'title' | 'startAt' | 'endAt' | 'roomEmails' | 'cancelledAt'>
-
-function copyOf(booking: Booking, rooms: Rooms, data: Data): Shared {
-  const { startAt, endAt, resourceIds, cancelledAt, sensitivity } = booking
-  const title = sensitivity === 'Private' ? 'Private' : titleOf(booking, data)
-  const roomEmails = [...rooms].flatMap(([email, { place }]) => (resourceIds.includes(place.id) ? email : []))
-  return { title, startAt, endAt, roomEmails, cancelledAt }
+/** Who comes, as the calendar says. How they come stays as it was. */
+function attendeesOf({ people, organizerEmail }: Meeting, before: ServerAttendee[], data: Data): ServerAttendee[] {
+  const known = new Map(before.map((one) => [emailIn(one, data), one]))
+  const find = (email: string, name?: string) =>
+    known.get(email.toLowerCase()) ?? recognise({ email, displayName: name ?? email }, data)
+  const guests = people.filter(({ email }) => email.toLowerCase() !== organizerEmail?.toLowerCase())
+  return [
+    ...(organizerEmail ? [{ status: 'Accepted', ...find(organizerEmail) }] : []),
+    ...guests.map(({ email, name }) => find(email, name)),
+    // The calendar can't know them.
+    ...before.filter((one) => !emailIn(one, data)),
+  ]
 }
 
-const write = ({ title, startAt, endAt, roomEmails, cancelledAt }: Shared): string =>
-  JSON.stringify([title, startAt, endAt, roomEmails.toSorted(), Boolean(cancelledAt)])
+const asInvited = (attendee: ServerAttendee, data: Data) => ({
+  name: data.people.find(attendee.userId)?.displayName ?? attendee.displayName,
+  email: emailIn(attendee, data),
+})
 
-const isOver = ({ endAt }: Pick<Shared, 'endAt'>) => Date.parse(endAt) <= Date.now()
+/** Bookings of whole days end with their last moment. */
+const timeOf = ({ startAt, endAt, isAllDay, timeZone }: Meeting) => ({
+  startAt,
+  endAt: isAllDay ? new Date(Date.parse(endAt) - 1).toISOString() : endAt,
+  isAllDay,
+  timeZone,
+})
 
-const isNear = ({ startAt, roomEmails }: Meeting, rooms: Rooms) =>
-  roomEmails.some((email) => Date.parse(startAt) < (rooms.get(email)?.until ?? 0))
+const entryOf = (placeId: string, { byPlace }: Calendars) => {
+  const address = byPlace.get(placeId)
+  return address ? { type: 'email', value: address } : { type: 'resourceId', value: placeId }
+}
+
+const isOver = ({ endAt }: Pick<Meeting, 'endAt'>) => Date.parse(endAt) <= Date.now()
+
+/** Calendars are followed for some days ahead. */
+const isNear = ({ startAt, places }: Meeting, { byAddress }: Calendars) =>
+  places.every(({ value }) => Date.parse(startAt) < (byAddress.get(value.toLowerCase())?.until ?? Infinity))

@@ -1,9 +1,11 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { defineService } from '../core/service'
+import { calendarPages } from './calendar/calendar-pages'
 import { demoOperations } from './demo-page'
 import { ferryPage, seatPage } from './ferry-page'
 import { closedPage } from './outside-page'
+import { sendScript } from './client-page'
 import { integrationPage } from './integration-page'
 import { kioskPages } from './kiosk/kiosk-pages'
 import { phonePages } from './phone/phone-pages'
@@ -14,6 +16,8 @@ export const service = defineService({
     ...demoOperations,
     ...phonePages,
     ...kioskPages,
+    ...calendarPages,
+    'GET /elements': () => sendScript(join(import.meta.dirname, 'elements.ts')),
     'GET /ferry': ferryPage,
     'GET /tram': closedPage,
     'GET /ferry/seat': seatPage,

@@ -5,6 +5,12 @@ import { launch, type Launch } from './launch'
 
 const launches: Launch[] = [
   launch('book-a-room', { type: 'outlookplugin', action: 'crossLaunchPluginPlaces' }, jonas.id),
+  launch('find-the-room', { type: 'gcalplugin', action: 'crossLaunchPluginPlaces' }, maya.id),
+  // Has never opened the client beside her calendar.
+  {
+    ...launch('plan-the-menu', { type: 'outlookplugin', action: 'crossLaunchPluginPlaces' }),
+    refusal: 'UserNotLinked',
+  },
   launch('read-the-news', { type: 'microsoftteamsemployeeapp', action: 'crossLaunchEmployeeApp' }, jonas.id),
   launch('set-up-calendars', { type: 'outlookplugin', action: 'setup' }, maya.id),
   { ...launch('set-up-screens', { type: 'webexcontrolhub', action: 'setup' }), isLinking: true },

@@ -38,11 +38,16 @@ const camera = { type: 'Camera' }
 export const rooms: Place[] = [
   {
     ...room('Birch', secondFloor, 8, middle),
+    ...calendarAt(daybook, 'Birch', 'birch@daybook.example'),
     description: '<p>The long table, and the good screen.</p>',
     facilities: [screen, whiteboard, camera],
     reservationRules: [rules.coffeeOnDemand],
   },
-  { ...room('Alder', secondFloor, 4, left), facilities: [screen] },
+  {
+    ...room('Alder', secondFloor, 4, left),
+    facilities: [screen],
+    ...calendarAt(daybook, 'Alder', 'alder@daybook.example'),
+  },
   { ...room('Willow', secondFloor, 4, right), reservationRules: [rules.scanToComeAndGo] },
   ...[184, 256, 328].map((y, index) => ({
     ...room(`Call ${index + 1}`, secondFloor, 1, inHouse(812, y, 114, 64)),
@@ -67,7 +72,12 @@ export const rooms: Place[] = [
     ...broughtBy(tidetable, 'lighthouse@tidetable.example'),
   },
   { ...room('Sandbank', firstFloor, 5), ...broughtBy(tidetable, 'sandbank@tidetable.example') },
-  { ...room('Cedar', firstFloor, 4), facilities: [screen], reservationRules: [rules.lunchIn('Cedar')] },
+  {
+    ...room('Cedar', firstFloor, 4),
+    facilities: [screen],
+    reservationRules: [rules.lunchIn('Cedar')],
+    ...calendarAt(daybook, 'Cedar', 'cedar@daybook.example'),
+  },
   // Several groups sit there at the same time.
   { ...room('Big table', firstFloor, 16), reservationRules: [rules.lunchIn('Big table')] },
   {
@@ -78,6 +88,7 @@ export const rooms: Place[] = [
 
   {
     ...room('Kiln room', groundFloor, 12, middle),
+    ...calendarAt(daybook, 'Kiln room', 'kiln-room@daybook.example'),
     subType: 'TrainingRoom',
     reservationRules: [
       rules.whatToWear,
@@ -115,7 +126,8 @@ function broughtBy({ id, type }: CalendarProvider, resourceEmailAddress: string,
 
 /** Where the provider keeps its calendar. */
 function calendarAt({ id, type }: CalendarProvider, name: string, email: string): Partial<Place> {
-  const calendarResource = { id: name.toLowerCase(), name, email, calendarProviderId: id, calendarProviderType: type }
+  const room = name.toLowerCase().replaceAll(' ', '-')
+  const calendarResource = { id: room, name, email, calendarProviderId: id, calendarProviderType: type }
   return { calendarResource, ...providerOf(calendarResource) }
 }
 

@@ -63,7 +63,8 @@ const findSame = ({ email }: SentAttendee, before: ServerAttendee[] = [], data: 
 
 const isSame = (one = '', other = '') => fold(one) === fold(other)
 
-function recognise(attendee: ServerAttendee, data: Data): ServerAttendee {
+/** Who somebody is here, by their address. */
+export function recognise(attendee: ServerAttendee, data: Data): ServerAttendee {
   const person = data.people.all().find(({ email }) => isSame(email, attendee.email))
   if (!person && isVisitor(attendee)) {
     return { ...attendee, ...asAttendee(visitorLike({ ...attendee, visitorType: attendee.externalSubType }, data)) }

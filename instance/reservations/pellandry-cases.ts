@@ -52,8 +52,14 @@ const pass: Booking = {
   isAllDay: true,
 }
 
+/** The meeting has moved to a café, which the organisation hasn’t heard yet. */
+const movedAway: Booking = {
+  ...meeting('Coffee with the glaze people', birch, [jonas.id, maya.id], [onDay(7, '10:00'), onDay(7, '11:00')]),
+  calendarEventId: idOf('meeting elsewhere Coffee with the glaze people'),
+}
+
 /** What the usual bookings lack: each tells people something of its own. */
-export const cases: Booking[] = [missedCall, invitation, conflict, inTheWay, online, inTwoRooms, pass]
+export const cases: Booking[] = [missedCall, invitation, conflict, inTheWay, online, inTwoRooms, pass, movedAway]
 
 function lastMomentOf(day: number): string {
   return new Date(Date.parse(onDay(day + 1, '00:00')) - 1).toISOString()

@@ -1,3 +1,4 @@
+import { button, find, inItem } from '../elements'
 import { createCamera } from './camera'
 import { createTablet, type ExpectedGuest, type TabletState } from './tablet'
 
@@ -88,20 +89,8 @@ function scan(text: string): void {
 
 function draw({ badges, notes }: TabletState): void {
   const pictures = badges.map((src) => Object.assign(document.createElement('img'), { src, alt: 'A badge' }))
-  find('tray', HTMLElement).replaceChildren(...pictures.map(inItem))
-  find('notes', HTMLElement).replaceChildren(...notes.slice(0, 8).map(inItem))
-}
-
-function inItem(content: Node | string): HTMLElement {
-  const item = document.createElement('li')
-  item.append(content)
-  return item
-}
-
-function button(textContent: string, ariaLabel: string, act: () => void): HTMLElement {
-  const made = Object.assign(document.createElement('button'), { textContent, ariaLabel, type: 'button' })
-  made.addEventListener('click', act)
-  return made
+  find('tray', HTMLElement).replaceChildren(...pictures.map((picture) => inItem(picture)))
+  find('notes', HTMLElement).replaceChildren(...notes.slice(0, 8).map((note) => inItem(note)))
 }
 
 function onClick(id: string, act: () => void): void {
@@ -111,10 +100,4 @@ function onClick(id: string, act: () => void): void {
 function onSwitch(id: string, act: (isOn: boolean) => void): void {
   const box = find(id, HTMLInputElement)
   box.addEventListener('change', () => act(box.checked))
-}
-
-function find<Kind extends HTMLElement>(id: string, kind: new () => Kind): Kind {
-  const element = document.getElementById(id)
-  if (!(element instanceof kind)) throw new Error(`The page has no ${id}`)
-  return element
 }

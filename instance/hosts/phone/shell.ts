@@ -1,3 +1,4 @@
+import { find, inItem } from '../elements'
 import { createPhone, type PhoneMessage, type PhoneState } from './phone'
 
 let app = find('app', HTMLIFrameElement)
@@ -74,15 +75,7 @@ function draw({ isAppOpen, window: over, clipboard, topics, messages, files }: P
     return file
   })
   const notes = [clipboard && `Copied: ${clipboard}`, ...topics.map((topic) => `Hears of ${topic}`), ...saved]
-  find('notes', HTMLElement).replaceChildren(
-    ...notes
-      .filter((note) => note !== undefined)
-      .map((note) => {
-        const item = document.createElement('li')
-        item.append(note)
-        return item
-      }),
-  )
+  find('notes', HTMLElement).replaceChildren(...notes.filter((note) => note !== undefined).map((note) => inItem(note)))
 }
 
 /** The client that follows a sign-in page finds the app only from a page of the phone's own. */
@@ -90,10 +83,4 @@ function withWayBack({ url, speaksToApp }: NonNullable<PhoneState['window']>): s
   const address = new URL(url)
   if (speaksToApp) address.searchParams.set('ReturnUrl', '/demo/phone/window/')
   return address.href
-}
-
-function find<Kind extends HTMLElement>(id: string, kind: new () => Kind): Kind {
-  const element = document.getElementById(id)
-  if (!(element instanceof kind)) throw new Error(`The page has no ${id}`)
-  return element
 }

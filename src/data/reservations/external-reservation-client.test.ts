@@ -36,7 +36,7 @@ test('how people come to a draft is kept, and its booking has them so once it’
   const kept = await store([{ email: jonas.email, attendanceType: 'Virtual' }, { email: 'ELIF@kiln.example' }])
   expect(kept.attendees?.[1]?.attendee).toMatchObject({ firstName: 'Elif', externalType: 'Visitor' })
 
-  data.calendarMeetings.add(meeting)
+  data.calendarMeetings.add({ ...meeting, people: [{ name: 'Elif', email: elif.email }] })
   const { items } = await providerClient.getProviderEvents({
     limit: 1,
     filters: [{ key: 'ProviderEventCommonId', value: meeting.id }],

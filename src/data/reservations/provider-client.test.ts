@@ -144,7 +144,10 @@ test('meetings go back and forth, and what is deleted here only stays there', as
     endAt: fromNow({ days: 2 }),
   })
   const [here] = await read()
-  expect(data.calendarMeetings.all().at(-1)).toMatchObject({ title: 'From here', roomEmails: ['slip@almanac.example'] })
+  expect(data.calendarMeetings.all().at(-1)).toMatchObject({
+    title: 'From here',
+    places: [{ type: 'email', value: 'slip@almanac.example' }],
+  })
   await eventClient.cancelEvent(here?.id ?? '')
   await read()
   expect(data.calendarMeetings.all().at(-1)?.cancelledAt).toBeTruthy()
