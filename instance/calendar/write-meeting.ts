@@ -18,7 +18,7 @@ export interface OpenMeeting extends Pick<HostMeeting, 'organizer' | 'resources'
 }
 
 /** By the id of one time, or by that which all of a series have. */
-export function openMeeting(id: string, isOnlyThis: boolean, data: Data): OpenMeeting {
+export function readMeeting(id: string, isOnlyThis: boolean, data: Data): OpenMeeting {
   const meeting = data.calendarMeetings.get(id)
   const { title, startAt: start, endAt: end, isAllDay, timeZone, recurrence, organizerEmail, people, isDraft } = meeting
   return {

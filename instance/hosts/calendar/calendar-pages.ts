@@ -4,7 +4,7 @@ import { calendarAccounts, type CalendarRoom } from '../../calendar-providers/ca
 import { showRoom } from '../../calendar-providers/rooms'
 import { followCalendars } from '../../calendar/follow'
 import { commonIdOf, type Meeting } from '../../calendar/meeting'
-import { cancelMeetings, nameOf, type OpenMeeting, openMeeting, writeMeeting } from '../../calendar/write-meeting'
+import { cancelMeetings, nameOf, type OpenMeeting, readMeeting, writeMeeting } from '../../calendar/write-meeting'
 import type { Data } from '../../core/data'
 import { groupBy } from '../../core/derive'
 import { readForm, seeOther } from '../../core/forms'
@@ -130,7 +130,7 @@ function meetingPage(call: OpenCall) {
   const { data, query } = call
   followCalendars(data)
   const { person, code, type } = ownerOf(call)
-  const meeting = query.id ? openMeeting(query.id, Boolean(query.only), data) : newMeeting(person?.email, data)
+  const meeting = query.id ? readMeeting(query.id, Boolean(query.only), data) : newMeeting(person?.email, data)
   const isMine = meeting.organizer?.emailAddress === person?.email
   const hasPane = type === 'outlookplugin'
   const launch = new URLSearchParams({ authorizationCode: code ?? '', integrationType: type ?? '' })
