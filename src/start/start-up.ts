@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
 import { guessLanding } from '~/areas/frame/landing'
-import { applyLanguage } from '~/areas/frame/language'
+import { applyLanguage, speaksOwnLanguage } from '~/areas/frame/language'
 import { extensionService } from '~/data/extensions/extension-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { waitForNextTry } from '~/platform/browser/coming-back'
@@ -82,7 +82,7 @@ async function loadConsole(): Promise<void> {
 /** The login knows it before the preferences are there. */
 function prepareOwnLanguage(): void {
   const { language = 'en' } = authorizationService.getCurrentUser() ?? {}
-  if (guessLanding(window.location.hash).includes('browse')) prepareLanguage(languagesHelper.mapLanguageCode(language))
+  if (speaksOwnLanguage(guessLanding(window.location.hash))) prepareLanguage(languagesHelper.mapLanguageCode(language))
 }
 
 /** Nobody waits long for their language. When it comes late, the screen on show follows. */

@@ -9,7 +9,7 @@ declare module '~/platform/dialogs' {
     /** How somebody comes to the meeting, and what has to be known of them to come as a visitor. */
     calendarPluginEditAttendeeModal: {
       resolve: { model: ExternalAttendee; options?: AttendeeOptions }
-      result: 'remove' | { attendee: ExternalAttendee; purpose: string | undefined }
+      result: { attendee: ExternalAttendee; purpose: string | undefined }
     }
     /** Stays until whoever opened it has done what it says. */
     calendarPluginLoadingModal: { resolve: { model: { message: string } }; result: unknown }
@@ -25,4 +25,8 @@ export interface AttendeeOptions {
   inviteAsVisitor?: boolean
 }
 
-registerDialogs({})
+registerDialogs({
+  calendarPluginEditAttendeeModal: () => import('./people/edit-attendee-dialog'),
+  calendarPluginLoadingModal: () => import('./shell/loading-dialog'),
+  calendarPluginLogoutConfirmation: () => import('./shell/logout-confirmation'),
+})

@@ -38,6 +38,7 @@ const screen = async () => ({ default: () => null })
 beforeAll(() => {
   registerRoutes([
     { name: 'channels', url: '/channels', component: screen },
+    { name: 'browse', url: '/browse', component: screen },
     { name: 'plugins', url: '/plugins' },
     { name: 'plugins.calendar', url: '/calendar', component: screen },
   ])
@@ -63,8 +64,13 @@ test('a launch signs in, keeps its session and leads to its screen', async () =>
   expect(await service.redirectByIntegrationDetails()).toEqual({ isRedirected: true, isLoggingOut: false })
   await vi.waitFor(() => expect(router.globals.current.name).toBe('plugins.calendar'))
 
-  await service.authorize('read-the-news', 'microsoftteamsemployeeapp')
+  // Links of a calendar name the page that they open.
+  window.history.replaceState(null, '', '#!/plugins/googlecalendar?resourceid=birch')
   expect(await service.redirectByIntegrationDetails()).toEqual({ isRedirected: false, isLoggingOut: false })
+
+  await service.authorize('read-the-news', 'microsoftteamsemployeeapp')
+  expect(await service.redirectByIntegrationDetails()).toMatchObject({ isRedirected: true })
+  await vi.waitFor(() => expect(router.globals.current.name).toBe('browse'))
 })
 
 test('devices that a product hands over get one channel for all', async () => {

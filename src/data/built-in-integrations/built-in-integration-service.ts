@@ -6,8 +6,8 @@ import { builtInIntegrationHelper, type RedirectResponse } from '~/platform/host
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { encodeValue } from '~/platform/requests/address'
-import { readQuery } from '~/platform/router/page-address'
-import { hasState, routerService } from '~/platform/router/router'
+import { getRoutePath, readQuery } from '~/platform/router/page-address'
+import { routerService } from '~/platform/router/router'
 import { authorizationService } from '~/platform/session/authorization-service'
 import type { TokenSet } from '~/platform/session/login-record'
 import { generateLoginUrl } from '~/platform/session/sign-in-address'
@@ -114,10 +114,8 @@ export const builtInIntegrationService = {
     const { type, action } = integrationDetails.read()?.sessionData ?? {}
     if (action === actions.Setup) return builtInIntegrationService.setup(type)
     if (action === actions.CrossLaunchDeviceManagement) return builtInIntegrationService.loadDevices()
-    // The address that the sign-in leads back to may be a page of the employee app already.
-    const isOnItsWay = action === actions.CrossLaunchEmployeeApp && readQuery().returnurl?.includes('/browse/')
     const state = destinations.get(action)
-    return state && !isOnItsWay ? builtInIntegrationService.goTo(state) : createRedirectResponse()
+    return state && !isOnItsWay(action) ? builtInIntegrationService.goTo(state) : createRedirectResponse()
   },
 
   /** Finishes connecting the account with the product, and ends on a page that says so. */
@@ -158,12 +156,8 @@ export const builtInIntegrationService = {
     }
   },
 
-  /**
-   * Goes to a screen as soon as the launch is over, and calls back when it is there. Where that screen doesn't exist,
-   * people stay on their way to the default page.
-   */
+  /** Goes to a screen as soon as the launch is over, and calls back when it is there. */
   async goTo(state: Destination, callback?: () => void): Promise<RedirectResponse> {
-    if (!hasState(state)) return createRedirectResponse()
     setTimeout(() => {
       const arrival = routerService.navigate(state)
       // Whoever has gone elsewhere meanwhile isn't called back.
@@ -186,6 +180,16 @@ const destinations = new Map<string | undefined, Destination>([
   [actions.CrossLaunchPluginPlaces, 'plugins.calendar'],
   [actions.CrossLaunchEmployeeApp, 'browse'],
 ])
+
+/**
+ * The page's own address, or the one that the sign-in leads back to, may name a page already: of the employee app, or one
+ * that a calendar's links open.
+ */
+function isOnItsWay(action: string | undefined): boolean {
+  const { returnurl: returnAddress = '' } = readQuery()
+  if (action === actions.CrossLaunchEmployeeApp) return returnAddress.includes('/browse/')
+  return action === actions.CrossLaunchPluginPlaces && (returnAddress || getRoutePath()).includes('/plugins/')
+}
 
 /** Until the server has answered, what ends here ends as the integration's: on a page of its own. */
 function beginLaunch(authorizationCode: string, type: string): void {

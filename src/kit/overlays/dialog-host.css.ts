@@ -158,6 +158,8 @@ const widths = {
   'import-sensors': '800px',
   'reservation-manage-provider': '800px',
   'reservation-resources-batch-print-qrcode': '960px',
+  'calendar-plugin-loading': '440px',
+  'calendar-plugin-logout-confirmation': '440px',
   full: '100%',
   'reservation-edit-resource-floorplan': '100%',
   'reservation-places-map-view': '100%',

@@ -22,17 +22,42 @@ export interface ProfileCardProps {
   triggerRef: RefObject<HTMLElement | null>
 }
 
-interface Props extends ProfileCardProps, Pick<FloatingPanelProps, 'side' | 'align'> {
-  /** The outside product from which the person may part. */
-  integration: string | undefined
-  /** The area's own `ProfileEntry`s. */
+interface PanelProps extends ProfileCardProps, Pick<FloatingPanelProps, 'side' | 'align'> {
+  /** `ProfileEntry`s. */
   children?: ReactNode
 }
 
-/** Who is signed in, in which account and location, and the ways on from there. */
-export function ProfileCard({ user, integration, children, ...panel }: Props) {
-  const accentColor = useAccentColor()
+interface Props extends PanelProps {
+  /** The outside product from which the person may part. */
+  integration: string | undefined
+}
+
+/** Who is signed in, in which account and location, and the ways on from there. The area's own come first. */
+export function ProfileCard({ integration, children, ...panel }: Props) {
   const mayMove = useOtherAccounts()
+  return (
+    <ProfilePanel {...panel}>
+      {children}
+      {mayMove && (
+        <ProfileEntry icon={ArrowLeftRight} onClick={profileMenu.switchAccountClick}>
+          {t('PROFILE.MENU.SWITCH', 'Switch account')}
+        </ProfileEntry>
+      )}
+      {integration && (
+        <ProfileEntry icon={Unlink} onClick={() => profileMenu.unlinkIntegrationUser(integration)}>
+          {t('PROFILE.MENU.DISCONNECT', 'Disconnect from {{name}}', { name: integration })}
+        </ProfileEntry>
+      )}
+      <ProfileEntry icon={LogOut} href={routerService.getHref('logout') ?? undefined}>
+        {t('COMMON.ACTIONS.SIGN_OUT', 'Sign out')}
+      </ProfileEntry>
+    </ProfilePanel>
+  )
+}
+
+/** The same with no ways on but one's own. */
+export function ProfilePanel({ user, children, ...panel }: PanelProps) {
+  const accentColor = useAccentColor()
   return (
     <FloatingPanel {...panel} aria-label={t('PROFILE.MENU.NAME', 'Your account')} className={styles.panel}>
       <CloseContext value={panel.onClose}>
@@ -48,19 +73,6 @@ export function ProfileCard({ user, integration, children, ...panel }: Props) {
           <p>{profileMenu.getAccountNumber()}</p>
         </div>
         {children}
-        {mayMove && (
-          <ProfileEntry icon={ArrowLeftRight} onClick={profileMenu.switchAccountClick}>
-            {t('PROFILE.MENU.SWITCH', 'Switch account')}
-          </ProfileEntry>
-        )}
-        {integration && (
-          <ProfileEntry icon={Unlink} onClick={() => profileMenu.unlinkIntegrationUser(integration)}>
-            {t('PROFILE.MENU.DISCONNECT', 'Disconnect from {{name}}', { name: integration })}
-          </ProfileEntry>
-        )}
-        <ProfileEntry icon={LogOut} href={routerService.getHref('logout') ?? undefined}>
-          {t('COMMON.ACTIONS.SIGN_OUT', 'Sign out')}
-        </ProfileEntry>
       </CloseContext>
     </FloatingPanel>
   )

@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx'
 import { DTOType } from '~/platform/enums/dto-type'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { SystemEnums } from '~/platform/enums/system-enums'
@@ -120,7 +121,10 @@ export function sessionTimeout(): void {
   if (!processMobileAppRedirect(LoginType.SessionTimeout, true)) reLogin(true)
 }
 
-const handedOver = new Set<typeof pluginHelper | typeof integrationHelper>()
+const handedOver = observable.set<typeof pluginHelper | typeof integrationHelper>([], { deep: false })
+
+/** Nobody is signed in any more, and the program around the client has been told. The page stays until that acts. */
+export const isSessionHandedOver = (): boolean => handedOver.size > 0
 
 /** Lets the calendar around the client end the session. False when there is none. */
 export const processPluginLogout = (eventType: ContainerEvent = PluginPostMessageEvent.Timeout): boolean =>
@@ -136,7 +140,7 @@ function handOver(helper: typeof pluginHelper | typeof integrationHelper, eventT
   // While it is set up, the client signs out by itself; also where it may not speak to the program.
   const isSetup = integrationDetails.read()?.sessionData?.action === DTOType.BuiltInIntegrationAction.Setup
   if (!helper.isEnabled() || isSetup || !canReachContainer()) return false
-  handedOver.add(helper)
+  runInAction(() => handedOver.add(helper))
   helper.notifyContainer(eventType)
   clearLoginDetails()
   return true

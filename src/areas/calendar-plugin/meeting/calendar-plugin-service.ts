@@ -19,6 +19,7 @@ import {
   readLocationEntries,
 } from './host-calendar'
 import type { HostMeeting, HostSchedule } from './host-messages'
+import { leaveCalendar } from './leave-calendar'
 import { createMeeting } from './meeting'
 import { createPaneChanges } from './pane-changes'
 import { findEventFromCommonId } from './own-event'
@@ -46,6 +47,8 @@ export const calendarPluginService = {
     current.get().close()
     runInAction(() => current.set(createOpenMeeting()))
   },
+
+  logOut: leaveCalendar,
 }
 
 export type OpenMeeting = ReturnType<typeof createOpenMeeting>

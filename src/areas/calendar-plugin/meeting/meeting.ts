@@ -165,7 +165,8 @@ function describe(
   choice?: AttendanceChoice,
 ): ExternalAttendee {
   const stranger = { userType: AttendeeUserType.External, attendanceType: AttendanceType.InPerson }
-  const attendee = { displayName: name, ...(known?.attendee ?? stranger), ...choice, email }
+  const person = known?.attendee ?? stranger
+  const attendee = { ...person, displayName: name || known?.attendee.displayName, ...choice, email }
   const shownName = known || choice ? externalReservationMapper.getAttendeeDisplayName(attendee) : name || email
   return { ...known, attendee: { ...attendee, name: shownName }, isOptional, isOrganizer, isPending: !known }
 }

@@ -15,7 +15,7 @@ export const MeetingSummary = observer(function MeetingSummary({ meeting }: { me
   return (
     <>
       <section className={styles.meeting} aria-label={t('PLUGIN.CALENDAR.LABELS.MEETING', 'Your meeting')}>
-        <p className={styles.time}>{writeTime(meeting)}</p>
+        <h1 className={styles.time}>{writeTime(meeting)}</h1>
         <Pressable className={styles.place} onClick={paneViews.openMeetingPlace}>
           {place?.resource && <PlacePicture place={place.resource} size={40} />}
           <span className={styles.words}>

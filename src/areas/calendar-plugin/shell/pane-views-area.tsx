@@ -4,6 +4,7 @@ import { Skeleton } from '~/kit/feedback/skeleton'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { lazyPart } from '~/kit/overlays/lazy-part'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { CalendarPluginGetStarted } from './calendar-plugin-get-started'
 import * as styles from './pane-views-area.css'
 import { type PaneView, paneViews } from './pane-views'
 import { UnknownPlace } from './unknown-place'
@@ -31,6 +32,8 @@ export const PaneViews = observer(function PaneViews() {
 
 function draw(view: PaneView): ReactNode {
   switch (view.name) {
+    case 'getStarted':
+      return <CalendarPluginGetStarted onGetStartedClick={paneViews.goBack} />
     case 'search':
       return <CalendarPluginSearch />
     case 'building':

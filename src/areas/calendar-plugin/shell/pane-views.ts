@@ -5,9 +5,11 @@ import type { Resource } from '~/data/reservations/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { calendarPluginService } from '../meeting/calendar-plugin-service'
+import { isGetStartedSkipped } from './calendar-plugin-get-started'
 
 /** What fills the pane between the meeting's time and its people. */
 export type PaneView =
+  | { name: 'getStarted' }
   | { name: 'search' }
   | { name: 'building'; id: string }
   /** A room, a desk or the like. */
@@ -35,6 +37,8 @@ let hasMoved = false
 export const paneViews = {
   /** Each view once, the one on show last. The others wait as people have left them. */
   getVisits: (): readonly Visit[] => visits,
+  isOnShow: (name: PaneView['name']): boolean => visits.at(-1)?.view.name === name,
+  hasBack: (): boolean => visits.length > 1 && !paneViews.isOnShow('getStarted'),
   /** Whether people have gone anywhere, or the first view stands there by itself. */
   hasMoved: (): boolean => hasMoved,
 
@@ -42,6 +46,7 @@ export const paneViews = {
   begin(): void {
     if (visits.length > 0) return
     paneViews.openMeetingPlace()
+    if (!isGetStartedSkipped()) open({ name: 'getStarted' })
     hasMoved = false
   },
   openMeetingPlace(): void {
@@ -50,6 +55,8 @@ export const paneViews = {
     else open({ name: place ? 'unknownPlace' : 'search' })
   },
 
+  /** What the pane is for, as long as people want to read that; then the search. */
+  onLogoClick: (): void => (isGetStartedSkipped() ? paneViews.gotoListView() : open({ name: 'getStarted' })),
   gotoListView: (): void => open({ name: 'search' }),
   openBuilding: (id: string, reopen?: Reopen): void => open({ name: 'building', id }, reopen),
   openResource: (id: string, reopen?: Reopen): void => open({ name: 'resource', id }, reopen),
@@ -81,7 +88,8 @@ function open(view: PaneView, reopen?: Reopen): void {
   const key = Object.values(view).join(' ')
   if (visits.at(-1)?.key === key) return
   hasMoved = true
-  const others = visits.filter((visit) => visit.key !== key)
+  // Nobody goes back to what they were told at the beginning.
+  const others = visits.filter((visit) => visit.key !== key && visit.view.name !== 'getStarted')
   runInAction(() => visits.replace([...others, { key, view, reopen }]))
 }
 

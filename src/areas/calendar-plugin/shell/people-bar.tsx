@@ -10,10 +10,13 @@ import * as styles from './people-bar.css'
 
 /** How many come, and the way to who they are. */
 export const PeopleBar = observer(function PeopleBar({ meeting: { inPerson, online } }: { meeting: Meeting }) {
-  const isShown = paneViews.getVisits().at(-1)?.view.name === 'summary'
   return (
     <footer className={styles.bar}>
-      <Pressable aria-current={isShown || undefined} className={styles.people} onClick={paneViews.openSummary}>
+      <Pressable
+        aria-current={paneViews.isOnShow('summary') || undefined}
+        className={styles.people}
+        onClick={paneViews.openSummary}
+      >
         <Icon path={Users} />
         {countPeople(inPerson, online)}
       </Pressable>

@@ -1,10 +1,10 @@
 import type { MouseEvent } from 'react'
 import { extensionService } from '~/data/extensions/extension-service'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
-import type { EmployeeAppTheme, HomepageBrand } from '~/data/theme/homepage'
+import type { EmployeeAppTheme } from '~/data/theme/homepage'
 import { Pressable } from '~/kit/buttons/pressable'
+import { OrganisationMark } from '~/parts/theme/organisation-mark'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { getContentUrl } from '~/platform/requests/media-addresses'
 import { router, routerService } from '~/platform/router/router'
 import { consoleHelper } from '~/platform/session/console-helper'
 import { authorizationService } from '~/platform/session/authorization-service'
@@ -26,22 +26,8 @@ export function OrganisationLogo({ theme, isPhone }: Props) {
       aria-label={t('EMPLOYEEAPP.SECTIONS.GO_HOME', '{{name}}, home', { name })}
       onClick={leadHome}
     >
-      {theme &&
-        (theme.brand ? <Logo brand={theme.brand} isPhone={isPhone} /> : <span className={styles.name}>{name}</span>)}
+      <OrganisationMark theme={theme} isCompact={isPhone} />
     </Pressable>
-  )
-}
-
-function Logo({ brand, isPhone }: { brand: HomepageBrand; isPhone: boolean }) {
-  const contentId = isPhone ? brand.logoMobileContentId : brand.logoContentId
-  const percent = (isPhone ? brand.logoSizeMobile : brand.logoSizeWeb) ?? 0
-  return (
-    <img
-      className={styles.logo}
-      src={contentId ? getContentUrl(contentId) : 'images/orvanti-logo-dark.svg'}
-      alt=""
-      style={{ '--scale': percent > 0 ? percent / 100 : 1 }}
-    />
   )
 }
 
