@@ -1,30 +1,39 @@
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { address, type Address } from '~/platform/requests/address'
+import { address, type Address, type BaseAddress } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { FeedPost } from './post'
 
 const { Page, Story, Praise, Content, Event, Poll, Question } = FeedEnums.PostType
 
-/**
- * Where a post is featured and removed. The feed shows posts of all types, but each is changed through the service of its
- * own.
- */
+/** Where a post is changed, featured and removed. */
 export function addressOfPost({ id, postType }: Pick<FeedPost, 'id' | 'postType'>): Address {
+  const [service, collection] = findService(postType)
+  return address`${service}/${collection}/${id}`
+}
+
+/** Where a new one goes. */
+export function addressOfPosts(postType?: FeedPost['postType']): Address {
+  const [service, collection] = findService(postType)
+  return address`${service}/${collection}`
+}
+
+/** The feed shows posts of all types, but each type has a service of its own. */
+function findService(postType: FeedPost['postType'] | undefined): [BaseAddress, string] {
   switch (postType) {
     case Page:
-      return address`${configurationService.getPageUrl()}/pages/${id}`
+      return [configurationService.getPageUrl(), 'pages']
     case Story:
-      return address`${configurationService.getStoryUrl()}/stories/${id}`
+      return [configurationService.getStoryUrl(), 'stories']
     case Praise:
-      return address`${configurationService.getPraiseUrl()}/praises/${id}`
+      return [configurationService.getPraiseUrl(), 'praises']
     case Poll:
-      return address`${configurationService.getPollUrl()}/polls/${id}`
+      return [configurationService.getPollUrl(), 'polls']
     case Question:
-      return address`${configurationService.getPollUrl()}/questions/${id}`
+      return [configurationService.getPollUrl(), 'questions']
     case Content:
     case Event:
-      return address`${configurationService.getContentFeedUrl()}/posts/${id}`
+      return [configurationService.getContentFeedUrl(), 'posts']
     default:
-      return address`${configurationService.getUserPostUrl()}/posts/${id}`
+      return [configurationService.getUserPostUrl(), 'posts']
   }
 }

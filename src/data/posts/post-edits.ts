@@ -28,13 +28,11 @@ export async function editPost(post: EditedPost): Promise<boolean> {
     postUIService.fireEvent({ type: PostUpdate, state: 'success', item: post })
     return true
   }
-  // It rejects when they change their mind.
-  const isDone = await quickPostHelper.openEditPostModal(post.id, post.postType).then(
+  // It rejects when they change their mind. Lists hear of the change from the composer.
+  return quickPostHelper.openEditPostModal(post.id, post.postType).then(
     () => true,
     () => false,
   )
-  if (isDone) postUIService.fireEvent({ type: PostUpdate, state: 'success', item: post })
-  return isDone
 }
 
 /** The post leaves every list at once, and comes back if the server keeps it. */

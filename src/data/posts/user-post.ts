@@ -1,4 +1,5 @@
-import type { PostAttachment, PromotingSchedule, PublicationWindow } from './post'
+import type { FormattedText } from '~/platform/texts/rich-text'
+import type { FeedPost, PostAttachment, PromotingSchedule, PublicationWindow } from './post'
 
 /** A post as its author sees it: with its draft, and when it appears and goes. */
 export interface UserPost extends UserPostDetails {
@@ -20,6 +21,8 @@ interface UserPostDetails {
   name?: string
   title?: string
   caption?: string
+  postType?: FeedPost['postType']
+  captionContent?: FormattedText
   cover?: PostAttachment
   createdAt?: string
   createdBy?: unknown

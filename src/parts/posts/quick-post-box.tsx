@@ -1,6 +1,7 @@
 import { ImagePlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
+import { keptPosts } from '~/data/posts/writing/kept-post'
 import { userService } from '~/data/users/user-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Pressable } from '~/kit/buttons/pressable'
@@ -38,7 +39,9 @@ export const QuickPostBox = observer(function QuickPostBox({ publishTo, publishT
     <section className={styles.box} aria-label={t('EMPLOYEEAPP.POSTS.LABELS.NEW_POST', 'New post')}>
       <Avatar url={userService.getUserAvatar(id)} text={name} isDecorative />
       <Pressable className={styles.prompt} onClick={() => write()}>
-        {t('EMPLOYEEAPP.POSTS.LABELS.PROMPT', 'What’s new?')}
+        {keptPosts.findKind(publishTo?.id ?? channelGroupId ?? '')
+          ? t('EMPLOYEEAPP.POSTS.LABELS.GO_ON', 'Go on writing')
+          : t('EMPLOYEEAPP.POSTS.LABELS.PROMPT', 'What’s new?')}
       </Pressable>
       <IconButton
         category="blind"

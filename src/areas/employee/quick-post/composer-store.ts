@@ -1,21 +1,18 @@
-import { getLocalTimeZone, today } from '@internationalized/date'
-import { observable, reaction, runInAction } from 'mobx'
+import { observable, runInAction } from 'mobx'
 import { contentHelper } from '~/data/library/content-helper'
 import type { FeedPost } from '~/data/posts/post'
 import { isFeedEditor, isFeedPublisher } from '~/data/posts/post-rights'
-import { postUIService } from '~/data/posts/post-ui-service'
 import { type QuickPost, quickPostHelper } from '~/data/posts/quick-post-helper'
 import { createAttachments } from '~/data/posts/writing/attachments'
 import { chooseFiles } from '~/data/posts/writing/file-kinds'
 import { notFeatured } from '~/data/posts/writing/featuring'
-import { keptPosts } from '~/data/posts/writing/kept-post'
-import { type EarlierPost, findChanges, getPostType, writePost } from '~/data/posts/writing/post-body'
+import { keepUpToDate, keptPosts } from '~/data/posts/writing/kept-post'
+import { buildPostPayload, type EarlierPost, findChanges, getPostType } from '~/data/posts/writing/post-body'
 import { findPostTarget, findPostTargets } from '~/data/posts/writing/post-targets'
 import { readPost } from '~/data/posts/writing/read-post'
-import { sendPostChanges, createPostSender, type PostSender } from '~/data/posts/writing/send-post'
+import { createChangeSender, createPostSender, isForLater, type PostSender } from '~/data/posts/writing/send-post'
 import { readSocialOptions } from '~/data/posts/writing/social'
 import { createWrittenPost, type PostTarget } from '~/data/posts/writing/written-post'
-import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
 import { shortDate } from '~/platform/time/format'
@@ -27,11 +24,14 @@ export type Composer = ReturnType<typeof createComposer>
 /** One opening of the composer: the post, its files, and what becomes of both. */
 export function createComposer(model: QuickPost) {
   const { postId, files, embedType = 'Inline', supportFeaturing = true } = model
-  const kind = writesEvent(model) ? 'event' : 'post'
+  const place = model.publishTo?.id ?? model.channelGroupId ?? ''
+  const isOpen = !model.postType && !model.supportedPostTypes?.length
+  const kind = writesEvent(model) || (isOpen && keptPosts.findKind(place) === 'event') ? 'event' : 'post'
   const { id = '', name = '' } = authorizationService.getCurrentUser() ?? {}
-  const kept = postId ? undefined : keptPosts.read(kind)
+  const kept = postId ? undefined : keptPosts.read(kind, place)
   let sender: PostSender | undefined
   let earlier: EarlierPost | undefined
+  let sendChanges: ReturnType<typeof createChangeSender> | undefined
   let hasBegun = false
   /** Nothing of it stays on the device any more. */
   let isOver = false
@@ -42,6 +42,8 @@ export function createComposer(model: QuickPost) {
     attachments: createAttachments(kept?.attachments),
     /** Never more than one. */
     cover: createAttachments(kept?.cover && [kept.cover]),
+    /** What people have to choose again, since the page ended before it was up. */
+    lostFiles: kept?.lostFiles ?? [],
     supportAttachments: model.enableAttachments ?? true,
     /** What a post of the type "Content" shows. */
     contentId: undefined as string | undefined,
@@ -67,6 +69,17 @@ export function createComposer(model: QuickPost) {
       return Boolean(post.title.trim() || post.article.html) || attachments.items.length + cover.items.length > 0
     },
 
+    /** Whether something goes with the page. A new post is kept, but for the files that aren't up yet. */
+    get isAtRisk(): boolean {
+      if (composer.isEdit) return composer.changesMade
+      return [...composer.attachments.items, ...composer.cover.items].some(({ state }) => state === 'uploading')
+    },
+
+    /** The first place, since nobody chooses several here. */
+    get feed(): PostTarget | null {
+      return composer.post.feeds[0] ?? null
+    },
+
     /** Of a post that was there before. */
     get changes() {
       // Reading the state first lets whoever watches hear when the post has come.
@@ -75,13 +88,13 @@ export function createComposer(model: QuickPost) {
 
     /** Whether the person runs the chosen feed, and so decides what is featured there. */
     get canFeature(): boolean {
-      const { feed } = composer.post
+      const { feed } = composer
       return supportFeaturing && feed !== null && isFeedEditor({ id: feed.id, subType: feed.subtitle })
     },
 
     /** Whether the person may write there in somebody else's name. */
     get canChooseAuthor(): boolean {
-      const { feed } = composer.post
+      const { feed } = composer
       return feed !== null && isFeedPublisher({ id: feed.id, subType: feed.subtitle })
     },
 
@@ -104,7 +117,7 @@ export function createComposer(model: QuickPost) {
     /** Makes an event of a post, or the other way round. The words, the files and the place stay. */
     setActiveMenu(chosen: 'post' | 'event'): void {
       const { post } = composer
-      keptPosts.remove(post.kind)
+      keptPosts.remove(post.kind, place)
       runInAction(() => {
         composer.otherKind = chosen === 'event' ? 'post' : 'event'
         post.kind = chosen
@@ -116,7 +129,7 @@ export function createComposer(model: QuickPost) {
     chooseFeed(feed: PostTarget | null): void {
       const { post } = composer
       runInAction(() => {
-        post.feed = feed
+        post.feeds = feed ? [feed] : []
         post.social = {}
         if (!composer.canFeature) post.featuring = notFeatured
         if (!composer.canChooseAuthor && !composer.isEdit) post.author = { id, name }
@@ -141,14 +154,13 @@ export function createComposer(model: QuickPost) {
 
     /** Keeps on the device what people write. Answers how to stop. */
     keep: (): (() => void) =>
-      reaction(
-        () => !composer.isEdit && composer.changesMade && fingerprint(composer),
-        (isWorthIt) => {
+      keepUpToDate(
+        () => fingerprint(composer),
+        () => {
           if (isOver || composer.isEdit || composer.isPosting) return
-          if (isWorthIt) keptPosts.write({ ...asKept(composer), earlierIds: kept?.earlierIds })
-          else keptPosts.remove(composer.post.kind)
+          if (composer.changesMade) keptPosts.write(place, { ...asKept(composer), earlierIds: kept?.earlierIds })
+          else keptPosts.remove(composer.post.kind, place)
         },
-        { delay: 300 },
       ),
 
     /** Forgets the post, because it is out or because nobody wants it. */
@@ -156,7 +168,7 @@ export function createComposer(model: QuickPost) {
       isOver = true
       composer.attachments.stop()
       composer.cover.stop()
-      if (!composer.isEdit) keptPosts.remove(composer.post.kind)
+      if (!composer.isEdit) keptPosts.remove(composer.post.kind, place)
     },
 
     /** Answers the post once the server has it, and nothing when it failed. */
@@ -166,11 +178,8 @@ export function createComposer(model: QuickPost) {
       runInAction(() => (composer.state = 'posting'))
       failureMessage.clear()
       try {
-        const saved = earlier ? await sendPostChanges(earlier, changes) : await create()
+        const saved = sendChanges ? await sendChanges(changes) : await create()
         composer.finish()
-        if (!earlier && !isForLater(composer)) {
-          postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: saved })
-        }
         notificationHelper.showSuccess(describeSuccess(composer))
         return saved
       } catch {
@@ -186,6 +195,7 @@ export function createComposer(model: QuickPost) {
     try {
       const { earlier: before, attachments, cover, ...found } = await readPost(post)
       earlier = before
+      sendChanges = createChangeSender(before)
       runInAction(() => {
         composer.post = found.post
         composer.contentId = found.contentId
@@ -203,9 +213,9 @@ export function createComposer(model: QuickPost) {
     try {
       const given = model.publishTo && (await findPostTarget(model.publishTo.id))
       if (given) return composer.chooseFeed(given)
-      if (composer.post.feed) return await readSocial(composer.post.feed)
+      if (composer.feed) return await readSocial(composer.feed)
       const { items, size } = await findPostTargets(composer.postType, '', { start: 0, limit: 2 })
-      if (size === 1 && items[0] && !composer.post.feed) composer.chooseFeed(items[0])
+      if (size === 1 && items[0] && !composer.feed) composer.chooseFeed(items[0])
     } catch {
       // People choose for themselves.
     }
@@ -220,13 +230,13 @@ export function createComposer(model: QuickPost) {
 
   async function readSocial({ id: feedId }: PostTarget) {
     const social = await readSocialOptions(feedId).catch(() => ({}))
-    if (composer.post.feed?.id === feedId) runInAction(() => (composer.post.social = social))
+    if (composer.feed?.id === feedId) runInAction(() => (composer.post.social = social))
   }
 
   function create() {
     sender ??= createPostSender()
     // If the page ends now, the next visit has to look for the post first.
-    keptPosts.write({ ...asKept(composer), earlierIds: sender.earlierIds })
+    keptPosts.write(place, { ...asKept(composer), earlierIds: sender.earlierIds })
     return sender.send(write(composer))
   }
 
@@ -240,10 +250,11 @@ function writesEvent({ postType, supportedPostTypes = [] }: QuickPost): boolean 
 
 type Written = Pick<Composer, 'post' | 'attachments' | 'cover'>
 
-const asKept = ({ post, attachments, cover }: Written) => ({
+const asKept = ({ post, attachments, cover, lostFiles }: Written & Pick<Composer, 'lostFiles'>) => ({
   post,
   attachments: attachments.items,
   cover: cover.items[0],
+  lostFiles,
 })
 
 /** Another one whenever something changes that is kept. */
@@ -254,19 +265,15 @@ function write(
   { post, attachments, cover, canFeature }: Written & Pick<Composer, 'canFeature'>,
   earlier?: EarlierPost,
 ) {
-  const draft = writePost(post, { cover: cover.items[0], attachments: attachments.items }, earlier)
+  const draft = buildPostPayload(post, { cover: cover.items[0], attachments: attachments.items }, earlier)
   // Nobody else is asked whether it is featured.
   if (!canFeature && !earlier) delete draft.promotingSchedule
   return draft
 }
 
-/** Lists don't show it yet. */
-const isForLater = ({ post }: Pick<Composer, 'post'>): boolean =>
-  post.window.firstDay > today(getLocalTimeZone()).toString()
-
 function describeSuccess({ isEdit, post }: Composer): string {
   if (isEdit) return t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.EDIT_POST_SUCCESS', 'Your changes are saved.')
-  return isForLater({ post })
+  return isForLater({ postSchedule: { startDate: post.window.firstDay } })
     ? t('EMPLOYEEAPP.POSTS.LABELS.OUT_LATER', 'Your post goes out on {{day}}.', {
         day: shortDate(post.window.firstDay),
       })

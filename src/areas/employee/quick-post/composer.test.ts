@@ -36,14 +36,14 @@ async function open(model: QuickPost = {}) {
   // As the dialog does.
   onTestFinished(autorun(() => composer.missing))
   composer.begin()
-  await when(() => composer.state === 'writing' && (composer.post.feed !== null || !composer.isEdit))
+  await when(() => composer.state === 'writing' && (composer.feed !== null || !composer.isEdit))
   return composer
 }
 
 /** In the only place there is. */
 async function begin(text: string) {
   const composer = await open()
-  await when(() => composer.post.feed !== null)
+  await when(() => composer.feed !== null)
   change(composer.post, write(text))
   return composer
 }
@@ -52,7 +52,7 @@ test('photos go up while people write, and the post waits for the last one', asy
   let go = () => {}
   road = new Promise((resolve) => (go = resolve))
   const composer = await open({ files: Promise.resolve([photo('one.jpg'), photo('two.png'), photo('notes.exe')]) })
-  await when(() => composer.attachments.items.length === 3 && composer.post.feed !== null)
+  await when(() => composer.attachments.items.length === 3 && composer.feed !== null)
   change(composer.post, write('Round the quay'))
   expect(composer.missing).toBe('A file hasn’t gone up.')
   composer.attachments.removeAttachment(composer.attachments.items[2]!)

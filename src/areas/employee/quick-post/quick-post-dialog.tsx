@@ -2,6 +2,7 @@ import { Ellipsis, ImagePlus, Pencil } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { clmLibraryService } from '~/data/library/clm-library-service'
+import { postUIService } from '~/data/posts/post-ui-service'
 import { maxCharacters } from '~/data/posts/writing/written-post'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -9,12 +10,13 @@ import { Input } from '~/kit/fields/input'
 import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { HtmlField, type HtmlFieldHandle } from '~/kit/rich-text/html-field'
-import { AttachmentList } from '~/parts/posts/writing/attachment-list'
+import { AttachmentList, LostFiles } from '~/parts/posts/writing/attachment-list'
 import { CoverField } from '~/parts/posts/writing/cover-field'
 import { QuickPostEventForm } from '~/parts/posts/writing/event-fields'
 import { FeedField } from '~/parts/posts/writing/feed-field'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { type DialogProps, modalService } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change } from '~/platform/records'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
@@ -23,21 +25,22 @@ import * as styles from './quick-post-dialog.css'
 import { QuickPostOptions } from './quick-post-options'
 
 /** To write something for others, or to change it. */
-export default observer(function QuickPostDialog({ resolve, close, guard }: DialogProps<'quickPostCreateModal'>) {
+export default observer(function QuickPostDialog({
+  resolve,
+  close,
+  dismiss,
+  guard,
+}: DialogProps<'quickPostCreateModal'>) {
   const [composer] = useState(() => createComposer(resolve.model))
   /** What few people need, and a phone has no room for. */
   const [hasOptions, setHasOptions] = useState(false)
-  const { state, changesMade } = composer
+  const { state, isAtRisk } = composer
+  const { postId = '' } = resolve.model
   useEffect(() => composer.begin(), [composer])
   useEffect(() => composer.keep(), [composer])
   useEffect(() => {
-    const leave = async () => {
-      const isLeaving = await askToLeave()
-      if (isLeaving) composer.finish()
-      return isLeaving
-    }
-    guard(changesMade ? leave : undefined)
-  }, [composer, changesMade, guard])
+    guard(isAtRisk ? askToLeave : undefined)
+  }, [isAtRisk, guard])
 
   if (state === 'loading') return <DialogSkeleton />
   if (state === 'failed') {
@@ -50,6 +53,11 @@ export default observer(function QuickPostDialog({ resolve, close, guard }: Dial
       </>
     )
   }
+  const discard = () => {
+    composer.finish()
+    guard(undefined)
+    void dismiss('cancel')
+  }
   const send = async () => {
     const saved = await composer.send()
     if (saved) close(saved)
@@ -61,7 +69,9 @@ export default observer(function QuickPostDialog({ resolve, close, guard }: Dial
         composer={composer}
         isReadOnlyFeed={resolve.model.publishToReadOnly}
         hasOptions={hasOptions}
-        onContentEdited={() => close({ id: resolve.model.postId ?? '' })}
+        postId={postId}
+        onContentEdited={() => close({ id: postId })}
+        onDiscard={discard}
       />
       <Footer
         composer={composer}
@@ -77,10 +87,19 @@ interface FormProps {
   composer: Composer
   isReadOnlyFeed?: boolean
   hasOptions: boolean
+  postId: string
   onContentEdited(): void
+  onDiscard(): void
 }
 
-const Form = observer(function Form({ composer, isReadOnlyFeed, hasOptions, onContentEdited }: FormProps) {
+const Form = observer(function Form({
+  composer,
+  isReadOnlyFeed,
+  hasOptions,
+  postId,
+  onContentEdited,
+  onDiscard,
+}: FormProps) {
   const { post, postType, attachments, cover } = composer
   const text = useRef<HtmlFieldHandle>(null)
   const isEvent = post.kind === 'event'
@@ -91,10 +110,10 @@ const Form = observer(function Form({ composer, isReadOnlyFeed, hasOptions, onCo
   return (
     <ModalBody className={styles.form}>
       <FeedField
-        value={post.feed}
+        value={composer.feed}
         onChange={composer.chooseFeed}
         postType={postType}
-        disabled={isReadOnlyFeed && post.feed !== null}
+        disabled={isReadOnlyFeed && composer.feed !== null}
       />
       {isEvent && <CoverField cover={cover} />}
       {post.canChangeTitle && (
@@ -118,23 +137,24 @@ const Form = observer(function Form({ composer, isReadOnlyFeed, hasOptions, onCo
         value={post.article}
         onChange={(article) => change(post, { article })}
       />
+      <LostFiles names={composer.lostFiles} />
       <AttachmentList attachments={attachments} />
       {composer.contentId && (
         <Button
           category="secondary"
           icon={Pencil}
-          onClick={() => void editAttachment(composer).then(onContentEdited, () => {})}
+          onClick={() => void editAttachment(composer, postId).then(onContentEdited, () => {})}
         >
           {t('EMPLOYEEAPP.POSTS.ACTIONS.EDIT_CONTENT', 'Change what it shows')}
         </Button>
       )}
-      {hasOptions && <QuickPostOptions composer={composer} />}
+      {hasOptions && <QuickPostOptions composer={composer} onDiscard={onDiscard} />}
     </ModalBody>
   )
 })
 
 /** The content has an editor of its own, which takes the composer's place. Rejects when people would rather stay. */
-async function editAttachment({ contentId: id = '', changesMade, finish }: Composer): Promise<void> {
+async function editAttachment({ contentId: id = '', changesMade, finish }: Composer, postId: string): Promise<void> {
   if (changesMade) {
     await modalService.openConfirmation({
       title: t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.POST_UNSAVED_CHANGES', 'Leave the post as it was?'),
@@ -146,6 +166,7 @@ async function editAttachment({ contentId: id = '', changesMade, finish }: Compo
   }
   await clmLibraryService.openContentEditor({ content: { id } })
   finish()
+  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostUpdate, state: 'success', item: { id: postId } })
 }
 
 interface FooterProps {

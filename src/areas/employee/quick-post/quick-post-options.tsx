@@ -1,4 +1,4 @@
-import { CalendarPlus, Paperclip, PenLine } from 'lucide-react'
+import { CalendarPlus, Paperclip, PenLine, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { Button } from '~/kit/buttons/button'
@@ -11,8 +11,14 @@ import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { Composer } from './composer-store'
 
+interface Props {
+  composer: Composer
+  /** Drops a new post. Whoever only closes the composer finds it again. */
+  onDiscard(): void
+}
+
 /** What stands behind "More". */
-export const QuickPostOptions = observer(function QuickPostOptions({ composer }: { composer: Composer }) {
+export const QuickPostOptions = observer(function QuickPostOptions({ composer, onDiscard }: Props) {
   const { post, attachments, canFeature, canChooseAuthor, otherKind, supportAttachments } = composer
   const top = useRef<HTMLDivElement>(null)
   // It opens below what people see.
@@ -41,6 +47,11 @@ export const QuickPostOptions = observer(function QuickPostOptions({ composer }:
             onClick={() => void composer.openAttachmentFileBrowser('Download')}
           >
             {t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_FILES', 'Add files')}
+          </Button>
+        )}
+        {!composer.isEdit && composer.changesMade && (
+          <Button category="blind" size="small" icon={Trash2} onClick={onDiscard}>
+            {t('COMMON.ACTIONS.DISCARD', 'Discard')}
           </Button>
         )}
       </div>

@@ -20,8 +20,9 @@ function findMissingWords({ post }: Pick<Writing, 'post'>): string | undefined {
 }
 
 function findMissingFeed({ post, postType }: Pick<Writing, 'post' | 'postType'>): string | undefined {
-  if (!post.feed) return t('EMPLOYEEAPP.POSTS.MISSING.FEED', 'Choose where to post it.')
-  const { title: name, postTypes = [] } = post.feed
+  const [feed] = post.feeds
+  if (!feed) return t('EMPLOYEEAPP.POSTS.MISSING.FEED', 'Choose where to post it.')
+  const { title: name, postTypes = [] } = feed
   return postTypes.length > 0 && !postTypes.includes(postType)
     ? t('EMPLOYEEAPP.POSTS.MISSING.TYPE', '{{name}} doesn’t take posts like this.', { name })
     : undefined

@@ -1,15 +1,23 @@
+import { getLocalTimeZone, today } from '@internationalized/date'
+import { byItem, type Join, repeatChange } from '~/platform/changes'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { loadOnce } from '~/platform/load-once'
-import { saveOnce } from '~/platform/requests/lost-answers'
-import type { Task } from '~/platform/requests/task'
+import { isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'
+import { plainTextOf } from '~/platform/texts/rich-text'
+import { anyPostClient } from '../any-post-client'
 import type { FeedPost, PostDraft } from '../post'
-import { postClient } from '../post-client'
+import { postUIService } from '../post-ui-service'
 import type { UserPost } from '../user-post'
 import { userPostApiService } from '../user-post-api-service'
-import { isUserPostType } from './post-body'
+import type { EarlierPost } from './post-body'
+import { readPost } from './read-post'
 
 type Saved = Pick<FeedPost, 'id'>
 
+const { PostCreate, PostUpdate } = ConsoleEventEnums.Posts
+
 export interface PostSender {
+  /** Lists hear of the post by themselves, unless it is to be seen later. */
   send(draft: PostDraft): Promise<Saved>
   /** The newest posts from before the first try. Whatever tries again on a later visit needs them. */
   readonly earlierIds: string[] | undefined
@@ -28,12 +36,13 @@ export function createPostSender(idsFromLastVisit?: string[]): PostSender {
     const known = await earlier.load()
     return (await readNewest()).find((post) => !known.includes(post.id) && isSamePost(post, draft))
   }
-  const createOnce = saveOnce<PostDraft, Saved>(createPost, find, idsFromLastVisit !== undefined)
+  const createOnce = saveOnce<PostDraft, Saved>(anyPostClient.createPost, find, idsFromLastVisit !== undefined)
   return {
     async send(draft) {
       // Whoever can't read them can post all the same.
       await earlier.load().catch(() => {})
       const { id } = await createOnce(draft)
+      if (!isForLater(draft)) postUIService.fireEvent({ type: PostCreate, state: 'success', item: { id } })
       return { id }
     },
     get earlierIds() {
@@ -42,27 +51,72 @@ export function createPostSender(idsFromLastVisit?: string[]): PostSender {
   }
 }
 
-/** Sends only what is in the draft. */
-export async function sendPostChanges(
-  { id, postType }: Pick<FeedPost, 'id' | 'postType'>,
-  changes: PostDraft,
-): Promise<Saved> {
-  const draft = { ...changes, id }
-  await (isUserPostType(postType) ? userPostApiService.patchUserPost(draft) : postClient.updatePost(draft))
-  return { id }
+/** Lists don't show it yet. */
+export const isForLater = ({ postSchedule }: Pick<PostDraft, 'postSchedule'>): boolean =>
+  (postSchedule?.startDate ?? '').slice(0, 10) > today(getLocalTimeZone()).toString()
+
+/**
+ * Sends what `findChanges` found, and nothing else; lists hear of it. Of its tags, its files and a poll's options, others may
+ * have changed some meanwhile: what they did stays.
+ */
+export function createChangeSender(
+  earlier: Pick<EarlierPost, 'id' | 'postType' | 'draft'>,
+): (changes: PostDraft) => Promise<Saved> {
+  const { id, postType, draft: before } = earlier
+  let theirs: Promise<PostDraft> | undefined
+
+  async function joinLists(changes: PostDraft): Promise<PostDraft> {
+    const names = listNames.filter((name) => changes[name])
+    if (names.length === 0) return changes
+    // After a lost answer they may hold one's own changes already, and a new file would be there twice.
+    theirs ??= readPost(id).then((now) => now.earlier.draft)
+    const current = await theirs
+    const joined = names.map((name) => {
+      const change = { before: before[name] ?? [], after: changes[name] ?? [] }
+      return [name, repeatChange<readonly unknown[]>(current[name] ?? [], change, joins[name])]
+    })
+    return { ...changes, ...Object.fromEntries(joined) }
+  }
+
+  return async (changes) => {
+    try {
+      await anyPostClient.changePost({ id, postType }, await joinLists(changes))
+    } catch (failure) {
+      if (!isWithoutAnswer(failure)) theirs = undefined
+      throw failure
+    }
+    postUIService.fireEvent({ type: PostUpdate, state: 'success', item: { id } })
+    return { id }
+  }
 }
 
-const createPost = (draft: PostDraft): Task<Saved> =>
-  draft.postType && isUserPostType(draft.postType)
-    ? userPostApiService.createUserPost(draft)
-    : postClient.createPost(draft)
+const listNames = ['tags', 'options', 'attachments'] as const
+type ListName = (typeof listNames)[number]
+
+const joinBy = <Item>(keyOf: (item: Item) => string) => byItem(keyOf) as Join<readonly unknown[]>
+const joins: Record<ListName, Join<readonly unknown[]>> = {
+  tags: joinBy((tag: string) => tag),
+  options: joinBy(({ id }: NonNullable<PostDraft['options']>[number]) => id),
+  attachments: joinBy(
+    ({ contentId, workspaceUrl = '' }: NonNullable<PostDraft['attachments']>[number]) => contentId ?? workspaceUrl,
+  ),
+}
 
 const readNewest = async (): Promise<UserPost[]> =>
   (await userPostApiService.getUserPosts({ limit: 10, sortBy: '-createdAt' })).items
 
-function isSamePost({ title = '', caption = '', feeds }: UserPost, draft: PostDraft): boolean {
+function isSamePost(
+  { title = '', caption = '', captionContent, feeds, postType }: UserPost,
+  draft: PostDraft,
+): boolean {
   const isThere = feeds.length === 0 || feeds.some(({ feedId = '' }) => draft.feedIds?.includes(feedId))
-  return isThere && wordsOf(title) === wordsOf(draft.title) && wordsOf(caption) === wordsOf(draft.caption)
+  const isOfKind = !postType || postType === draft.postType
+  if (!isThere || !isOfKind || wordsOf(title) !== wordsOf(draft.title)) return false
+  // Servers make the caption of a poll themselves.
+  if (draft.caption === undefined) return true
+  return captionContent && draft.captionContent
+    ? wordsOf(plainTextOf(captionContent.content)) === wordsOf(plainTextOf(draft.captionContent.content))
+    : wordsOf(caption) === wordsOf(draft.caption)
 }
 
 /** Servers may write the same text in another way. */

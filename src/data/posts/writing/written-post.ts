@@ -1,6 +1,8 @@
-import { observable } from 'mobx'
+import { observable, observableRef } from 'mobx'
 import type { FeedTargetItem } from '~/data/feeds/feed-target-items'
+import type { RichTextContent } from '~/platform/texts/rich-text'
 import { timeZoneOfDevice } from '~/platform/time/schedules'
+import type { EventSettings, PostDraft } from '../post'
 import { type EventTimes, suggestEventTimes } from './event-times'
 import { type Featuring, notFeatured } from './featuring'
 import type { SocialOptions } from './social'
@@ -11,24 +13,30 @@ import type { SocialOptions } from './social'
  */
 export interface WrittenPost {
   kind: WrittenKind
-  feed: PostTarget | null
+  /** Where it goes to. What the first one takes can be written. */
+  feeds: PostTarget[]
   title: string
-  /** Of what people write here, only events and contents of the library have one. */
+  /** News have none: their headline is part of the text. */
   canChangeTitle: boolean
+  /** What the quick composer writes. */
   article: { html: string; text: string }
+  /** What the other composer writes, in place of the article. It is replaced as a whole. */
+  captionContent?: RichTextContent
   tags: string[]
   author: { id: string; name: string }
   social: SocialOptions
   window: VisibleDays
   featuring: Featuring
   event: WrittenEvent
+  poll: WrittenPoll
+  praise: { praiseType: string; praisedPeople: PraisedPerson[] }
 }
 
 /** Contents of the library are only changed here. */
-export type WrittenKind = 'post' | 'event' | 'content'
+export type WrittenKind = 'post' | 'question' | 'poll' | 'event' | 'praise' | 'content'
 
-/** Where a post goes to. */
-export type PostTarget = Pick<FeedTargetItem, 'id' | 'title' | 'subtitle' | 'imageSrc' | 'postTypes'>
+/** Where a post goes. */
+export type PostTarget = Pick<FeedTargetItem, 'id' | 'title'> & Partial<FeedTargetItem>
 
 /** The first and the last day on which people see it. Without them it is from now, and for good. */
 export interface VisibleDays {
@@ -37,29 +45,80 @@ export interface VisibleDays {
 }
 
 export interface WrittenEvent extends EventTimes {
-  /** As people typed it, or the name of a known place. */
+  /** As people typed it, or the name of a known place: what the quick composer writes. */
   location: string
+  /** What the other composer writes, in place of it. */
+  locations?: WrittenLocation[]
   isRsvpEnabled: boolean
+  /** How many can come; everybody, when it is null. */
+  capacity: number | null
+  /** A new one has a host, or an address of its own. */
+  conference: NonNullable<EventSettings['conference']> | null
+}
+
+export interface WrittenLocation {
+  /** Of a place that people have typed, its name. */
+  id: string
+  name: string
+  /** Such as "Room"; missing where it was typed. */
+  type?: string
+  locationType?: string
+  capacity?: number
+  /** Whether it can be had at the event's time. Only rooms and desks can be taken. */
+  validWhenSelected: boolean
+  /** The booking of this room, for "View more". */
+  viewMoreId?: string
+}
+
+export interface WrittenPoll {
+  options: NonNullable<PostDraft['options']>
+  /** In days; null until somebody has said so. */
+  pollLength: number | null
+}
+
+export interface PraisedPerson {
+  id: string
+  name: string
+  email?: string
+  avatar?: string
 }
 
 export const maxCharacters = 150
+
+/** The longest title of each kind. */
+export const getTitleLimit = (kind: WrittenKind): number =>
+  kind === 'poll' || kind === 'question' ? 250 : maxCharacters
 
 export const createWrittenPost = (
   kind: WrittenKind,
   author: WrittenPost['author'],
   given: Partial<WrittenPost> = {},
 ): WrittenPost =>
-  observable({
-    kind,
-    feed: null,
-    title: '',
-    canChangeTitle: kind !== 'post',
-    article: { html: '', text: '' },
-    tags: [],
-    author,
-    social: {},
-    window: { firstDay: '', lastDay: '' },
-    featuring: notFeatured,
-    event: { ...suggestEventTimes(timeZoneOfDevice()), location: '', isRsvpEnabled: true },
-    ...given,
-  })
+  observable(
+    {
+      kind,
+      feeds: [],
+      title: '',
+      canChangeTitle: kind !== 'post' && kind !== 'praise',
+      article: { html: '', text: '' },
+      captionContent: undefined,
+      tags: [],
+      author,
+      social: {},
+      window: { firstDay: '', lastDay: '' },
+      featuring: notFeatured,
+      poll: { options: [], pollLength: 7 },
+      praise: { praiseType: '', praisedPeople: [] },
+      ...given,
+      // What waits on the device may be older than some of these.
+      event: {
+        ...suggestEventTimes(timeZoneOfDevice()),
+        location: '',
+        isRsvpEnabled: true,
+        capacity: null,
+        conference: null,
+        ...given.event,
+      },
+    },
+    { captionContent: observableRef },
+  )

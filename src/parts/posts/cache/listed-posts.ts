@@ -4,10 +4,12 @@ import { postClient } from '~/data/posts/post-client'
 import { postUIService, type PostEvent } from '~/data/posts/post-ui-service'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { FeedEnums } from '~/platform/enums/feed-enums'
 import { isGone } from '~/platform/requests/request-service'
 import { readWithChanges } from './change-post'
 import { heldPosts, mapPosts, nameOfQuery, writeHere, type HeldPosts, type PagesOfPosts } from './held-posts'
 
+const { Event } = FeedEnums.PostType
 const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
 
 /**
@@ -88,8 +90,13 @@ function movePages(
   return { ...data, pages, pageParams: data.pageParams.map((start, index) => (index > place ? start + by : start)) }
 }
 
+/** They stand in the order in which they take place. */
+const listsOfEvents = ['events', 'communityEventPosts']
+
 /** Puts a new post at the top of the lists of its feeds. Those that show only some posts are read again when needed. */
 function putOnTop(post: FeedPost): void {
+  if (post.postType === Event)
+    listsOfEvents.forEach((name) => void ovQueryClient.invalidateQueries({ queryKey: [name] }))
   for (const { query, posts } of heldPosts()) {
     if (nameOfQuery(query) !== 'contentFeedPosts' || !('pages' in posts) || !isInFeed(query, post)) continue
     if (isChosen(query)) void ovQueryClient.invalidateQueries({ queryKey: query.queryKey, exact: true })
@@ -130,6 +137,9 @@ postUIService.subscribe(({ type, state, item: { id } }: PostEvent) => {
     }
   }
   if (state !== 'success') return
-  if (type === PostUpdate) void refreshPost(id)
+  if (type === PostUpdate) {
+    void refreshPost(id)
+    void ovQueryClient.invalidateQueries({ queryKey: ['pollData', id] })
+  }
   if (type === PostCreate) void postClient.getPost(id).then(putOnTop, () => {})
 })

@@ -8,9 +8,10 @@ import { Icon, type IconShape } from '~/kit/icons/icon'
 import { Menu } from '~/kit/overlays/menu'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { stack } from '~/kit/styles/arranging.css'
+import { soft } from '~/kit/styles/text.css'
 import { FileRow } from '~/parts/uploads/file-row'
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { filesize } from '~/platform/texts/phrases'
+import { arrayToLabel, filesize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './attachment-list.css'
 
@@ -39,6 +40,16 @@ export const AttachmentList = observer(function AttachmentList({ attachments }: 
     </>
   )
 })
+
+/** Names what was still on its way when the page ended. */
+export const LostFiles = ({ names }: { names: readonly string[] }) =>
+  names.length > 0 && (
+    <p className={soft}>
+      {t('EMPLOYEEAPP.POSTS.LABELS.LOST_FILES', 'These weren’t up yet, so please add them again: {{names}}.', {
+        names: arrayToLabel([...names]),
+      })}
+    </p>
+  )
 
 interface Props {
   attachment: WrittenAttachment
