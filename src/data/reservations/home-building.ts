@@ -3,8 +3,10 @@ import { networkService } from '~/data/locations/network-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { createTask, type Task } from '~/platform/requests/task'
+import { availabilityClient } from './availability-client'
 import type { Resource } from './resource'
 import { resourceClient } from './resource-client'
+import { getResourceTypeFilters } from './resource-types'
 
 /** A location with what people can book there. */
 export interface HomeBuilding {
@@ -43,6 +45,17 @@ export function getAvailableFloorCount(buildingId: string | null | undefined): T
   ]
   return resourceClient.getResources({ limit: 0, sortBy: 'name', filters }).map(({ size }) => size)
 }
+
+/** Whether people can book a room or a desk in a building, now or later. */
+export const hasReservableWorkspaces = (locationId: string): Task<boolean> =>
+  availabilityClient
+    .getReservableResourcesPost({
+      locationId,
+      types: getResourceTypeFilters().split(','),
+      startAt: new Date().toISOString(),
+      limit: 1,
+    })
+    .map(({ items }) => items.length > 0)
 
 async function findBuilding(locationId: string): Promise<HomeBuilding | undefined> {
   const location = await networkService.getNetwork(locationId)

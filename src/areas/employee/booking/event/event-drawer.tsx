@@ -23,7 +23,7 @@ import { EventSummary } from './event-summary'
 import { InvitationAnswer } from './invitation-answer'
 import { ReservationEventApproval } from './reservation-event-approval'
 import { ReservationEventConference } from './reservation-event-conference'
-import { findPhotos } from './resource-photos'
+import { findPhotos } from '~/parts/reservations/place/resource-photos'
 
 /** One booking: when, where and with whom, and what the person can do about it now. */
 export default observer(function ReservationEventSidebar({ item, options, dismiss }: EventDrawerProps) {

@@ -147,7 +147,6 @@ function getReservableResources(
     limit,
     // Zones come last where they can’t be chosen any more.
     ...(hasPlaces && browseReservationUIService.isReservableNeighborhoodEnabled() && { sortBy: 'type' }),
-    ...(filters.timeZone && { timezone: filters.timeZone }),
     ...(keywords && { keyword: keywords }),
     ...(cursor && { page: cursor }),
   })

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { availabilityClient } from '~/data/reservations/availability-client'
 import type { PlaceDrawerOptions } from '~/data/reservations/drawer-options'
+import { hasReservableWorkspaces } from '~/data/reservations/home-building'
 import { resourceClient } from '~/data/reservations/resource-client'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
@@ -20,16 +21,14 @@ import { t } from '~/platform/texts/texts'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import type { PlaceDrawerProps } from '../drawer-props'
 import { DrawerTop } from '../drawer-top'
-import { photosOf } from '../event/resource-photos'
+import { photosOf } from '~/parts/reservations/place/resource-photos'
 import { asPlace } from '~/parts/reservations/form/begin-booking'
 import type { BookingTime } from '~/parts/reservations/form/time/booking-time'
-import { PlaceFacts } from './place-facts'
+import { PlaceFacts } from '~/parts/reservations/place/place-facts'
 import { findTime, writeWindow } from './place-time'
 import { nameDrawer, readOpened, writeGone } from './read-place'
-import { ReservationWorkspaceRestrictions } from './reservation-workspace-restrictions'
+import { ReservationWorkspaceRestrictions } from '~/parts/reservations/place/reservation-workspace-restrictions'
 import { usePlace } from './use-place'
-
-const standing = ['available', 'unavailable', 'checkin']
 
 /** A building: what people can book in it, and whether they can have a pass for it. */
 export default observer(function BuildingDrawer({ item, options, dismiss }: PlaceDrawerProps) {
@@ -125,7 +124,7 @@ async function readBuilding(id: string, time: BookingTime, { hideViewWorkspaces 
   // Without their answers, there is still a building to show.
   const [pass, hasWorkspaces] = await Promise.all([
     arePassesOn && resource.isReservable ? findPass(id, time).catch(() => undefined) : undefined,
-    areWorkspacesOn && !hideViewWorkspaces ? findWorkspace(id).catch(() => false) : false,
+    areWorkspacesOn && !hideViewWorkspaces ? hasReservableWorkspaces(id).catch(() => false) : false,
   ])
   return {
     building: { ...asPlace(resource), ...pass },
@@ -136,11 +135,6 @@ async function readBuilding(id: string, time: BookingTime, { hideViewWorkspaces 
 }
 
 const findPass = async (id: string, time: BookingTime) => {
-  const query = { resourceIds: [id], includeSourceObject: true, reservableStatus: standing, limit: 1 }
+  const query = { resourceIds: [id], includeSourceObject: true, limit: 1 }
   return (await availabilityClient.getReservableResourcesPost({ ...query, ...writeWindow(time) })).items[0]
-}
-
-const findWorkspace = async (locationId: string): Promise<boolean> => {
-  const query = { locationId, startAt: new Date().toISOString(), reservableStatus: standing, limit: 1 }
-  return (await availabilityClient.getReservableResourcesPost(query)).items.length > 0
 }

@@ -29,7 +29,7 @@ export default function MapViewDialog({ resolve, close }: DialogProps<'reservati
   function start(api: ViewerApi): void {
     viewer.current = api
     load()
-    options.onApiReady?.({ updateFilters: load, refresh: () => load() })
+    options.onApiReady?.({ updateFilters: load, refresh: () => load(), close: () => close(answer.current) })
   }
 
   function onWorkspaceItemClick(item: ReservablePlace | PickedPlanItem): void {

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { Resource } from '~/data/reservations/resource'
+import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { useInViewport } from '~/kit/layout/use-in-viewport'
 import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer'
-import type { BookingTime } from '~/parts/reservations/form/time/booking-time'
-import * as styles from './place-drawer.css'
+import * as styles from './place-details.css'
 
 interface Props {
   place: Pick<Resource, 'id' | 'floorId' | 'networkId' | 'networkName'>
-  time: BookingTime
+  time: Pick<WorkspaceFilters, 'startDate' | 'endDate' | 'timeZone' | 'duration'>
 }
 
 /** Where a place lies on its floor. The plan loads when it comes into sight. */

@@ -7,9 +7,14 @@ import { sensorHelper } from '~/data/sensors/sensor-helper'
 import { Chip } from '~/kit/fields/chip'
 import { Icon, type IconShape } from '~/kit/icons/icon'
 import { t } from '~/platform/texts/texts'
-import * as styles from './place-drawer.css'
+import * as styles from './place-details.css'
 
-type Facts = Partial<Pick<Resource, 'capacity' | 'currentCapacity' | 'facilities' | 'sensorReadings' | 'sourceObject'>>
+type Facts = Partial<
+  Pick<Resource, 'capacity' | 'currentCapacity' | 'facilities' | 'sensorReadings' | 'sourceObject'>
+> & {
+  /** Of a building, where the caller knows better how many are in use. */
+  floorCount?: number
+}
 
 /** How many people fit in, how many floors there are, what is there, and how it feels. */
 export function PlaceFacts({
@@ -18,18 +23,18 @@ export function PlaceFacts({
   facilities = [],
   sensorReadings = {},
   sourceObject,
+  floorCount = Number(sourceObject?.metadata?.floorCount ?? 0),
 }: Facts) {
-  const floors = Number(sourceObject?.metadata?.floorCount ?? 0)
   const readings = browseReservationUIService.isSurfaceSensorInformationEnabled()
     ? Object.values(sensorReadings).flatMap(([reading]) => reading ?? [])
     : []
   return (
     <div className={styles.facts}>
       {currentCapacity ? <Fact icon={Users}>{countSeats(currentCapacity)}</Fact> : null}
-      {floors > 0 && (
+      {floorCount > 0 && (
         <Fact icon={Layers}>
           {t('EMPLOYEEAPP.RESERVATIONS.LABELS.FLOORS_COUNT', '{{count | one: # floor | other: # floors}}', {
-            count: floors,
+            count: floorCount,
           })}
         </Fact>
       )}

@@ -6,7 +6,7 @@ import { reservationRuleHelper } from '~/data/reservations/rule-labels'
 import { soft } from '~/kit/styles/text.css'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
-import * as styles from './place-drawer.css'
+import * as styles from './place-details.css'
 
 interface Props {
   resource: ReservableResource | Resource
