@@ -29,6 +29,8 @@ export interface ReservableQuery {
   minTemperature?: number
   maxTemperature?: number
   lightStates?: string[]
+  /** What somebody wants to do there, such as "Create". */
+  actions?: string[]
   /** Those who come. */
   attendees?: string[]
   numberOfAttendee?: number

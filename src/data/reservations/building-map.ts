@@ -57,6 +57,7 @@ interface MapViewApi {
   /** Shows the plans under the opener's new filters. */
   updateFilters: (filters: WorkspaceFilters) => void
   refresh: () => void
+  close: () => void
 }
 
 /** How people have left the plans. */

@@ -37,6 +37,9 @@ export function getReservablesCriteriaFilters(filters: Partial<WorkspaceFilters>
     isReservable: filters.isReservable,
     excludeeventid: filters.excludeEventId,
     excludereservationid: filters.excludeReservationId,
+    actions: filters.action,
+    // Whose days are meant, for whole ones.
+    timezone: timeZone,
     ...timesOf(filters),
   }
   const set = Object.entries(values).flatMap(([key, value]) => (value ? { key, value } : []))
@@ -64,6 +67,8 @@ export function convertGetReservablesCriteriaToPostCritertia(criteria: Reservabl
     reservableStatus: listOf('reservablestatus'),
     excludeReservationId: valueOf('excludereservationid'),
     excludeEventId: valueOf('excludeeventid'),
+    actions: listOf('actions'),
+    timezone: valueOf('timezone'),
     types: listOf('types'),
     resourceIds: listOf('resourceids'),
     subTypes: listOf('subtypes'),

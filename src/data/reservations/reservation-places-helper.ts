@@ -44,7 +44,7 @@ export const reservationPlacesHelper = {
       ),
 }
 
-/** What can't be read stays empty. */
+/** If one half can't be read, it stays empty. */
 async function findBookedPlaces(
   history: ReservationHistory,
   filters: Partial<WorkspaceFilters>,
@@ -55,6 +55,7 @@ async function findBookedPlaces(
     getBuildings(history.buildings, limit),
     getReservableResources(filters, { resourceIds, limit }),
   ])
+  if (buildings.status === 'rejected' && places.status === 'rejected') throw places.reason
   const found = places.status === 'fulfilled' ? places.value : { rooms: [], spaces: [] }
   const rooms = setEventOrder(found.rooms, history)
   const spaces = setEventOrder(found.spaces, history)

@@ -38,6 +38,8 @@ export interface WorkspaceFilters {
   /** The booking that is being changed isn't in its own way. */
   excludeEventId?: string
   excludeReservationId?: string
+  /** What somebody wants to do there, such as "Create": some rules are only for that. */
+  action?: string
 }
 
 interface FilteredBuilding {

@@ -119,7 +119,7 @@ export function createChecks(meeting: Meeting, { findSentEvent, readMeeting, res
 
 function ask({ filters }: Meeting, resourceId: string, includeSchedules: boolean): Task<AvailabilityResult> {
   const { startat: startDate = new Date(), endat: endDate, IsAllDayEvent: isAllDay } = timesOf(filters ?? {})
-  const { timeZone, recurrence, excludeEventId, excludeReservationId } = filters ?? {}
+  const { timeZone, recurrence, excludeEventId, excludeReservationId, action } = filters ?? {}
   const { resourceLinkId = emptyGuid() } = browseReservationUIService.getResourcePayload(resourceId) ?? {}
   return browseReservationUIService.checkEventAvailability(
     {
@@ -132,7 +132,7 @@ function ask({ filters }: Meeting, resourceId: string, includeSchedules: boolean
       excludeEventId,
       excludeReservationId,
       resourceLinkId,
-      action: 'Create',
+      action,
     },
     includeSchedules,
   )
@@ -145,7 +145,7 @@ const refuse = (message: string): ValidationAnswer => ({
 })
 
 /** Also for the pane, beside the place. */
-export function writeUnchecked({ place }: Pick<Meeting, 'place'>): string {
+export function writeUnchecked({ place }: { place?: { resource?: { name: string } } }): string {
   const name = place?.resource?.name
   return name
     ? t(

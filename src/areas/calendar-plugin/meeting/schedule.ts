@@ -13,6 +13,7 @@ export function readSchedule({ start, end, isAllDay, recurrence }: HostSchedule)
   const isWhole = isAllDay || (isMidnight(startDate) && isMidnight(endDate) && endDate.compare(startDate) > 0)
   const filters = {
     ...reservationFiltersHelper.getDefaultWorkspaceFilters(),
+    action: 'Create',
     timeZone,
     startDate,
     recurrence: recurrence?.pattern ? recurrence : null,
