@@ -54,7 +54,12 @@ export function showBuilding(location: Location, call: Call): ServerBuilding {
     id,
     name,
     parentNetworkId: parentId,
-    metadata: { [MapEnums.BuildingMetadata.FloorCount]: String(floors.length) },
+    metadata: {
+      [MapEnums.BuildingMetadata.FloorCount]: String(floors.length),
+      [MapEnums.BuildingMetadata.PoiCount]: String(
+        data.places.all().filter(({ locationId }) => locationId === id).length,
+      ),
+    },
     network: describeLocation(location, call),
     mediaAssets: photoOf(location, MapEnums.BuildingAsset.BuildingPhoto),
     verticalNavigationIds: [...new Set(connections)],

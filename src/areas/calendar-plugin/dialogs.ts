@@ -29,4 +29,5 @@ registerDialogs({
   calendarPluginEditAttendeeModal: () => import('./people/edit-attendee-dialog'),
   calendarPluginLoadingModal: () => import('./shell/loading-dialog'),
   calendarPluginLogoutConfirmation: () => import('./shell/logout-confirmation'),
+  calendarPluginBuildingModal: () => import('./places/calendar-plugin-building-modal'),
 })

@@ -21,7 +21,7 @@ export const MapEnums = {
     FloorPlanDefaultZoomMobile: 'floorPlanDefaultZoomMobile',
   },
   MapEditorViewMode: { Mobile: 'mobile', Web: 'web' },
-  BuildingMetadata: { FloorCount: 'floorCount' },
+  BuildingMetadata: { FloorCount: 'floorCount', PoiCount: 'poiCount' },
   LayerSettings: {
     Status: { Inactive: 'inactive', Active: 'active' },
     SizeUnit: { Meter: 'meter', Feet: 'feet' },

@@ -1,0 +1,48 @@
+import { DoorOpen, Map } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { Resource } from '~/data/reservations/resource'
+import { Button } from '~/kit/buttons/button'
+import { wrappingRow } from '~/kit/styles/arranging.css'
+import { t } from '~/platform/texts/texts'
+import { calendarPluginService } from '../meeting/calendar-plugin-service'
+import { openBuildingMapView, openBuildingResourcesModal } from './building-overlays'
+import { PlaceActions } from './place-actions'
+
+interface Props {
+  building: Resource & { isMapViewSupported: boolean }
+  hasWorkspaces: boolean
+  /** Whether the building itself can be booked. */
+  hasPass: boolean
+  isTaken: boolean
+}
+
+/** What people do with a building: look for a place in it, or put the whole of it into the meeting. */
+export const CalendarPluginBuildingSidebar = observer(function CalendarPluginBuildingSidebar({
+  building,
+  hasWorkspaces,
+  hasPass,
+  isTaken,
+}: Props) {
+  const isSeries = Boolean(calendarPluginService.getMeeting().meeting.time?.recurrence)
+  const hindrance = !hasPass
+    ? ''
+    : isSeries
+      ? t('PLUGIN.CALENDAR.MESSAGES.NO_BUILDING_FOR_SERIES', 'A building can’t be booked for a series.')
+      : undefined
+  return (
+    <PlaceActions place={building} hindrance={hindrance} isTaken={isTaken}>
+      <div className={wrappingRow}>
+        {hasWorkspaces && (
+          <Button category="blind" size="small" icon={DoorOpen} onClick={() => openBuildingResourcesModal(building)}>
+            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.VIEW_WORKSPACES', 'Rooms and desks')}
+          </Button>
+        )}
+        {building.isMapViewSupported && (
+          <Button category="blind" size="small" icon={Map} onClick={() => openBuildingMapView(building)}>
+            {t('RESERVATIONS.PLACE.FLOOR_PLAN', 'Floor plan')}
+          </Button>
+        )}
+      </div>
+    </PlaceActions>
+  )
+})
