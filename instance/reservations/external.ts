@@ -3,11 +3,14 @@ import type { ExternalReservation, ExternalReservationChange } from '~/data/rese
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import { fold } from '../core/fold'
-import type { Operations } from '../core/service'
+import { Refusal } from '../core/refusal'
+import type { Call, Operations } from '../core/service'
 import { newRecord, type Stored } from '../core/table'
 import { visitorLike } from '../visitors/visitor'
+import { askWhatRulesAsk } from './asked'
+import type { Booking } from './booking'
 import { asAttendee, isVisitor } from './people'
-import { refuseOthers } from './rights'
+import { booksFor } from './rights'
 
 declare module '../core/data' {
   interface Records {
@@ -31,20 +34,28 @@ export const externalOperations: Operations = {
     const { data } = call
     const { iCalUId = '', attendees: sent = [], ...changes } = call.body<ExternalReservationChange>()
     const bookings = data.bookings.all().filter((one) => iCalUId && one.calendarEventId === iCalUId)
-    bookings.forEach((booking) => refuseOthers('Edit', booking, call))
+    refuseGuests(iCalUId, bookings[0], call)
     const draft = data.externalReservations.find(iCalUId)
     const before = bookings[0] ?? draft
     const purpose = changes.purpose ?? before?.purpose
     const attendees = sent.map((one) =>
       recognise({ ...findSame(one, before?.attendees, data), ...withoutEmpty(one) }, data),
     )
-    for (const { id } of bookings) data.bookings.change(id, { purpose, attendees })
+    for (const { id } of bookings) askWhatRulesAsk(data.bookings.change(id, { purpose, attendees }), {}, data)
     if (draft) data.externalReservations.change(iCalUId, { purpose, attendees })
     else if (iCalUId && bookings.length === 0) {
       data.externalReservations.add({ ...newRecord(), id: iCalUId, purpose, attendees })
     }
     return { purpose, attendees: attendees.map((attendee) => ({ attendee })) }
   },
+}
+
+/** How people come is for whoever calls the meeting, also before it’s sent. */
+function refuseGuests(iCalUId: string, booking: Booking | undefined, { data, me }: Call): void {
+  const { organizerEmail } = data.calendarMeetings.find(iCalUId) ?? {}
+  if (!booking && !organizerEmail) return
+  const organizer = data.people.all().find(({ email }) => isSame(email, organizerEmail))
+  if (!booksFor(booking ? booking.organizerId : organizer?.id, me, data)) throw new Refusal(403)
 }
 
 const { External, User } = ReservationEnums.AttendeeUserType

@@ -24,8 +24,12 @@ export function refuseOthers(right: Right, booked: Booked, call: Call): void {
   if (!mayDo(right, booked, call)) throw new Refusal(403)
 }
 
+/** Whether a booking is somebody’s own, or of somebody who has delegated theirs to them. */
+export const booksFor = (organizerId: string | undefined, me: Person, data: Data): boolean =>
+  organizerId === me.id || Boolean(data.delegates.find(organizerId)?.delegateeIds.includes(me.id))
+
 function actsFor(right: Right, organizerId: string | undefined, me: Person, data: Data): boolean {
-  if (organizerId === me.id || data.delegates.find(organizerId)?.delegateeIds.includes(me.id)) return true
+  if (booksFor(organizerId, me, data)) return true
   const { managerViewConfiguration: managers } = reservationConfigurationOf(me, data)
   const isAllowed = {
     Create: managers?.allowManagerCreateSubordinatesEvent,
