@@ -92,21 +92,22 @@ export function insertText(change: Transaction, content: RichTextContent): Trans
   const blocks = renewKeys(readStoredText(content).content)
   const [first, last] = [blocks.firstChild, blocks.lastChild]
   if (!content.blocks?.length || !first || !last) return change
-  if (!change.selection.empty) change.deleteSelection()
-  const { $from } = change.selection
-  const earlier = change.steps.length
   const isInLine = change.selection instanceof TextSelection
-  const isPlain = first.type === blockType && blockOf(first).type === 'unstyled'
+  if (isInLine && !change.selection.empty) change.deleteSelection()
+  const { $from, from, to } = change.selection
+  const earlier = change.steps.length
+  const isEmptyLine = isInLine && $from.parent.content.size === 0
+  const isOneLine = blocks.childCount === 1 && first.type === blockType
 
-  if (isInLine && blocks.childCount === 1 && first.type === blockType && (isPlain || $from.parent.content.size > 0)) {
-    change.replaceWith($from.pos, $from.pos, first.content)
-  } else if (isInLine && $from.parent.content.size === 0) {
+  if (isInLine && isOneLine && (!isEmptyLine || blockOf(first).type === 'unstyled')) {
+    change.replaceWith(from, to, first.content)
+  } else if (isEmptyLine) {
     change.replaceWith($from.before(), $from.after(), blocks)
   } else {
     const openAt = (block: Node) => (isInLine && block.type === blockType ? 1 : 0)
-    change.replace($from.pos, $from.pos, new Slice(blocks, openAt(first), openAt(last)))
+    change.replace(from, to, new Slice(blocks, openAt(first), openAt(last)))
   }
-  const end = change.mapping.slice(earlier).map($from.pos)
+  const end = change.mapping.slice(earlier).map(to)
   return change.setSelection(Selection.near(change.doc.resolve(end), -1)).scrollIntoView()
 }
 
