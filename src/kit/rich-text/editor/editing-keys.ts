@@ -123,10 +123,11 @@ const announcedKeys = new Plugin({
           event.preventDefault()
           return true
         }
-        // A word that is being composed needs a line before it begins.
-        if (event.inputType === 'insertCompositionText' && selection instanceof NodeSelection) {
-          view.dispatch(writeBeside(view.state.tr, ''))
-        }
+        return false
+      },
+      /** A word that is composed needs its line before it begins. */
+      compositionstart(view) {
+        if (view.state.selection instanceof NodeSelection) view.dispatch(writeBeside(view.state.tr, ''))
         return false
       },
     },

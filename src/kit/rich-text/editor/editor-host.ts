@@ -2,7 +2,7 @@ import { dropCursor } from 'prosemirror-dropcursor'
 import { gapCursor } from 'prosemirror-gapcursor'
 import { history } from 'prosemirror-history'
 import type { Node } from 'prosemirror-model'
-import { EditorState, type Plugin } from 'prosemirror-state'
+import { EditorState, Plugin } from 'prosemirror-state'
 import { EditorView } from 'prosemirror-view'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import type { ViewerParts } from '../viewer-context'
@@ -53,6 +53,14 @@ export function createEditorHost(
     gapCursor(),
     dropCursor({ color: false, class: dropMark, width: 3 }),
     history(),
+    new Plugin({
+      props: {
+        handleDOMEvents: {
+          // Plugins leave words alone while they are composed, so they see the text once more.
+          compositionend: () => void setTimeout(() => view && access.setEditorState(state), 50),
+        },
+      },
+    }),
   ]
   const open = (text: typeof content) => EditorState.create({ doc: loadContent(text), plugins: hooks })
   let state = open(content)

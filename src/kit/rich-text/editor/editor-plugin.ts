@@ -24,7 +24,10 @@ export interface EditorAccess {
 export interface EditorPlugin {
   /** Before anything else. */
   initialize?(editor: EditorAccess): void
-  /** Sees every new state, also when only the selection moved, and answers the one to use: the same, unless it mends something. */
+  /**
+   * Sees every new state, also when only the selection moved, and answers the one to use: the same, unless it mends something.
+   * While somebody composes a word (`getEditorRef()?.composing`) it mends nothing: it is asked again afterwards.
+   */
   onChange?(state: EditorState): EditorState
   /** Any key but Return. */
   handleKey?(event: KeyboardEvent, state: EditorState, editor: EditorAccess): Handled

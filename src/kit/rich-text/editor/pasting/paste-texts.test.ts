@@ -73,7 +73,7 @@ test('a spreadsheet arrives as a table where there are some, else as lines, and 
 })
 
 test('pictures written into a pasted text become files, and foreign frames links', () => {
-  const handlePastedFiles = vi.fn((_: File[]) => 'handled' as const)
+  const handlePastedFiles = vi.fn<(files: File[]) => 'handled'>(() => 'handled')
   const view = open('', { handlePastedFiles, blockRendererFn: () => ({ component: () => null }) })
   act(view, 'paste', {
     'text/plain': 'Kiln',
