@@ -8,4 +8,4 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+registerDialogs({ anlWidgetLog: () => import('./widget-log-dialog') })

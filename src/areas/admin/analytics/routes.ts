@@ -51,15 +51,20 @@ defineRoutes([
     url: '/analytics',
     waitsFor: sessionService.performSessionHandshake,
     redirectTo: async () => (await unlessOwner()) ?? 'analytics.analytics.overview',
-    component: comesLater,
+    component: () => import('./analytics-page'),
   },
   {
     name: 'analytics.analytics',
     url: '/analytics',
     redirectTo: async () => (await unlessOwner()) ?? 'analytics.analytics.overview',
-    component: comesLater,
+    component: () => import('./analytics-dashboards'),
   },
-  { name: 'analytics.analytics.overview', url: '/overview', redirectTo: unlessOwner, component: comesLater },
+  {
+    name: 'analytics.analytics.overview',
+    url: '/overview',
+    redirectTo: unlessOwner,
+    component: () => import('./analytics-overview'),
+  },
   {
     name: 'analytics.analytics.content',
     url: '/content?startdate&enddate&grouping',

@@ -10,7 +10,7 @@ import { text } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
 import * as styles from './widget-ftu.css'
 import type { Checklist, ChecklistTask } from './checklist-store'
-import { WidgetCard } from './widget-card'
+import { SheetCard } from '~/kit/layout/sheet-card'
 
 /** Leads the owner of a new account to their first display that plays something. */
 export const WidgetFtu = observer(function WidgetFtu({ checklist }: { checklist: Checklist }) {
@@ -31,7 +31,7 @@ export const WidgetFtu = observer(function WidgetFtu({ checklist }: { checklist:
           </Button>
         )}
       </HeroCard>
-      <WidgetCard>
+      <SheetCard>
         <p className={text.heading2}>
           <bdi>{t('DASHBOARD.CHECKLIST.PERCENTAGE', '{{percentage}} %', { percentage })}</bdi>
         </p>
@@ -45,7 +45,7 @@ export const WidgetFtu = observer(function WidgetFtu({ checklist }: { checklist:
             <TaskRow key={task.name} task={task} position={index + 1} />
           ))}
         </ol>
-      </WidgetCard>
+      </SheetCard>
     </div>
   )
 })
@@ -87,7 +87,7 @@ function stateOf({ isCompleted, isNext, isDisabled }: ChecklistTask): string | u
 }
 
 const FailedChecklist = ({ onTryAgain }: { onTryAgain(): Promise<void> }) => (
-  <WidgetCard title={t('DASHBOARD.CHECKLIST.TITLE', 'Get Started with Orvanti')}>
+  <SheetCard title={t('DASHBOARD.CHECKLIST.TITLE', 'Get Started with Orvanti')}>
     <EmptyState
       imageSrc="images/smcta/no-search-results.svg"
       title={t('DASHBOARD.CHECKLIST.FAILED', 'Your first steps didn’t load')}
@@ -95,5 +95,5 @@ const FailedChecklist = ({ onTryAgain }: { onTryAgain(): Promise<void> }) => (
       buttonText={t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
       onButtonClick={() => void onTryAgain()}
     />
-  </WidgetCard>
+  </SheetCard>
 )

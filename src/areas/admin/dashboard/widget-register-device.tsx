@@ -10,7 +10,7 @@ import { routerService } from '~/platform/router/router'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './widget-register-device.css'
-import { WidgetCard } from './widget-card'
+import { SheetCard } from '~/kit/layout/sheet-card'
 
 const codeLength = 6
 
@@ -25,7 +25,7 @@ export function WidgetRegisterDevice() {
   }
 
   return (
-    <WidgetCard title={t('DASHBOARD.REGISTRATION.TITLE', 'Display Registration')}>
+    <SheetCard title={t('DASHBOARD.REGISTRATION.TITLE', 'Display Registration')}>
       <div className={styles.registration}>
         <div>
           <p className={softOnGrey}>
@@ -48,7 +48,7 @@ export function WidgetRegisterDevice() {
           onChange={(event) => changeCode(event.target.value.trim())}
         />
       </div>
-    </WidgetCard>
+    </SheetCard>
   )
 }
 

@@ -1,0 +1,16 @@
+import { style } from '@vanilla-extract/css'
+import { fontSizes, spacings } from '~/kit/styles/tokens'
+
+export const card = style({ display: 'flex', flexDirection: 'column' })
+
+export const empty = style({ flex: 1, alignContent: 'center', padding: `${spacings.s8} 0 ${spacings.s16}` })
+
+export const more = style({
+  display: 'inline-flex',
+  alignItems: 'center',
+  alignSelf: 'start',
+  gap: spacings.s4,
+  minHeight: 44,
+  marginBlockStart: 'auto',
+  fontSize: fontSizes.bodySm,
+})
