@@ -76,7 +76,11 @@ for (let depth = 0; depth <= deepest; depth++) {
 }
 
 /** What stands between the paragraphs. */
-export const storedObject = style({ display: 'flow-root' })
+export const storedObject = style({
+  display: 'flow-root',
+  marginBlock: spacings.s24,
+  selectors: { '&:first-child': { marginBlockStart: 0 }, '&:last-child': { marginBlockEnd: 0 } },
+})
 globalStyle(`${place} .ProseMirror-selectednode`, {
   outline: `${borderWidths.fatter} solid ${colors.brand1}`,
   outlineOffset: spacings.s4,

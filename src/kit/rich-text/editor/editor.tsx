@@ -22,7 +22,7 @@ import * as styles from './editor.css'
 import { blockOf, blockType } from './schema'
 
 export interface EditorHandle {
-  /** Puts the caret at the end, unless it already stands in the text. */
+  /** The caret is where it was, and the first time at the end. */
   focus(): void
   getEditorState(): EditorState
   setEditorState(state: EditorState): void
@@ -75,13 +75,12 @@ const nothing: ViewerParts = {}
 
 function WrittenText({ host, onChange, placeholder, size = 'small', className = '', ref, ...names }: WrittenTextProps) {
   const place = useRef<HTMLDivElement>(null)
+  const wasFocused = useRef(false)
   const { access } = host
   useImperativeHandle(ref, () => ({
     focus() {
-      const view = access.getEditorRef()
-      if (!view || view.hasFocus()) return
-      access.setEditorState(moveToEnd(access.getEditorState()))
-      view.focus()
+      if (!wasFocused.current) access.setEditorState(moveToEnd(access.getEditorState()))
+      access.getEditorRef()?.focus()
     },
     getEditorState: access.getEditorState,
     setEditorState: access.setEditorState,
@@ -104,6 +103,7 @@ function WrittenText({ host, onChange, placeholder, size = 'small', className = 
     <div
       ref={place}
       className={`${styles.place} ${styles.sizes[size]} ${className}`}
+      onFocus={() => void (wasFocused.current = true)}
       data-placeholder={isBlank ? placeholder : undefined}
     />
   )

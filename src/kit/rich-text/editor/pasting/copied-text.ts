@@ -10,21 +10,20 @@ import { writeBlocks } from '../stored-text'
 import { writeObjectsPlain } from './plain-objects'
 
 /** What was copied last, so that it comes back with its mentions, colours and tables. */
-let copied: { html: string; content: RichTextContent } | undefined
+let copied: { html: string; content: RichTextContent; editor: unknown } | undefined
 
 /** What the clipboard gets of a selection. Other programs see headings, lists, links, pictures and tables. */
-export function copySelected({ content: nodes, openStart }: Slice): { html: string; text: string } {
+export function copySelected({ content: nodes, openStart }: Slice, editor: unknown): { html: string; text: string } {
   const content = writeBlocks(nodes)
   // A few words of a heading are no heading.
   const isWithinBlock = nodes.childCount === 1 && openStart > 0 && nodes.firstChild?.type === blockType
   if (isWithinBlock) content.blocks = content.blocks.map((block) => ({ ...block, type: 'unstyled', depth: 0 }))
-  copied = { html: isWithinBlock ? writeInline(content.blocks[0], content) : writeHtmlOf(content), content }
+  copied = { html: isWithinBlock ? writeInline(content.blocks[0], content) : writeHtmlOf(content), content, editor }
   return { html: copied.html, text: plainTextOf(writeObjectsPlain(content, () => false)) }
 }
 
-/** The text itself, if it was copied here. */
-export const findCopied = (html: string): RichTextContent | undefined =>
-  copied?.html && html.includes(copied.html) ? copied.content : undefined
+/** The text itself and the editor that it comes from, if it was copied here. */
+export const findCopied = (html: string) => (copied?.html && html.includes(copied.html) ? copied : undefined)
 
 function writeHtmlOf(content: RichTextContent): string {
   const inline = (block: RichTextBlock) => writeInline(block, content)

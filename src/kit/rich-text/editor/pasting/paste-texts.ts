@@ -17,8 +17,8 @@ import { writeObjectsPlain } from './plain-objects'
 export function pasteTexts(plugins: readonly EditorPlugin[], editor: EditorAccess, viewer: ViewerParts): Plugin {
   const ask = (find: (plugin: EditorPlugin) => string | undefined) =>
     plugins.some((plugin) => find(plugin) === 'handled')
-  const canStay = (entity: RichTextEntity) =>
-    plugins.some((plugin) => plugin.blockRendererFn?.(createAtomic(entity), editor)) && !isForeignFrame(entity, viewer)
+  const isDrawn = (entity: RichTextEntity) =>
+    plugins.some((plugin) => plugin.blockRendererFn?.(createAtomic(entity), editor))
 
   function take(view: EditorView, data: DataTransfer): boolean {
     const [text, html, files] = [data.getData('text/plain'), data.getData('text/html'), [...data.files]]
@@ -27,9 +27,13 @@ export function pasteTexts(plugins: readonly EditorPlugin[], editor: EditorAcces
     if (!text && !html) return false
     if (ask((plugin) => plugin.handlePastedText?.(text, html || undefined, view.state, editor))) return true
 
-    const pasted = takePictures(
-      html ? (findCopied(html) ?? convertHtmlToContent(html)) : writeLines(text.replaceAll('\r\n', '\n')),
-    )
+    const copied = html ? findCopied(html) : undefined
+    const pasted = copied
+      ? { text: copied.content, files: [] }
+      : takePictures(html ? convertHtmlToContent(html) : writeLines(text.replaceAll('\r\n', '\n')))
+    const canStay = (entity: RichTextEntity) =>
+      // Whatever already stood in this text may come back to it.
+      copied?.editor === editor || (isDrawn(entity) && (copied !== undefined || !isForeignFrame(entity, viewer)))
     const content = writeObjectsPlain(pasted.text, canStay)
     view.dispatch(insertText(closeHistory(view.state.tr), content))
     if (pasted.files.length > 0) ask((plugin) => plugin.handlePastedFiles?.(pasted.files, editor))
@@ -39,7 +43,7 @@ export function pasteTexts(plugins: readonly EditorPlugin[], editor: EditorAcces
   const copy = (view: EditorView, event: ClipboardEvent) => {
     const { selection } = view.state
     if (selection.empty || !event.clipboardData) return false
-    const { html, text } = copySelected(selection.content())
+    const { html, text } = copySelected(selection.content(), editor)
     event.clipboardData.setData('text/html', html)
     event.clipboardData.setData('text/plain', text)
     event.preventDefault()
