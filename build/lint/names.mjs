@@ -8,7 +8,7 @@ const project = resolve(dirname(fileURLToPath(import.meta.url)), '../..')
 const houses = ['src', 'instance']
 
 /** Whoever gathers these files asks each for the same name. */
-const gathered = ['example', 'forScreens', 'service', 'records']
+const gathered = ['example', 'forScreens', 'happenings', 'records', 'service']
 
 /** What the made-up organisation has is called like the collection that it fills. */
 const isMadeUp = (file) => /pellandry[\w-]*\.ts$/.test(file)

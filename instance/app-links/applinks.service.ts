@@ -1,6 +1,8 @@
 import { html } from 'hono/html'
 import type { AppLink, AppLinkCategory, UrlMetadata } from '~/data/app-links/app-link'
 import type { Sent } from '~/data/app-links/app-links-mapper'
+import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
+import { keepEvent } from '../analytics/analytics-event'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
 import { pictureOf } from '../core/pictures'
@@ -42,7 +44,11 @@ export const service = defineService({
         call,
         call.data.appLinks.all().filter((link) => link.isEnabled !== false && isShownTo(link, call.me, call.data)),
       ),
-    'POST /apps/:id/usage': (call) => showAppLink(call.data.appLinks.get(call.params.id), call),
+    'POST /apps/:id/usage': (call) => {
+      const link = call.data.appLinks.get(call.params.id)
+      keepEvent(call, { eventName: AnalyticsEnum.ConnectEvent.AppLinkOpen, appLinkId: link.id })
+      return showAppLink(link, call)
+    },
     'GET /apps/:id/launchurl': (call) => {
       const { url, queryParameters } = showAppLink(call.data.appLinks.get(call.params.id), call)
       const target = new URL(url ?? '')

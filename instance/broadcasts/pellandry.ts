@@ -1,7 +1,7 @@
 import type { BroadcastEnd, ServerBroadcastSchedule } from '~/data/broadcasts/broadcast-schedule'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { Organisation } from '../core/data'
-import { idOf } from '../core/ids'
+import { idOf, numberOf } from '../core/ids'
 import { fromNow, onDay } from '../core/times'
 import { harbourFilm } from '../library/pellandry-playlists'
 import { harbourHouse, millYard, oldTown, pellandryId, porto } from '../locations/pellandry'
@@ -268,7 +268,9 @@ const broadcastConnectors = [
 
 export const records: Organisation = {
   broadcastConnectors,
-  broadcasts: [...running, windowsShut, leaveTheBuilding, closingCall, sirenTest, ...others, ...startedByLink],
+  broadcasts: [...running, windowsShut, leaveTheBuilding, closingCall, sirenTest, ...others, ...startedByLink].map(
+    (one) => ({ createdByUserId: maya.id, ...one, createdAt: fromNow({ days: -4 - numberOf(one.id, 55) }) }),
+  ),
   broadcastRuns: runs,
   broadcastGrants: [
     broadcastGrant({

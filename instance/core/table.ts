@@ -17,6 +17,8 @@ export interface Stored {
 export interface Table<Item extends Stored> {
   /** The same list until something changes: see `derive`. */
   all(): Item[]
+  /** With those that have been removed since, as they were last. */
+  ever(): Item[]
   find(id: string | undefined): Item | undefined
   /** Like `find`, but refuses with 404 when there is none. */
   get(id: string | undefined): Item
@@ -30,9 +32,11 @@ export interface Table<Item extends Stored> {
 
 export function createTable<Item extends Stored>(records: Item[]): Table<Item> {
   let items = new Map(structuredClone(records).map((item) => [item.id, item]))
+  let removed = new Map<string, Item>()
   let list: Item[] | undefined
   const table: Table<Item> = {
     all: () => (list ??= [...items.values()]),
+    ever: () => [...new Map([...removed, ...items]).values()],
     find: (id) => (id === undefined ? undefined : items.get(id)),
     get(id) {
       const item = table.find(id)
@@ -52,15 +56,16 @@ export function createTable<Item extends Stored>(records: Item[]): Table<Item> {
       return changed
     },
     remove(id) {
-      table.get(id)
+      removed.set(id, table.get(id))
       list = undefined
       items.delete(id)
     },
     remember() {
-      const before = new Map(items)
+      const before = { items: new Map(items), removed: new Map(removed) }
       return () => {
         list = undefined
-        items = before
+        items = before.items
+        removed = before.removed
       }
     },
   }

@@ -10,7 +10,8 @@ import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import type { FeedTraits } from './feed'
 import type { Post } from '../posts/post'
-import { keepEvent } from '../analytics/analytics.service'
+import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
+import { keepEvent } from '../analytics/analytics-event'
 import {
   feedChoice,
   feedsFor,
@@ -38,7 +39,12 @@ export const feedOperations: Operations = {
     ),
   'GET /users/:id/feeds': (call) => pageOfFeeds(call, feedsOf(call.params.id ?? '', call)),
   'GET /feeds/:id': (call) => showFeed(findHere(call), call),
-  'POST /feeds/:id/views': (call) => keepEvent(call, { eventName: 'FeedView', feedId: findHere(call).id }),
+  'POST /feeds/:id/views': (call) => {
+    const { id } = findHere(call)
+    keepEvent(call, { eventName: 'FeedView', feedId: id })
+    if (call.data.channels.find(id))
+      keepEvent(call, { eventName: AnalyticsEnum.ConnectEvent.ViewChannel, channelId: id })
+  },
 
   'GET /feeds/:id/members': (call) => pageOfPeople(call, peopleIn(findHere(call)), 'Member'),
   'GET /feeds/:id/subscribers': (call) => pageOfPeople(call, followersOf(findHere(call), call.data), 'Subscriber'),

@@ -56,6 +56,8 @@ export interface Content
   tags: string[]
   /** What a card shows that somebody has edited. */
   model?: CardModel
+  /** Who has added it. */
+  createdById?: string
   /** The name of its file. */
   fileName: string
   /** What is in the file, unless that is the picture. */

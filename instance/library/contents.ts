@@ -194,13 +194,14 @@ const kept = ['file', 'picture', 'usualPicture', 'accountId', 'article', 'model'
 
 /** A copy of another one, or what was sent, with the file's name out of its address. */
 function makeContent(call: Call): Content {
-  const { data, body } = call
+  const { data, me, body } = call
+  const made = { ...newRecord(), createdById: me.id }
   const { sourceContentId, ...sent } = body<ContentFields & { sourceContentId?: string }>()
   const place = { libraryId: sent.libraryId ?? '', folderId: readFolderId(sent.folderId) ?? undefined }
-  if (sourceContentId) return { ...toRead(call, sourceContentId), ...newRecord(), ...place }
+  if (sourceContentId) return { ...toRead(call, sourceContentId), ...made, ...place }
   const fileName = decodeURIComponent(sent.contentUrl?.split('/').at(-1) ?? '') || (sent.name ?? '')
   const begun = {
-    ...newRecord(),
+    ...made,
     name: sent.name ?? '',
     type: sent.type ?? typeOfFile(fileName),
     tags: [],

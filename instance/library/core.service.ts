@@ -8,7 +8,7 @@ import { itemToChange } from './access'
 export const service = defineService({
   operations: {
     'POST /libraries/contents/stream/uploadurl': (call) => {
-      const { data, query, body } = call
+      const { data, me, query, body } = call
       if (!URL.canParse(body<string>())) return { Errors: [{ Message: 'There is no file at this address.' }] }
       const folder = data.folders.find(query.groupid)
       const libraryId = folder?.libraryId ?? data.libraries.all()[0]?.id
@@ -21,6 +21,7 @@ export const service = defineService({
         libraryId,
         folderId: folder?.id,
         tags: [],
+        createdById: me.id,
         fileName: name,
       }
       return { Contents: [{ Guid: data.contents.add(itemToChange(content, call)).id }] }

@@ -10,7 +10,7 @@ import { typeOfFile } from './file-types'
 export const service = defineService({
   operations: {
     'POST /api/v1/libraries/:folderId/upload': (call) => {
-      const { data, params, query } = call
+      const { data, me, params, query } = call
       const folder = data.folders.find(params.folderId)
       const libraryId = folder?.libraryId ?? query.libraryid ?? data.libraries.all()[0]?.id
       if (!libraryId) throw new Refusal(404)
@@ -24,6 +24,7 @@ export const service = defineService({
           libraryId,
           folderId: folder?.id,
           tags: [],
+          createdById: me.id,
           fileName: file.name,
           ...asFile(file),
         })

@@ -1,11 +1,11 @@
 import type { Organisation } from '../core/data'
 import { RAZEnums, type ContentType } from '~/platform/enums/raz-enums'
-import { idOf } from '../core/ids'
+import { idOf, numberOf } from '../core/ids'
 import { newAccount, ownAccount } from '../accounts/pellandry'
 import { planContents } from '../maps/pellandry-plans'
 import { displayContents } from '../posts/pellandry-displays'
 import { libraryFiles } from '../posts/pellandry-library-files'
-import { canteenLibrary, houseLibrary } from '../people/pellandry'
+import { aylin, canteenLibrary, hannah, houseLibrary, maya, zainab } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
 import { photographers } from '../user-groups/pellandry'
 import { playlistContents, playlistFolders } from './pellandry-playlists'
@@ -41,7 +41,24 @@ export const folders: Folder[] = [
 
 const { Audio, Card, Dynamic_Media, External_Content, HTML_Text, Image, PDF, Video, Web_Page } = RAZEnums.ContentType
 
+/** Made on the days before, from what the library offers. */
+const cards = [
+  ['Parcels are in the hall', 'Notice', 'orvanti.card.notice'],
+  ['The lift is slow today', 'Notice', 'orvanti.card.notice'],
+  ['Bicycles go to the back', 'Notice', 'orvanti.card.notice'],
+  ['Window cleaning', 'Notice', 'orvanti.card.notice'],
+  ['News of the week', 'House news', 'orvanti.card.news'],
+  ['News from Porto', 'House news', 'orvanti.card.news'],
+  ['Birch today', 'Room, dark', 'orvanti.card.room'],
+].map(([name = '', template, templateType], index): Content => ({
+  ...content(name, Card, houseLibrary, 'slides/safety.svg'),
+  templateId: idOf(`card template ${template}`),
+  templateType,
+  ...madeDaysAgo(2 + index * 5),
+}))
+
 const singleContents: Content[] = [
+  ...cards,
   {
     ...content('Lunch menu', Card, canteenLibrary, 'slides/menu.svg'),
     templateId: idOf('card template Chalk board'),
@@ -134,11 +151,14 @@ const singleContents: Content[] = [
 const libraryContents = 1204
 const isListed = ({ libraryId, accountId }: Content) => libraryId !== attachedFiles && !accountId
 
+/** The last of them has left, and nobody knows the name any more. */
+const authors = [zainab.id, aylin.id, maya.id, zainab.id, hannah.id, idOf('person who left')]
+
 export const contents: Content[] = [
   ...singleContents,
   ...fillShelves(libraryContents - singleContents.filter(isListed).length),
   ...playlistContents,
-]
+].map((one) => ({ createdById: authors[numberOf(one.id, authors.length)], ...one }))
 
 const room = { id: idOf('card type room'), key: 'orvanti.card.room', name: 'Room' }
 const board = { id: idOf('card type board'), key: 'orvanti.card.schedule.board', name: 'Schedule board' }

@@ -96,9 +96,9 @@ function seatAt(id: string, floorId: string, index: number): Place {
   }
 }
 
-/** Nobody's own, on the first floor. The last one wobbles. */
+/** Nobody's own, on the first floor, where one more came each week. The last one wobbles. */
 const freeDesks = Array.from({ length: 12 }, (_, index): Place => {
-  const seat = seatAt(idOf(`free desk ${index}`), firstFloor, index)
+  const seat = { ...seatAt(idOf(`free desk ${index}`), firstFloor, index), ...madeDaysAgo(5 + index * 6) }
   return index === 11 ? { ...seat, status: 'Inactive' } : seat
 })
 

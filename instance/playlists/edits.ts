@@ -1,5 +1,7 @@
 import type { ChangeSetDecision } from '~/data/playlists/playlist'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
+import { keepEvent } from '../analytics/analytics-event'
 import type { Channel } from '../channels/channel'
 import type { Data } from '../core/data'
 import { groupBy } from '../core/derive'
@@ -7,6 +9,7 @@ import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { newRecord } from '../core/table'
 import { publishes } from './access'
+import { notingChanges } from './noting-changes'
 import type { FolderChanges, ItemChanges, ItemSettings, StoredChange } from './playlist'
 import { placeAt, playlistOf, sortingOf } from './playlist-items'
 
@@ -25,11 +28,8 @@ export const needsApproval = (action: Edit['action'], channel: Channel, call: Ca
 export function makeEdits(edits: Edit[], channel: Channel, call: Call) {
   const waiting = edits.filter(({ action }) => needsApproval(action, channel, call))
   waiting.forEach((edit) => ask(edit, channel, call))
-  apply(
-    edits.filter((edit) => !waiting.includes(edit)),
-    channel,
-    call.data,
-  )
+  const allowed = edits.filter((edit) => !waiting.includes(edit))
+  notingChanges(allowed, channel, call, () => apply(allowed, channel, call.data))
   touch(channel, call.data)
   return { result: { approvalRequired: waiting.length > 0 } }
 }
@@ -153,9 +153,18 @@ export function decide(asked: StoredChange[], { status, comments }: ChangeSetDec
   const { data, me } = call
   const waiting = asked.filter((change) => change.status === ChangeSetStatus.Pending)
   if (waiting.length === 0) throw new Refusal(409, 'Somebody has decided on this already.')
-  for (const { id, channelId, ...edit } of waiting) {
+  for (const { id, channelId, createdAt, createdByUserId, ...edit } of waiting) {
     data.changeSets.change(id, { status, comments, updatedByUserId: me.id })
-    if (status === ChangeSetStatus.Approved) apply([edit], data.channels.get(channelId), data)
+    keepEvent(call, {
+      eventName: AnalyticsEnum.ChannelEvent.ContentApproval,
+      channelId,
+      approvalStatus: status,
+      responseTime: (Date.now() - Date.parse(createdAt)) / 1000,
+    })
+    const editor = data.people.find(createdByUserId) ?? me
+    const channel = data.channels.get(channelId)
+    if (status === ChangeSetStatus.Approved)
+      notingChanges([edit], channel, { data, me: editor }, () => apply([edit], channel, data))
   }
 }
 

@@ -1,11 +1,13 @@
 import type { ContentFeedChanges } from '~/data/feeds/feed-configuration'
 import type { SocialChoices } from '~/data/posts/post'
+import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { merge, newRecord } from '../core/table'
-import { keepEvent } from '../analytics/analytics.service'
+import { keepEvent } from '../analytics/analytics-event'
+import { describeContent } from '../library/happenings'
 import { commentOperations } from './comments'
 import { changePost, createPost, removePost, postToChange } from './drafts'
 import { showCustomPraises } from './custom-praise'
@@ -79,9 +81,20 @@ export const service = defineService({
       const kept = contentFeedConfiguration(call.data)
       return Object.assign(kept, merge(kept, Object.fromEntries(changes)))
     },
-    'POST /analytics/events': (call) => call.body<{ eventName: string }[]>().forEach((event) => keepEvent(call, event)),
+    'POST /analytics/events': (call) =>
+      call.body<{ eventName: string; postId?: string }[]>().forEach((event) => {
+        keepEvent(call, event)
+        if (event.eventName === AnalyticsEnum.ContentFeedEvent.PostView) noteContentView(event.postId, call)
+      }),
   },
 })
+
+/** Whoever reads a post that was made of a content has seen that. */
+function noteContentView(postId: string | undefined, call: Call): void {
+  const content = call.data.contents.find(call.data.posts.find(postId)?.contentId)
+  if (!content) return
+  keepEvent(call, { eventName: AnalyticsEnum.ConnectEvent.ViewContent, ...describeContent(content, call.data) })
+}
 
 const settings = new Set(['reaction', 'share', 'comment', 'insight', 'narration', 'generativeAI'])
 

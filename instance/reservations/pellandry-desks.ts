@@ -1,3 +1,4 @@
+import { day } from '../core/clocks'
 import { idOf, numberOf } from '../core/ids'
 import type { Person } from '../core/person'
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
@@ -14,6 +15,8 @@ const guests = people.filter(
   ({ id, status, accountId }) => status === 'active' && id !== aylin.id && !accountId && !isClosed(deskOf(id)),
 )
 const days = Array.from({ length: 21 }, (_, index) => index - 7)
+/** Who looks back finds the days on which people work. */
+const earlierDays = Array.from({ length: 83 }, (_, index) => index - 90).filter(isWorkday)
 
 /** In one zone everybody comes every day, and stays until night. */
 const isInFullZone = ({ id }: Person) =>
@@ -25,11 +28,11 @@ const isInFullZone = ({ id }: Person) =>
  * Desks from last week to the week after next. Three of five people come in each day, also at weekends, so that
  * nobody who looks on a Sunday finds an empty house.
  */
-const everyDay = days.flatMap((day) =>
+const everyDay = [...earlierDays, ...days].flatMap((day) =>
   guests.flatMap((person) => {
     const hours = [onDay(day, '08:30'), onDay(day, '17:00')] as const
     if (isInFullZone(person)) return { ...desk(person.id, `${day}`, ...hours), ...wholeDay(day) }
-    const comes = (numberOf(person.id, 5) + day + 7) % 5 < 3 && !(day === 0 && arriving.includes(person.id))
+    const comes = (numberOf(person.id, 5) + day + 100) % 5 < 3 && !(day === 0 && arriving.includes(person.id))
     return comes ? desk(person.id, `${day}`, ...hours) : []
   }),
 )
@@ -50,8 +53,18 @@ function desk(personId: string, day: string, startAt: string, endAt: string): Bo
     startAt,
     endAt,
     ...checkedIn(startAt),
-    ...madeDaysAgo(14),
+    ...bookedBefore(startAt, `${personId} ${day}`),
   })
+}
+
+export function isWorkday(day: number): boolean {
+  return ![0, 6].includes(new Date(onDay(day, '12:00')).getDay())
+}
+
+/** Most people book in the days before, and some long before. */
+export function bookedBefore(startAt: string, about: string): Pick<Booking, 'createdAt' | 'updatedAt'> {
+  const daysAgo = (Date.now() - Date.parse(startAt)) / day + 0.5 + numberOf(idOf(`time of ${about}`), 80) / 10
+  return madeDaysAgo(daysAgo > 0 ? daysAgo : 1 + numberOf(idOf(`early ${about}`), 850) / 10)
 }
 
 /** Whoever could be there is. */

@@ -21,6 +21,7 @@ import { checkpointsOfRooms, dayOfRooms } from './pellandry-calendar'
 import { cases } from './pellandry-cases'
 import { desks } from './pellandry-desks'
 import { meeting, type Times } from './pellandry-meeting'
+import { pastBookings } from './pellandry-past'
 import { checkpointsOfVisits, visitsByBooking } from './pellandry-visits'
 import { asAttendee } from './people'
 
@@ -74,7 +75,15 @@ const drawings = [1, 8, 15, 22].map((day): Booking => {
   }
 })
 
-const bookings: Booking[] = [...visitsByBooking, ...desks, ...meetings, ...drawings, ...cases, ...dayOfRooms]
+const bookings: Booking[] = [
+  ...visitsByBooking,
+  ...desks,
+  ...meetings,
+  ...drawings,
+  ...cases,
+  ...dayOfRooms,
+  ...pastBookings,
+]
 
 const checkpoints = [
   ...checkpointsOfVisits,

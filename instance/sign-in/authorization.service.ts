@@ -1,9 +1,11 @@
 import type { AccessTokenClaims } from '~/platform/session/authorization-service'
 import { sendsBroadcasts } from '../broadcasts/rights'
 import { accountOf, isOfSameAccount } from '../core/accounts'
+import { day } from '../core/clocks'
 import type { Data } from '../core/data'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
 import { findAnyChannel } from '../channels/channels'
 import { findsDevice } from '../devices/looking'
 import type { Location } from '../locations/location'
@@ -27,7 +29,14 @@ export const service = defineService({
       data.logins.change(login.id, { language })
       data.people.change(me.id, { displayName })
     },
-    'GET /userjwts': (call) => pageOf(showLogins(call), call),
+    'GET /userjwts': (call) => {
+      const sort = call.query.sort?.replace('lastaccess', 'lastAccessedAt')
+      return pageOf(
+        showLogins(call),
+        { ...call, query: { ...call.query, ...(sort && { sort }) } },
+        { search: ['userName'] },
+      )
+    },
     'POST /token': (call) => {
       const { login, data } = call
       const { subjectId, subjectType, context } = call.body<Record<string, string>>()
@@ -130,19 +139,23 @@ function withLocationsBelow(right: string, data: Data): string[] {
   return [right, ...below.map(({ id }) => `${start}.${id}.${rest}`)]
 }
 
-/** Where the person is signed in. */
+/** Who is signed in: owners see that of their account, and whoever looks after the whole portal of all. */
 function showLogins({ data, me }: Call) {
-  const { id: accountId, name: accountName } = accountOf(me, data)
-  return data.logins
-    .all()
-    .filter(({ personId, hasEnded }) => personId === me.id && !hasEnded)
-    .map(({ createdAt, updatedAt }) => ({
+  const isSeen = (person: Person) =>
+    me.rights.includes('#.#') || person.id === me.id || (hasRight(me, '#') && isOfSameAccount(person, me))
+  return data.logins.all().flatMap(({ personId, hasEnded, guest, createdAt, updatedAt }) => {
+    const person = data.people.find(personId)
+    const expiredAt = new Date(Date.parse(createdAt) + day).toISOString()
+    if (!person || hasEnded || guest || Date.parse(expiredAt) <= Date.now() || !isSeen(person)) return []
+    const { id: accountId, name: accountName } = accountOf(person, data)
+    return {
       accountId,
       accountName,
-      userId: me.id,
-      userName: me.displayName,
-      permissions: me.rights.map((right) => `${accountId}.${right}`),
+      userId: personId,
+      userName: person.displayName,
+      permissions: person.rights.map((right) => `${accountId}.${right}`),
       lastAccessedAt: updatedAt,
-      expiredAt: new Date(new Date(createdAt).getTime() + 86_400_000).toISOString(),
-    }))
+      expiredAt,
+    }
+  })
 }

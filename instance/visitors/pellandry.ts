@@ -1,7 +1,7 @@
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { newAccount } from '../accounts/pellandry'
 import type { Organisation } from '../core/data'
-import { idOf } from '../core/ids'
+import { idOf, numberOf } from '../core/ids'
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
 import { harbourHouse, jaipurWorkshop, kilnsideShop, millYard } from '../locations/pellandry'
 import { hannah, jonas, maya } from '../people/pellandry'
@@ -25,6 +25,7 @@ import {
   wren,
 } from './pellandry-people'
 import { writeInvitation } from './invitation-mail'
+import { pastGuests, pastVisits, regulars } from './pellandry-past'
 import { type Visit, visit, type VisitGuest } from './visit'
 
 const { GatekeeperAdvancedPermission, GatekeeperPermission, Target } = VisitorsEnums
@@ -99,10 +100,10 @@ const mails = visits.flatMap((one) =>
 
 export const records: Organisation = {
   mails,
-  visitors,
+  visitors: [...visitors, ...regulars],
   watchedPeople: [{ ...casper, id: idOf('Casper on the watchlist') }],
-  visits,
-  visitGuests,
+  visits: [...visits, ...pastVisits],
+  visitGuests: [...visitGuests, ...pastGuests],
   visitorTypes: ['Guest', 'Supplier', 'Candidate', 'Courier', 'Other'].map(choice),
   visitPurposes: ['Meeting', 'Delivery', 'Interview', 'Maintenance', 'Tasting'].map(choice),
   visitorFields: [
@@ -178,6 +179,7 @@ function byJonas(title: string, visitorIds: string[], [startAt, endAt]: Times, d
     visitorIds,
     startAt,
     endAt,
+    ...madeDaysAgo(2 + numberOf(id, 4)),
     ...details,
   })
 }

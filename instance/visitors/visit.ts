@@ -89,7 +89,7 @@ export const visitsIn = (data: Data): Visit[] =>
     .map((one) => ({ ...one, guests: one.guests.filter(({ visitorId }) => data.visitors.find(visitorId)) }))
     .filter(({ guests }) => guests.length > 0)
 
-function visitTo(booking: Booking, data: Data): Visit {
+export function visitTo(booking: Booking, data: Data): Visit {
   const { reservationId, organizerId, resourceIds, startAt, endAt, isAllDay, timeZone, purpose } = booking
   // The same people come to each time of a series, and check in each time.
   const guests = booking.attendees

@@ -185,7 +185,8 @@ function findVisitors(call: Call): Visitor[] {
   const { me, data, query } = call
   const visits = visitsIn(data)
   const isPrivate = visitorSettingsOf(accountOf(me, data)).isHostPrivacyEnabled && !hasRight(me, 'visitors.rw')
-  const isForAll = query.includeuninvited === 'true'
+  // Owners count visitors, and then ask who they are.
+  const isForAll = query.includeuninvited === 'true' || (query.ids !== undefined && hasRight(me, '#'))
   const guestsOf = (chosen: Visit[]) =>
     new Set(chosen.flatMap(({ guests }) => guests.map(({ visitorId }) => visitorId)))
   const near = guestsOf(

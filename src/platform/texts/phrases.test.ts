@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { arrayToLabel, formatBytes, formatCompactCount, formatFileSize } from './phrases'
+import { arrayToLabel, formatBytes, formatCompactCount, formatFileSize, ovuiQuantity } from './phrases'
 
 const megabyte = 1_048_576
 
@@ -32,3 +32,7 @@ it.each([
   [['a', 'b'], 'a or b'],
   [['a', 'b', 'c'], 'a, b or c'],
 ])('joins %j', (texts, label) => expect(arrayToLabel(texts, 'or')).toBe(label))
+
+it('writes figures in full that can be read at a glance', () => {
+  expect([0, 9_999, 12_345, 2_340_000].map(ovuiQuantity)).toEqual(['0', '9,999', '12.3K', '2.3M'])
+})

@@ -46,7 +46,7 @@ export function getDateRange(period: Period): DashboardDateRange {
   const fullRange = toRange(firstDay, lastDay.add({ days: 1 }))
   if (period.grouping === 'auto' && firstDay.compare(lastDay) === 0) {
     const hours = cutIntoHours(fullRange)
-    const rangeLabels = hours.map(({ startDate }) => datetime(startDate, 'HH:mm'))
+    const rangeLabels = hours.map(({ startDate }) => datetime(startDate, 'HH:mm', getLocalTimeZone()))
     return { fullRange: [fullRange], groupRange: { dateRange: hours, rangeLabels } }
   }
   const days = cutIntoDays(period)

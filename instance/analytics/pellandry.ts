@@ -1,0 +1,3 @@
+import type { Organisation } from '../core/data'
+
+export const records: Organisation = { pastUse: { days: 365 } }
