@@ -32,6 +32,6 @@ defineRoutes([
   {
     name: 'plugins.googlecalendar',
     url: '/googlecalendar?resourceid&locationid&checkpointeventid',
-    component: comesLater,
+    component: () => import('./map/google-calendar-plugin'),
   },
 ])

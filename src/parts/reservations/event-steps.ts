@@ -52,10 +52,10 @@ export function findNextStep(event: ReservationEvent): EventStep | undefined {
   }
 }
 
-/** Lets people do what they have to before they come. Never rejects. */
-export async function confirmReservation(reservation: Reservation): Promise<void> {
+/** Lets people do what they have to before they come. Never rejects. "gcal" is for links and panes of calendars. */
+export async function confirmReservation(reservation: Reservation, type?: 'gcal'): Promise<void> {
   try {
-    await browseReservationUIService.openCheckpointModal(reservation)
+    await browseReservationUIService.openCheckpointModal(reservation, false, type)
   } catch {
     return
   }
