@@ -40,9 +40,17 @@ export function mayCount({ eventNames = [], contentId }: Asked, call: Call): (on
   }
   if (areAll((name) => name === BroadcastEvent.BroadcastCreate) && sendsBroadcasts(me, data))
     return isHere((locationId) => permissionsAt(locationId, call).length > 0)
-  if (areAll((name) => atPlaces.has(name)) && data.locations.all().some(({ id }) => administers(me, id, data)))
+  if (areAll((name) => atPlaces.has(name)) && administersAny(call))
     return isHere((locationId) => administers(me, locationId, data))
   const content = data.contents.find(contentId)
   if (content && asInLibrary.mayChange(content, call)) return (one) => fieldOf(one, 'contentId') === content.id
   throw new Refusal(403, 'These figures aren’t for you.')
+}
+
+const administersAny = ({ me, data }: Call) => data.locations.all().some(({ id }) => administers(me, id, data))
+
+/** Which of the account's people, or displays, somebody may count: those who belong to a location that they administer. */
+export function isInCareOf(call: Call): (locationId: string) => boolean {
+  if (!administersAny(call)) throw new Refusal(403, 'These figures aren’t for you.')
+  return (locationId) => administers(call.me, locationId, call.data)
 }

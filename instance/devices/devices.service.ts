@@ -1,13 +1,11 @@
 import { randomUUID } from 'node:crypto'
-import type {
-  StatusPeriod,
-  RegisteredDevicesReport,
-  ServerDeviceLocationStatus,
-  ServerDeviceStatusItem,
-} from '~/data/devices/device-status'
+import type { ServerDeviceLocationStatus, ServerDeviceStatusItem } from '~/data/devices/device-status'
 import type { RuleSearch } from '~/data/targets/rule-search'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import type { SentQuery } from '../analytics/count'
+import { isInCareOf } from '../analytics/rights'
 import { isOfSameAccount } from '../core/accounts'
+import { groupBy } from '../core/derive'
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
@@ -106,8 +104,20 @@ export const service = defineService({
         { search: ['deviceName'], filters: { locationId: () => true } },
       ),
     'POST /registereddevices/pivotreports': (call) => {
-      const { dateRanges, groupBy } = call.body<{ dateRanges: StatusPeriod[]; groupBy?: { fieldName: string } }>()
-      return { results: dateRanges.map((range) => reportOn(range, groupBy !== undefined, call)) }
+      const { dateRanges, groupBy: grouping } = call.body<SentQuery>()
+      const isCounted = isInCareOf(call)
+      const devices = call.data.devices
+        .all()
+        .filter((device) => isOfSameAccount(device, call.me) && isCounted(device.networkId))
+      return {
+        results: dateRanges.map((dateRange) => {
+          const { startDate, endDate } = dateRange
+          const registered = devices.filter(({ createdAt }) => startDate <= createdAt && createdAt < endDate)
+          const models = [...groupBy(registered, ({ type }) => (grouping ? [type] : []))]
+          const items = models.map(([name, { length: count }]) => ({ name, count }))
+          return { dateRange, totalCount: registered.length, items }
+        }),
+      }
     },
   },
 })
@@ -122,16 +132,6 @@ function change(call: Call<'/:id'>) {
   if (sent.deviceGroupId && wantedGroup !== RAZEnums.Guid.Empty) data.deviceGroups.get(wantedGroup)
   moveTo(nextLocation.id, { id: device.id, groupId: wantedGroup }, call)
   return { result: true }
-}
-
-function reportOn(dateRange: StatusPeriod, isGrouped: boolean, { data, me }: Call): RegisteredDevicesReport {
-  const registered = data.devices
-    .all()
-    .filter((device) => isOfSameAccount(device, me))
-    .filter(({ createdAt }) => dateRange.startDate <= createdAt && createdAt < dateRange.endDate)
-  const types = isGrouped ? [...new Set(registered.map(({ type }) => type))] : []
-  const items = types.map((name) => ({ name, count: registered.filter(({ type }) => type === name).length }))
-  return { dateRange, totalCount: registered.length, items }
 }
 
 const deviceTypes =

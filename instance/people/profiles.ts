@@ -1,4 +1,7 @@
 import type { ServerUser } from '~/data/users/user'
+import type { SentQuery } from '../analytics/count'
+import { isInCareOf } from '../analytics/rights'
+import { isOfSameAccount } from '../core/accounts'
 import { groupBy } from '../core/derive'
 import { fold } from '../core/fold'
 import { pageOf } from '../core/lists'
@@ -38,13 +41,14 @@ export const profileOperations: Operations = {
     data.people.change(me.id, { favouriteIds: me.favouriteIds.filter((id) => !favoriteUserIds.includes(id)) })
   },
 
-  'POST /registeredusers/pivotreports': ({ data, body }) => {
-    const { dateRanges } = body<{ dateRanges: { startDate: string; endDate: string }[] }>()
+  'POST /registeredusers/pivotreports': (call) => {
+    const isCounted = isInCareOf(call)
+    const people = call.data.people
+      .all()
+      .filter((person) => isOfSameAccount(person, call.me) && isCounted(person.homeNetworkId))
     return {
-      results: dateRanges.map((dateRange) => {
-        const came = data.people
-          .all()
-          .filter(({ createdAt }) => dateRange.startDate <= createdAt && createdAt < dateRange.endDate)
+      results: call.body<SentQuery>().dateRanges.map((dateRange) => {
+        const came = people.filter(({ createdAt }) => dateRange.startDate <= createdAt && createdAt < dateRange.endDate)
         const byStatus = groupBy(came, ({ status }) => [status])
         const items = [...byStatus].map(([name, { length: count }]) => ({ name, count }))
         return { dateRange, totalCount: came.length, items }

@@ -1,3 +1,4 @@
+import type { AnalyticsQuery, AnalyticsRangeResult } from '~/data/analytics/analytics-query'
 import type { RuleSearch } from '~/data/targets/rule-search'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ifFilled } from '~/platform/records'
@@ -16,13 +17,7 @@ import { deviceGroupClient } from './device-group-client'
 import { deviceIntegrationClient } from './device-integration-client'
 import { deviceMapper } from './device-mapper'
 import { devicePropertyClient } from './device-property-client'
-import type {
-  StatusPeriod,
-  DeviceLocationStatus,
-  DeviceScreenshot,
-  DeviceStatusItem,
-  RegisteredDevicesReport,
-} from './device-status'
+import type { DeviceLocationStatus, DeviceScreenshot, DeviceStatusItem } from './device-status'
 
 const { DeviceDelete, DeviceUpdate } = ConsoleEventEnums.Devices
 
@@ -96,17 +91,13 @@ export const deviceService = {
     readPage(address`${base()}/locationstatuses`, criteria, deviceMapper.mapDeviceLocation),
   getDeviceStatus: (criteria?: Criteria): Task<ListPage<DeviceStatusItem>> =>
     readPage(address`${base()}/devicestatuses`, criteria, deviceMapper.mapDeviceStatus),
-  /** A report for each span of time, in their order. */
-  getRegisteredDevicesReport: (queries: {
-    accountId: string
-    dateRanges: StatusPeriod[]
-    groupBy?: { fieldName: string }
-  }): Task<RegisteredDevicesReport[]> =>
-    sendHttpRequest<{ results?: RegisteredDevicesReport[] | null }>({
+  /** How many came in each of some spans of time, in their order; by their model where that is asked for. */
+  getRegisteredDevicesReport: (query: AnalyticsQuery): Task<AnalyticsRangeResult[]> =>
+    sendHttpRequest<{ results?: AnalyticsRangeResult[] }>({
       url: address`${base()}/registereddevices/pivotreports`,
       method: 'POST',
-      data: queries,
-    }).map(({ results }) => results ?? []),
+      data: query,
+    }).map(({ results = [] }) => results),
 }
 
 const base = configurationService.getDeviceBaseUrl

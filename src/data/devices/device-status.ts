@@ -51,15 +51,3 @@ export interface DeviceScreenshot {
   uri: string
   size?: number
 }
-
-/** How many devices were registered in a span of time, by what they were grouped by. */
-export interface RegisteredDevicesReport {
-  dateRange: StatusPeriod
-  totalCount: number
-  items: { name: string; count: number }[]
-}
-
-export interface StatusPeriod {
-  startDate: string
-  endDate: string
-}

@@ -10,7 +10,7 @@ const languages = userAttribute({ propertyName: 'languages', displayName: 'Langu
 const designer = { ...jonas, department: 'Design', jobTitle: 'Product designer' }
 
 test('people say something about themselves, and keep colleagues at hand', async () => {
-  await startInstance({ locations, people: [maya], userAttributes: [languages], as: designer })
+  const { signInAs } = await startInstance({ locations, people: [maya], userAttributes: [languages], as: designer })
   await profileClient.patchProfileUser({
     displayName: 'Jonas L.',
     customAttributes: [{ id: languages.id, values: ['Swedish', 'English'] }],
@@ -27,10 +27,12 @@ test('people say something about themselves, and keep colleagues at hand', async
 
   expect(await profileClient.getDepartments({ keyword: 'des' })).toMatchObject({ items: [{ name: 'Design' }] })
   expect(await profileClient.getJobTitles({ keyword: 'potter' })).toMatchObject({ items: [] })
-  const dateRanges = [{ startDate: '2000-01-01', endDate: '2999-01-01' }]
-  expect(await profileClient.getUserRegistrationReport({ accountId: ownAccount.id, dateRanges })).toMatchObject([
-    { totalCount: 2, items: [{ name: 'active', count: 2 }] },
-  ])
+
+  const dateRanges = [{ startDate: new Date('2000-01-01'), endDate: new Date('2999-01-01') }]
+  const countPeople = () => profileClient.getUserRegistrationReport({ accountId: ownAccount.id, dateRanges })
+  await expect(countPeople()).rejects.toMatchObject({ error: { status: 403 } })
+  await signInAs(maya)
+  expect(await countPeople()).toMatchObject([{ totalCount: 2, items: [{ name: 'active', count: 2 }] }])
 })
 
 test('a password has to be long enough, and administrators have a link sent to those who forgot theirs', async () => {

@@ -1,3 +1,4 @@
+import type { AnalyticsQuery, AnalyticsRangeResult } from '~/data/analytics/analytics-query'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -10,13 +11,6 @@ import { userMapper } from './user-mapper'
 
 interface ProfileChanges extends Pick<User, 'displayName' | 'biography'> {
   customAttributes?: { id: string; values: string[] }[]
-}
-
-/** How many people came in each of some spans of time. */
-interface RegistrationReport {
-  dateRange: { startDate: string; endDate: string }
-  totalCount: number
-  items: { name: string; count: number }[]
 }
 
 /** The directory that everybody looks into, as far as only few screens need it. `userService` has the rest. */
@@ -41,12 +35,9 @@ export const profileClient = {
   unmarkUsersAsFavorites: (favoriteUserIds: readonly string[]): Task<unknown> =>
     sendChange({ url: address`${base()}/favorites`, method: 'DELETE', data: { favoriteUserIds } }),
 
-  /** One report for each span, in their order. */
-  getUserRegistrationReport: (query: {
-    accountId: string
-    dateRanges: RegistrationReport['dateRange'][]
-  }): Task<RegistrationReport[]> =>
-    sendHttpRequest<{ results?: RegistrationReport[] }>({
+  /** How many people came in each of some spans of time, in their order. */
+  getUserRegistrationReport: (query: AnalyticsQuery): Task<AnalyticsRangeResult[]> =>
+    sendHttpRequest<{ results?: AnalyticsRangeResult[] }>({
       url: address`${base()}/registeredusers/pivotreports`,
       method: 'POST',
       data: query,
