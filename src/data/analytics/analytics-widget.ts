@@ -1,4 +1,5 @@
 import type { ChartData } from '~/platform/chart-data'
+import { change } from '~/platform/records'
 import type { StateName } from '~/platform/router/states'
 import type { AnalyticsQuery } from './analytics-query'
 
@@ -104,6 +105,12 @@ export type AnalyticsResource =
   | 'publishing-target'
   | 'reservation-resource'
   | 'applink'
+
+/** The same card, as wide as a dashboard wants it. */
+export function withWidth(widget: AnalyticsWidget, width: WidgetFrame['class']): AnalyticsWidget {
+  change(widget, { class: width })
+  return widget
+}
 
 /** Whether the answer is there, and has nothing to draw. */
 export const isEmptyWidget = ({ data }: Pick<AnalyticsWidget, 'data'>): boolean =>

@@ -9,7 +9,7 @@ export const figure = style({
   columnGap: spacings.s8,
 })
 export const name = style({ gridColumn: '1 / -1', color: colors.neutral700, fontSize: fontSizes.bodySm })
-export const number = style({ fontVariantNumeric: 'tabular-nums' })
+export const number = style({ whiteSpace: 'nowrap', fontVariantNumeric: 'tabular-nums' })
 
 const changed = style({
   display: 'flex',

@@ -18,12 +18,16 @@ export const summaries = style({
   display: 'grid',
   gridTemplateColumns: 'repeat(auto-fit, minmax(min(150px, 100%), 1fr))',
   gap: spacings.s12,
-  '@container': { [hasTwoColumns]: { gap: spacings.s16 } },
+  '@container': {
+    [hasTwoColumns]: { gridTemplateColumns: 'repeat(auto-fit, minmax(190px, 1fr))', gap: spacings.s16 },
+  },
 })
 export const summary = style({ display: 'grid' })
 
 export const cards = style({
   display: 'grid',
+  // Narrow cards fill the gaps that wide ones leave.
+  gridAutoFlow: 'dense',
   gridTemplateColumns: 'minmax(0, 1fr)',
   gap: spacings.s12,
   '@container': {

@@ -11,27 +11,31 @@ interface Props {
 }
 
 /** The records that something happened to most. Those that can be looked at more closely are links. */
-export const AnlHorizontalBarChart = ({ name, items }: Props) => (
-  <RankedBars
-    name={name}
-    data={{
-      labels: items.map(({ label }) => label),
-      datasets: [{ label: name, data: items.map(({ value }) => value) }],
-    }}
-    rowOf={(place) => {
-      const { icon, label, locationName, onClick } = items[place] ?? {}
-      return {
-        picture: icon && <RankedPicture icon={icon} />,
-        name: locationName && (
-          <>
-            {locationName} / <b>{label}</b>
-          </>
-        ),
-        onClick,
-      }
-    }}
-  />
-)
+export function AnlHorizontalBarChart({ name, items }: Props) {
+  // What is gone has the sign of its kind.
+  const resourceType = items.find(({ icon }) => icon)?.icon?.resourceType
+  return (
+    <RankedBars
+      name={name}
+      data={{
+        labels: items.map(({ label }) => label),
+        datasets: [{ label: name, data: items.map(({ value }) => value) }],
+      }}
+      rowOf={(place) => {
+        const { icon = resourceType && { resourceType }, label, locationName, onClick } = items[place] ?? {}
+        return {
+          picture: icon && <RankedPicture icon={icon} />,
+          name: locationName && (
+            <>
+              {locationName} / <b>{label}</b>
+            </>
+          ),
+          onClick,
+        }
+      }}
+    />
+  )
+}
 
 function RankedPicture({ icon }: { icon: AnalyticsIcon }) {
   const { resourceType, name, thumbnail, color, iconClass } = icon

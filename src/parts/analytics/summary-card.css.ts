@@ -19,7 +19,14 @@ export const status = style({
   display: 'flex',
   alignItems: 'center',
   gap: spacings.s8,
-  '::before': { content: '', width: 10, height: 10, borderRadius: radii.full, background: colors.neutral500 },
+  '::before': {
+    content: '',
+    flex: 'none',
+    width: 10,
+    height: 10,
+    borderRadius: radii.full,
+    background: colors.neutral500,
+  },
   selectors: {
     '&[data-status=online]::before': { background: colors.positive },
     '&[data-status=lost-com]::before': { background: colors.negative },

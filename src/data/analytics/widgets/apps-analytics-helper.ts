@@ -1,8 +1,32 @@
 import { publishingService } from '~/data/publishing/publishing-service'
+import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { t } from '~/platform/texts/texts'
-import { countLists, createWidget, writeFigure } from '../widget-builders'
+import type { DashboardDateRange, DateRangeBuckets } from '~/platform/time/periods'
+import { analyticsHelper } from '../analytics-helper'
+import type { WidgetFilterOptions } from '../analytics-query'
+import { countEvents, countLists, createSeries, createTrend, createWidget, writeFigure } from '../widget-builders'
 
 export const appsAnalyticsHelper = {
+  getContentViewsTrend: (fullRange: DashboardDateRange['fullRange'], options?: WidgetFilterOptions) =>
+    createTrend({
+      fullRange,
+      ask: countContentViews(options),
+      label: (count) =>
+        t('ANALYTICS.APPS.VIEWS', '{{count | one: Total View | other: Total Views}}', { count: count ?? 0 }),
+    }),
+
+  getContentViews: (groupRange: DateRangeBuckets, options?: WidgetFilterOptions) =>
+    createSeries({
+      type: 'line-chart',
+      title: t('ANALYTICS.APPS.VIEWS_BY_PERIOD', 'Content Views by Period'),
+      groupRange,
+      ask: countContentViews(options),
+      cta: {
+        icon: 'images/smcta/no-devices.svg',
+        text: t('ANALYTICS.APPS.NO_VIEWS', 'No content views during this period'),
+      },
+    }),
+
   /** What went out into chats, and where to. */
   getConnectOverviewWidget: () =>
     createWidget(
@@ -34,4 +58,12 @@ export const appsAnalyticsHelper = {
         }
       },
     ),
+}
+
+/** What people looked at in the employee app. */
+const countContentViews = (options?: WidgetFilterOptions) => {
+  const filters = analyticsHelper.createFilters(options)
+  return countEvents(
+    analyticsHelper.createCriteria({}, [AnalyticsEnum.ConnectEvent.ViewContent], undefined, filters && [{ filters }]),
+  )
 }

@@ -1,12 +1,43 @@
 import { channelService } from '~/data/channels/channel-service'
+import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { type ChannelType, RAZEnums } from '~/platform/enums/raz-enums'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
-import { addUp, countLists, createWidget, writeFigure } from '../widget-builders'
+import type { DashboardDateRange, DateRangeBuckets } from '~/platform/time/periods'
+import { analyticsHelper } from '../analytics-helper'
+import type { WidgetFilterOptions } from '../analytics-query'
+import {
+  addUp,
+  countEvents,
+  countLists,
+  createSeries,
+  createTrend,
+  createWidget,
+  writeFigure,
+} from '../widget-builders'
 
 const { Playlist, Live, Sign } = RAZEnums.ChannelType
 
 export const channelAnalyticsHelper = {
+  getContentAllocationTrend: (fullRange: DashboardDateRange['fullRange'], options?: WidgetFilterOptions) =>
+    createTrend({
+      fullRange,
+      ask: countAllocations(options),
+      label: () => t('ANALYTICS.CHANNELS.ALLOCATIONS', 'Channel Allocations'),
+    }),
+
+  getContentAllocationByPeriodWidget: (groupRange: DateRangeBuckets, options?: WidgetFilterOptions) =>
+    createSeries({
+      type: 'bar-chart',
+      title: t('ANALYTICS.CHANNELS.ALLOCATIONS_BY_PERIOD', 'Channel Allocations by Period'),
+      groupRange,
+      ask: countAllocations(options),
+      cta: {
+        icon: 'images/smcta/no-content.svg',
+        text: t('ANALYTICS.CHANNELS.NO_ALLOCATIONS', 'No content has been added during this period'),
+      },
+    }),
+
   getChannelOverviewWidget: () =>
     createWidget(
       'facts-chart',
@@ -40,3 +71,12 @@ export const channelAnalyticsHelper = {
 
 const channelsOf = (type: ChannelType) => (criteria: Criteria) =>
   channelService.getChannels(criteriaHelper.withFilters(criteria, { type }))
+
+/** Contents that were put into channels. */
+const countAllocations = (options?: WidgetFilterOptions) => {
+  const filters = analyticsHelper.createFilters(options)
+  return countEvents({
+    ...analyticsHelper.createCriteria({}, [AnalyticsEnum.ChannelEvent.ContentAdd]),
+    ...(filters && { filterBy: { operator: 'And' as const, filters } }),
+  })
+}

@@ -58,10 +58,14 @@ export const EditorTab = observer(function EditorTab({ name, editor, onLeave }: 
       return <ClmInfoEditor editor={editor} />
     case 'channels':
       return <ChannelsTab contentId={content.id} onLeave={onLeave} />
+    case 'analytics':
+      return stored && <ClmAnalytics content={stored} />
     case 'preview':
       return stored && <PreviewTab content={stored} />
   }
 })
+
+const ClmAnalytics = lazyPart(() => import('./content-analytics'))
 
 /** By the type's small word. Other types are only shown. */
 const typeEditors: Readonly<Record<string, ComponentType<TypeEditorProps>>> = {

@@ -2,7 +2,7 @@ import type { ContentEditorOptions, EditedChannel } from '~/data/library/editing
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 
-export type TabName = 'upload' | 'edit' | 'article' | 'info' | 'schedule' | 'channels' | 'preview'
+export type TabName = 'upload' | 'edit' | 'article' | 'info' | 'schedule' | 'channels' | 'analytics' | 'preview'
 
 interface Situation {
   isCreate: boolean
@@ -26,12 +26,23 @@ export function findTabs({ isCreate, isUpload, isReadOnly, isPost, files, channe
     info: true,
     schedule: mayPublish && !isReadOnly && (isCreate ? !options.hideSchedule : channel !== undefined),
     channels: mayPublish && !isCreate && channel === undefined && !options.embed,
+    // Figures are for those who may change it.
+    analytics: !isCreate && !isReadOnly,
     preview: !isCreate,
   }
   return tabNames.filter((tab) => isThere[tab])
 }
 
-const tabNames: readonly TabName[] = ['upload', 'edit', 'article', 'info', 'schedule', 'channels', 'preview']
+const tabNames: readonly TabName[] = [
+  'upload',
+  'edit',
+  'article',
+  'info',
+  'schedule',
+  'channels',
+  'analytics',
+  'preview',
+]
 
 export const labelOfTab = (tab: TabName): string => {
   const labels: Record<TabName, string> = {
@@ -41,6 +52,7 @@ export const labelOfTab = (tab: TabName): string => {
     info: t('LIBRARY.TABS.INFO', 'Info'),
     schedule: t('LIBRARY.TABS.SCHEDULE', 'Schedule'),
     channels: t('LIBRARY.TABS.CHANNELS', 'Channels'),
+    analytics: t('LIBRARY.TABS.ANALYTICS', 'Analytics'),
     preview: t('LIBRARY.TABS.PREVIEW', 'Preview'),
   }
   return labels[tab]
