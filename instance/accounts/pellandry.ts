@@ -36,6 +36,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.AiEmployeeAppNarrator.name]: true,
     [PlatformEnums.Features.AiEmployeeAppTranslationUsercontent.name]: true,
     [PlatformEnums.Features.ChannelEmailNotification.name]: true,
+    [PlatformEnums.Features.ConversationalAssistants.name]: true,
     [PlatformEnums.Features.DevicesAppUpdateManagement.name]: true,
     [PlatformEnums.Features.DevicesModernization.name]: true,
     [PlatformEnums.Features.DevicesRegistrationModal.name]: true,

@@ -149,7 +149,17 @@ const house = [
   widget('HomeLocation', {}),
   widget('Map', {}, { heights: [280, 220] }),
   widget('AppLinks', { maxResults: 8 }),
-  widget('ConversationalAi', { bannerColor: '#e5f0fa', options: [] }, { name: 'Ask the house', heights: [220, 200] }),
+  widget(
+    'ConversationalAi',
+    {
+      bannerColor: '#e5f0fa',
+      options: [
+        { label: 'What’s for lunch?', message: 'What is there for lunch this week?' },
+        { label: 'Find my community', message: 'Which community could I join?' },
+      ],
+    },
+    { name: 'Ask the house', heights: [220, 200] },
+  ),
   widget(
     'Banner',
     { contentType: 'Feed', filter: { feedIds: [showroom], maxResults: 5 } },

@@ -4,6 +4,8 @@ import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import { agreementMapper, type Agreement, type Agreements, type ServerAgreement } from './agreement'
+import { conversationClient } from './conversation-client'
+import { imageClient } from './image-client'
 import { insightClient } from './insight-client'
 
 /** What the organisation lets its people do with AI. What is missing is off. */
@@ -37,9 +39,11 @@ export interface Translation {
 
 const service = configurationService.getContentIntelligenceServiceUrl
 
-/** The AI of the organisation's instance: its settings and terms, help with texts, and translations. */
+/** The AI of the organisation's instance: its settings and terms, help with texts, pictures, talk, and translations. */
 export const contentIntelligenceApiService = {
   ...insightClient,
+  ...imageClient,
+  ...conversationClient,
 
   getConfigurations: (): Task<AIConfiguration> => sendHttpRequest({ url: address`${service()}/configurations` }),
   patchConfigurations: (changes: AIConfiguration): Task<AIConfiguration> =>

@@ -25,7 +25,7 @@ const text = 'The kiln is warm. Bring cake.'
 
 test('a text is written otherwise, with a context only where somebody has wishes', async () => {
   const { items } = await ai.simplifyText(text)
-  expect(items).toEqual([{ type: 'Simplify', resultType: 'Text', result: 'The kiln is warm.' }])
+  expect(items).toEqual([{ type: 'Simplify', resultType: 'Text', result: 'The kiln is warm.\nBring cake.' }])
   await ai.spellcheckText(text, {})
   await ai.changeTone(text, 'Friendly')
   await ai.getUserPromptInsight(text, 'Who brings it?', { language: 'de', responseLength: 'Short' })

@@ -1,4 +1,3 @@
-import { type DialogName, isDialogRegistered } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
@@ -21,16 +20,16 @@ type LibraryMenu = Record<string, { name: string; icon: string }>
 
 /**
  * What people can do with contents and folders, by keys such as "content_rename". A new record each time, so that callers
- * may take out what doesn't fit. Where a dialog isn't there yet, its action isn't either.
+ * may take out what doesn't fit.
  */
 export function getContextMenu(type: LibraryMenuType): LibraryMenu {
   const actions = describeActions()
   const kind = type.replace(/-rw?$/, '').replace('shared-', '')
   const isOffered = (name: ActionName) => {
-    const { needs, changes = false }: Action = actions[name]
+    const { changes = false }: Action = actions[name]
     const isAllowed = !changes || !type.endsWith('-r')
     if (name === 'publish' && !hasChannels()) return false
-    return isAllowed && (!needs || isDialogRegistered(needs)) && !(name === 'share' && type.startsWith('shared'))
+    return isAllowed && !(name === 'share' && type.startsWith('shared'))
   }
   const entries = (actionsFor[kind] ?? []).filter(isOffered).map((name) => {
     const { label, icon } = actions[name]
@@ -54,7 +53,6 @@ type ActionName = keyof ReturnType<typeof describeActions>
 interface Action {
   label: string
   icon: string
-  needs?: DialogName
   /** Only for those who may write there. */
   changes?: boolean
 }
@@ -79,7 +77,6 @@ const describeActions = () =>
     aiprompt: {
       label: t('LIBRARY.ACTIONS.AI_PICTURE', 'Ask AI to Generate'),
       icon: 'images/app-config/ai-sparkle.svg',
-      needs: 'cimMediaPromptModal',
     },
     publish: {
       label: t('LIBRARY.ACTIONS.ADD_TO_CHANNEL', 'Add to channel'),

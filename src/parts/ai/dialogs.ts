@@ -19,4 +19,6 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+registerDialogs({
+  cimMediaPromptModal: () => import('./image-prompt-dialog'),
+})

@@ -1,4 +1,5 @@
 import { registerScreens } from '~/parts/screens/load-screen'
+import type { AiTextButtonProps } from './ai-text-button'
 import type { ImagePromptOptions } from './dialogs'
 
 declare module '~/parts/screens/screen-registry' {
@@ -6,16 +7,13 @@ declare module '~/parts/screens/screen-registry' {
     /** Hands over the address of the picture that somebody has chosen. */
     mediaPrompt: { options?: ImagePromptOptions; onSubmit: (address: string) => void; onClose?: () => void }
     /** A button that writes and rewrites texts, and one that makes pictures for them. */
-    aiButtonGenerateText: {
-      /** What it works on; what is selected on the page unless given. */
-      context?: string
-      /** The language of that text. */
-      languageKey?: string
-      submitOptions?: { value: string; label: string }[]
-      onSubmit: (text: string, option?: string) => void
-    }
+    aiButtonGenerateText: AiTextButtonProps
     aiButtonGenerateMedia: { options?: ImagePromptOptions; onSubmit: (address: string) => void }
   }
 }
 
-registerScreens({})
+registerScreens({
+  mediaPrompt: async () => ({ default: (await import('./ai-screens')).MediaPrompt }),
+  aiButtonGenerateText: async () => ({ default: (await import('./ai-screens')).AiButtonGenerateText }),
+  aiButtonGenerateMedia: async () => ({ default: (await import('./ai-screens')).AiButtonGenerateMedia }),
+})

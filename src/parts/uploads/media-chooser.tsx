@@ -2,6 +2,7 @@ import { Ellipsis, FolderOpen, Sparkles, SquarePlus, Upload, X } from 'lucide-re
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent } from 'react'
 import { FileTrigger } from 'react-aria-components/FileTrigger'
+import { hasAiFeature } from '~/data/ai/ai-features'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Content } from '~/data/library/content'
 import { translateContentType } from '~/data/library/labels'
@@ -17,11 +18,13 @@ import {
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { FieldFrame, type FieldTexts } from '~/kit/fields/field-frame'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { RowHandle, useRowMoves } from '~/kit/lists/drag/row-moves'
 import { Menu } from '~/kit/overlays/menu'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { isRecord } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { DropArea } from './drop-area'
@@ -72,6 +75,9 @@ export const MediaChooser = observer(function MediaChooser({
   ...texts
 }: Props) {
   const canDrop = useMediaQuery(mediaQueries.hoverEnabled)
+  const { result: hasAiPictures = false } = useLoaded(async () =>
+    aiOptions ? hasAiFeature(PlatformEnums.Features.AiContentLibraryGenerative) : false,
+  )
   const isSingle = maxFiles < 2
   const accepted = { acceptedExt, acceptedFileTypes: acceptedExt.length > 0 ? [] : fileTypes }
 
@@ -131,7 +137,7 @@ export const MediaChooser = observer(function MediaChooser({
     ...(allowLibraryBrowse
       ? [{ value: 'create', label: t('LIBRARY.ACTIONS.CREATE_CONTENT', 'Create something new'), icon: SquarePlus }]
       : []),
-    ...(aiOptions && isDialogRegistered('cimMediaPromptModal')
+    ...(aiOptions && hasAiPictures
       ? [{ value: 'picture', label: t('LIBRARY.ACTIONS.MAKE_PICTURE', 'Let a picture be made'), icon: Sparkles }]
       : []),
   ]

@@ -34,3 +34,22 @@ export const InsightEnums = {
     Max: 'Max',
   },
 } as const
+
+export const InsightResultType = { text: 'Text', array: 'Array', record: 'Record' } as const
+
+/** What can be done to a text without another word. */
+export const TextOption = {
+  lengthen: 'lengthen',
+  shorten: 'shorten',
+  simplify: 'simplify',
+  explain: 'explain',
+  spellCheck: 'spellCheck',
+} as const
+
+export const ImageGenerationSize = {
+  small: 'small',
+  medium: 'medium',
+  large: 'large',
+  largePortrait: 'largePortrait',
+  largeLandscape: 'largeLandscape',
+} as const

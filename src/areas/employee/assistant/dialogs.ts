@@ -8,4 +8,6 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+registerDialogs({
+  cimConversationalModal: () => import('./conversational-dialog'),
+})

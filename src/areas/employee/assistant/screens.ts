@@ -20,4 +20,7 @@ declare module '~/parts/screens/screen-registry' {
   }
 }
 
-registerScreens({})
+registerScreens({
+  conversationalWidget: () => import('./conversational-widget'),
+  conversationalModal: () => import('./conversational-screen'),
+})

@@ -4,14 +4,6 @@ import { borderWidths, colors, fontWeights, mediaQueries, radii, spacings } from
 
 export const atStart = style({ justifySelf: 'start' })
 
-export const writer = style({
-  padding: spacings.s16,
-  borderRadius: radii.lg,
-  background: colors.neutral100,
-  border: `${borderWidths.default} solid ${colors.neutral200}`,
-})
-
-export const answer = style({ whiteSpace: 'pre-line', textAlign: 'start' })
 /** Begins where its own script does. */
 export const article = style({ textAlign: 'start' })
 

@@ -1,0 +1,235 @@
+import { ArrowUp, Sparkles, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { Spinner } from '~/kit/feedback/spinner'
+import { Input } from '~/kit/fields/input'
+import { Icon } from '~/kit/icons/icon'
+import { keyNames } from '~/kit/layout/key-names'
+import { Menu } from '~/kit/overlays/menu'
+import { grow, wrappingRow } from '~/kit/styles/arranging.css'
+import { colors } from '~/kit/styles/tokens'
+import { t } from '~/platform/texts/texts'
+import * as styles from './ai-card.css'
+import { AiResultFooter, AiResultPager, type SubmitOption } from './ai-result'
+import { createTextGeneration, type TextHandler } from './text-generation'
+import type { ReadyPrompt } from './writing-prompts'
+
+interface Props {
+  /** Does what people write down as their wish. */
+  promptHandler: TextHandler
+  /** Does what they only tap. */
+  customHandlers?: readonly ReadyPrompt[]
+  /** Gets the text, and which of the `submitOptions` was chosen. */
+  onSubmit(text: string, option?: string): void
+  onClose(): void
+  /** What it works on; what is selected on the page unless given. */
+  context?: string
+  /** A wish to begin with. */
+  value?: string
+  /** Begins with that wish at once. */
+  autoLoad?: boolean
+  submitOptions?: readonly SubmitOption[]
+}
+
+/**
+ * Help with a text. It stands in the page beside that, or below it, so that people can write on while the AI does. What
+ * becomes of the answer is theirs to say.
+ */
+export const AiTextGenerationPanel = observer(function AiTextGenerationPanel({
+  promptHandler,
+  customHandlers = [],
+  onSubmit,
+  onClose,
+  context,
+  value = '',
+  autoLoad = false,
+  submitOptions = [],
+}: Props) {
+  const titleId = useId()
+  const panel = useRef<HTMLElement>(null)
+  const insertButton = useRef<HTMLElement>(null)
+  const [generation] = useState(() => createTextGeneration(context ?? String(window.getSelection() ?? '')))
+  const [wish, setWish] = useState(value)
+  const { shown, draft, isLoading, error, results, pageIndex } = generation
+  const isWriting = isLoading || draft !== undefined
+  const hasResult = !isLoading && shown !== undefined
+
+  const ask = (prompt: string) => generation.fetch({ label: prompt, handler: promptHandler, wish: prompt })
+  const sendWish = () => {
+    if (!wish.trim() || isWriting) return
+    ask(wish.trim())
+    setWish('')
+  }
+
+  const begin = useEffectEvent(() => autoLoad && ask(value))
+  useEffect(() => {
+    begin()
+    return generation.stop
+  }, [generation])
+
+  // Whoever writes elsewhere meanwhile keeps the focus: their next blank would press the button.
+  useEffect(() => {
+    const { activeElement } = document
+    const isHere = activeElement === document.body || panel.current?.contains(activeElement)
+    if (results.length > 0 && isHere) insertButton.current?.focus({ preventScroll: true })
+  }, [results.length])
+
+  const insideClicks = useClickOutside(() => !isWriting && !hasResult && onClose())
+  const leaveOnEscape = (event: KeyboardEvent) => {
+    if (event.key !== keyNames.escape || event.defaultPrevented) return
+    // The dialog around it stays.
+    event.stopPropagation()
+    onClose()
+  }
+
+  const prompts = hasResult ? customHandlers.flatMap(forAnswers) : generation.sourceText ? customHandlers : []
+  return (
+    <section ref={panel} aria-labelledby={titleId} className={styles.card} onKeyDown={leaveOnEscape} {...insideClicks}>
+      <header className={styles.header}>
+        <Icon path={Sparkles} strokeColor={colors.aiPurple} />
+        <h2 id={titleId} className={styles.title}>
+          {t('EMPLOYEEAPP.AI.LABELS.TEXT_HELP', 'Help with the text')}
+        </h2>
+        <IconButton
+          category="iconNeutral"
+          size="small"
+          icon={X}
+          className={styles.closeButton}
+          iconA11yMessage={t('COMMON.ACTIONS.CLOSE', 'Close')}
+          onClick={onClose}
+        />
+      </header>
+
+      {isLoading && (
+        <p role="status" className={styles.waiting} dir="auto">
+          <Spinner /> {generation.label}
+        </p>
+      )}
+      {!isWriting && error && (
+        <p role="alert" className={styles.problem}>
+          {error}
+        </p>
+      )}
+      {hasResult && (
+        <>
+          <p className={styles.answer} dir="auto" aria-live="polite" aria-busy={isWriting}>
+            {shown.result}
+          </p>
+          {shown.systemMessage && <p className={styles.note}>{shown.systemMessage}</p>}
+          {results.length > 1 && (
+            <AiResultPager
+              pageIndex={pageIndex}
+              pages={results.length}
+              canPrev={!isWriting && pageIndex > 0}
+              canNext={!isWriting && pageIndex < results.length - 1}
+              onPrev={() => generation.turnTo(pageIndex - 1)}
+              onNext={() => generation.turnTo(pageIndex + 1)}
+            />
+          )}
+          <AiResultFooter
+            ref={insertButton}
+            submitOptions={submitOptions}
+            disabled={isWriting}
+            onSubmit={(option) => onSubmit(shown.result, option)}
+            onRegenerate={() => (wish.trim() ? sendWish() : generation.fetchAgain())}
+          />
+        </>
+      )}
+      {!isWriting && (
+        <>
+          {prompts.length > 0 && (
+            <div role="group" aria-label={t('EMPLOYEEAPP.AI.LABELS.MAKE_IT', 'Make it')} className={wrappingRow}>
+              {prompts.map((prompt) => (
+                <PromptButton
+                  key={prompt.label}
+                  prompt={prompt}
+                  onChoose={(label, chosen) =>
+                    generation.fetch({ label, handler: prompt.handler, wish: chosen ?? wish })
+                  }
+                />
+              ))}
+            </div>
+          )}
+          <div className={styles.wish}>
+            <div className={grow}>
+              <Input
+                aria-label={t('EMPLOYEEAPP.AI.LABELS.WISH', 'Your wish')}
+                placeholder={
+                  generation.sourceText
+                    ? t('EMPLOYEEAPP.AI.LABELS.WISH_PLACEHOLDER', 'Or say what you’d like')
+                    : t('EMPLOYEEAPP.AI.LABELS.SUBJECT_PLACEHOLDER', 'What should it be about?')
+                }
+                value={wish}
+                onChange={({ target }) => setWish(target.value)}
+                onKeyDown={(event) => {
+                  if (event.key !== keyNames.enter || event.nativeEvent.isComposing) return
+                  // It would send the form around it.
+                  event.preventDefault()
+                  sendWish()
+                }}
+              />
+            </div>
+            <IconButton
+              category="secondary"
+              size="small"
+              icon={ArrowUp}
+              iconA11yMessage={t('COMMON.ACTIONS.SEND', 'Send')}
+              disabled={!wish.trim()}
+              onClick={sendWish}
+            />
+          </div>
+        </>
+      )}
+    </section>
+  )
+})
+
+interface PromptButtonProps {
+  prompt: ReadyPrompt
+  /** Gets what people read of it, and what the handler is told. */
+  onChoose(label: string, value?: string): void
+}
+
+function PromptButton({ prompt: { label, options = [] }, onChoose }: PromptButtonProps) {
+  if (options.length === 0) {
+    return (
+      <Button category="blind" size="small" onClick={() => onChoose(label)}>
+        {label}
+      </Button>
+    )
+  }
+  const choose = (value: string) =>
+    onChoose(`${label}: ${options.find((option) => option.value === value)?.label ?? ''}`, value)
+  return (
+    <Menu title={label} items={options.map(({ value, label }) => ({ value, label }))} onAction={choose}>
+      <Button category="blind" size="small" dropdown>
+        {label}
+      </Button>
+    </Menu>
+  )
+}
+
+/** What makes sense for a text that the AI has written itself. */
+function forAnswers(prompt: ReadyPrompt): ReadyPrompt[] {
+  if (prompt.requiresUserSelection) return []
+  const options = prompt.options?.filter(({ requiresUserSelection }) => !requiresUserSelection)
+  return prompt.options && options?.length === 0 ? [] : [{ ...prompt, options }]
+}
+
+/** Answers what the element has to hear: menus that it has opened belong to it, wherever they stand on the page. */
+function useClickOutside(onClick: () => void) {
+  const isInside = useRef(false)
+  const tell = useEffectEvent(onClick)
+  useEffect(() => {
+    const openedAt = performance.now()
+    const hear = ({ timeStamp }: MouseEvent) => {
+      if (!isInside.current && timeStamp > openedAt) tell()
+      isInside.current = false
+    }
+    document.addEventListener('click', hear)
+    return () => document.removeEventListener('click', hear)
+  }, [])
+  return { onClickCapture: () => void (isInside.current = true) }
+}
