@@ -63,7 +63,12 @@ export const AiTextGenerationPanel = observer(function AiTextGenerationPanel({
     setWish('')
   }
 
-  const begin = useEffectEvent(() => autoLoad && ask(value))
+  const begin = useEffectEvent(() => {
+    // Not the field: on a phone, its keyboard would cover the rest.
+    if (generation.sourceText) panel.current?.querySelector<HTMLElement>('[role=group] button')?.focus()
+    else panel.current?.querySelector('input')?.focus()
+    if (autoLoad) ask(value)
+  })
   useEffect(() => {
     begin()
     return generation.stop

@@ -1,6 +1,7 @@
 import { createTextInsights } from '~/data/ai/text-insights'
 import { TextOption } from '~/platform/enums/insight-enums'
 import { t } from '~/platform/texts/texts'
+import type { SubmitOption } from './ai-result'
 import type { TextHandler } from './text-generation'
 
 /** A wish that is ready to be tapped, for itself or with one of several ends: "Tone: Friendly". */
@@ -53,3 +54,9 @@ export function createWritingPrompts(languageKey?: string) {
   ]
   return { promptHandler: getUserPromptInsight as TextHandler, customHandlers }
 }
+
+/** What can become of a text that the AI has written anew. */
+export const submitOptions = (): SubmitOption[] => [
+  { value: 'replace', label: t('LIBRARY.ACTIONS.REPLACE', 'Replace') },
+  { value: 'insert', label: t('EMPLOYEEAPP.AI.ACTIONS.INSERT_BELOW', 'Insert below') },
+]

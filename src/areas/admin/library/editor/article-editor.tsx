@@ -10,6 +10,7 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { HtmlField } from '~/kit/rich-text/html-field'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { AiTextButton } from '~/parts/ai/ai-text-button'
+import { submitOptions } from '~/parts/ai/writing-prompts'
 import type { TabHandle } from '~/parts/library/editing/editor-tabs'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
@@ -115,10 +116,7 @@ function ArticleHelp({ html, onWrite }: { html: string; onWrite(html: string): v
   return (
     <AiTextButton
       context={readLines(html).join('\n')}
-      submitOptions={[
-        { value: 'replace', label: t('LIBRARY.ACTIONS.REPLACE', 'Replace') },
-        { value: 'insert', label: t('EMPLOYEEAPP.AI.ACTIONS.INSERT_BELOW', 'Insert below') },
-      ]}
+      submitOptions={submitOptions()}
       onSubmit={(text, option = 'insert') => {
         const paragraphs = contentEditorHelper.convertStringToParagraphs(text)
         onWrite(contentEditorHelper.processAIText(option, html, paragraphs))

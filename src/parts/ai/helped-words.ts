@@ -1,0 +1,70 @@
+import type { Node } from 'prosemirror-model'
+import { type EditorState, TextSelection } from 'prosemirror-state'
+import { applyChange } from '~/kit/rich-text/editor/block-commands'
+import type { EditorAccess } from '~/kit/rich-text/editor/editor-plugin'
+import { insertText } from '~/kit/rich-text/editor/pasting/paste-texts'
+import { atomicType, blockOf, blockType, createBlock } from '~/kit/rich-text/editor/schema'
+import { findTrackedRange, type TextRange, trackRange } from '~/kit/rich-text/editor/tracked-ranges'
+import { type RichTextContent, writeLines } from '~/platform/texts/rich-text'
+
+const name = 'helped words'
+
+/** Marks what is selected, or else the whole text, and answers its words. They are found again while people type on. */
+export function markWords({ getEditorState, setEditorState }: EditorAccess): string {
+  const state = getEditorState()
+  const { doc, selection } = state
+  const range = selection.empty ? { from: 0, to: doc.content.size } : { from: selection.from, to: selection.to }
+  setEditorState(trackRange(state, name, range))
+  return doc.textBetween(range.from, range.to, '\n').trim()
+}
+
+export const forgetWords = ({ getEditorState, setEditorState }: EditorAccess): void =>
+  setEditorState(trackRange(getEditorState(), name, undefined))
+
+/** Puts a text in place of the marked words, or below them. That is one undo step. */
+export function writeInstead({ getEditorState, setEditorState }: EditorAccess, text: string, isBelow: boolean): void {
+  const state = getEditorState()
+  const range = findTrackedRange(state, name) ?? state.selection
+  setEditorState(isBelow ? writeBelow(state, range, text) : replaceWords(state, range, text))
+}
+
+/** Pictures and other objects between the words are no part of them: they stay, below the new ones. */
+function replaceWords(state: EditorState, { from, to }: TextRange, text: string): EditorState {
+  const lines: Node[] = []
+  const objects: Node[] = []
+  state.doc.nodesBetween(from, to, (node) => {
+    if (node.type === atomicType) objects.push(node)
+    if (node.type === blockType) lines.push(node)
+    return false
+  })
+  return applyChange(state, (change) => {
+    change.setSelection(TextSelection.between(change.doc.resolve(from), change.doc.resolve(to)))
+    insertText(change, writeAlike(text, lines))
+    if (objects.length > 0) change.insert(endOfLine(change.doc, change.selection.to), objects)
+  })
+}
+
+const writeBelow = (state: EditorState, { to }: TextRange, text: string): EditorState =>
+  applyChange(state, (change) => {
+    const end = endOfLine(change.doc, to)
+    change.insert(end, createBlock()).setSelection(TextSelection.create(change.doc, end + 1))
+    insertText(change, writeLines(text))
+  })
+
+function endOfLine(doc: Node, position: number): number {
+  const place = doc.resolve(position)
+  return place.depth > 0 ? place.after(1) : position
+}
+
+/** A headline stays one, and so do the items of a list, as far as the new lines can be told to be theirs. */
+function writeAlike(text: string, earlier: readonly Node[]): RichTextContent {
+  const { blocks = [], ...content } = writeLines(text)
+  const alike = blocks.map((block, index) => {
+    const same = earlier.find((line) => line.textContent === block.text)
+    const before = same ?? (earlier.length === blocks.length ? earlier[index] : undefined)
+    if (!before) return block
+    const { type, depth, data } = blockOf(before)
+    return { ...block, type, depth, data }
+  })
+  return { ...content, blocks: alike }
+}

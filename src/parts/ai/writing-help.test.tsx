@@ -1,0 +1,97 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import { userEvent } from '@testing-library/user-event'
+import { AllSelection, TextSelection } from 'prosemirror-state'
+import { createRef } from 'react'
+import { beforeEach, expect, test } from 'vitest'
+import { undoEditorState } from '~/kit/rich-text/editor/block-commands'
+import { Editor, type EditorHandle } from '~/kit/rich-text/editor/editor'
+import { contentOf } from '~/kit/rich-text/editor/stored-text'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
+import type { RichTextContent } from '~/platform/texts/rich-text'
+import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
+import { WritingHelp } from './writing-help'
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+beforeEach(async () => {
+  instance = await startInstance({ as: jonas })
+})
+
+const content: RichTextContent = {
+  blocks: [
+    { key: 'a', type: 'header-two', text: 'The kiln. Warm.' },
+    { key: 'b', type: 'atomic', text: ' ', entityRanges: [{ offset: 0, length: 1, key: 0 }] },
+    { key: 'c', text: 'Bring cake. Or bread.' },
+  ],
+  entityMap: { 0: { type: 'divider', data: {} } },
+}
+
+function draw(text: RichTextContent | string = content) {
+  const editor = createRef<EditorHandle>()
+  const HelpedText = () => (
+    <Editor plugins={[]} ref={editor} content={text}>
+      <WritingHelp />
+    </Editor>
+  )
+  drawWithTexts(<PlacedScreen Screen={HelpedText} properties={{}} />)
+  const change = (
+    next: (state: ReturnType<EditorHandle['getEditorState']>) => ReturnType<EditorHandle['getEditorState']>,
+  ) => act(() => editor.current?.setEditorState(next(editor.current.getEditorState())))
+  const lines = () =>
+    contentOf(editor.current!.getEditorState()).blocks?.map(({ type, text }) => (type === 'atomic' ? '–' : text))
+  return { change, lines }
+}
+
+const click = async (role: string, name: string) => userEvent.click(await screen.findByRole(role, { name }))
+
+test('the selected words are written anew while their writer types on before them', async () => {
+  const { change, lines } = draw()
+  const openButton = await screen.findByRole('button', { name: 'Write with AI' })
+  change((state) => state.apply(state.tr.setSelection(TextSelection.create(state.doc, 19, 40))))
+  await userEvent.click(openButton)
+  await click('button', 'Shorter')
+  change((state) => state.apply(state.tr.insertText('Hello! ', 1)))
+  await click('button', 'Insert')
+  await click('menuitem', 'Replace')
+  expect(lines()).toEqual(['Hello! The kiln. Warm.', '–', 'Bring cake.'])
+  change((state) => undoEditorState(state) ?? state)
+  expect(lines()).toEqual(['Hello! The kiln. Warm.', '–', 'Bring cake. Or bread.'])
+})
+
+test('without a selection it is about the whole text, whose pictures stay', async () => {
+  const { change, lines } = draw()
+  await click('button', 'Write with AI')
+  await click('button', 'Shorter')
+  await click('button', 'Insert')
+  await click('menuitem', 'Insert below')
+  expect(lines()).toEqual(['The kiln. Warm.', '–', 'Bring cake. Or bread.', 'The kiln.'])
+
+  change((state) => state.apply(state.tr.setSelection(new AllSelection(state.doc))))
+  await click('button', 'Write with AI')
+  await click('button', 'Shorter')
+  await click('button', 'Insert')
+  await click('menuitem', 'Replace')
+  expect(lines()).toEqual(['The kiln.', '–'])
+})
+
+test('an empty text begins with a wish, and a failure says so', async () => {
+  const { lines } = draw('')
+  await click('button', 'Write with AI')
+  expect(screen.queryByRole('button', { name: 'Shorter' })).toBeNull()
+  instance.network.troubles.push({ request: 'POST /api/v3/contentintelligence/insights', effect: 'fails' })
+  await userEvent.type(screen.getByRole('textbox', { name: 'Your wish' }), 'bring cake{Enter}')
+  expect((await screen.findByRole('alert')).textContent).toBe('No text has come. Please try again.')
+  instance.network.troubles.length = 0
+  await userEvent.type(screen.getByRole('textbox', { name: 'Your wish' }), 'bring cake{Enter}')
+  await click('button', 'Insert')
+  expect(lines()).toEqual(['Bring cake. More about it soon.'])
+})
+
+test('without AI there is no button', async () => {
+  instance.data.settings.contentFeedConfiguration = {}
+  draw()
+  await waitFor(() => expect(document.querySelector('[contenteditable]')).not.toBeNull())
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(screen.queryByRole('button', { name: 'Write with AI' })).toBeNull()
+})
