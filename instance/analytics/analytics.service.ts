@@ -1,8 +1,8 @@
 import type { AnalyticsEventRecord } from '~/data/analytics/analytics-query'
 import { accountOf } from '../core/accounts'
-import { listOf, pageOf } from '../core/lists'
+import { listOf, pageOf, type Query } from '../core/lists'
 import { defineService, type Call } from '../core/service'
-import { omit } from '../core/table'
+import { omit, pick } from '../core/table'
 import { keepEvent } from './analytics-event'
 import { countHappenings, fitsFilter, type SentQuery } from './count'
 import { findHappenings } from './find-happenings'
@@ -30,33 +30,36 @@ export const service = defineService({
   },
 })
 
-/** What the service chooses by itself. Every other filter is a field of what happened. */
-const ownFilters = ['eventnames', 'accountid', 'startdate', 'enddate', 'mindate', 'maxdate', 'sort']
+/** What every list knows, and what is written of each event. Whatever else is asked for is a field of what happened. */
+const ofLists = ['start', 'page', 'pagecount', 'limit', 'field', 'keyword', 'keywords', 'name', 'origin']
+const ofEvents = ['eventnames', 'accountid', 'startdate', 'enddate', 'mindate', 'maxdate', 'sort']
 
 function listEvents(call: Call) {
-  const { query } = call
+  const { query, data } = call
   const eventNames = query.eventnames ? listOf(query.eventnames) : undefined
   const isAllowed = mayCount({ eventNames, contentId: query.contentid }, call)
   const [from = '', until = '~'] = [query.startdate ?? query.mindate, query.enddate ?? query.maxdate]
-  const fields = ['channelid', 'contentid', 'userid'].flatMap((fieldName) =>
-    query[fieldName] ? [{ fieldName, operator: 'In', value: listOf(query[fieldName]) }] : [],
-  )
-  const found = findHappenings(eventNames, call.data)
+  const fields = Object.entries(omit(query, [...ofLists, ...ofEvents]) as Query).map(([fieldName, value]) => ({
+    fieldName,
+    operator: 'In',
+    value: listOf(value),
+  }))
+  const found = findHappenings(eventNames, data)
     .filter(({ timestamp }) => from <= timestamp && timestamp < until)
-    .filter((one) => !query.accountid || accountOf(one, call.data).id === query.accountid)
+    .filter((one) => !query.accountid || accountOf(one, data).id === query.accountid)
     .filter((one) => fields.every((filter) => fitsFilter(one, filter)) && isAllowed(one))
-  const others = omit(query, [...ownFilters, ...fields.map(({ fieldName }) => fieldName)])
+  const place = pick(query, ofLists) as Query
   const search = { search: ['name', 'sourceName', 'accountName'] } as const
   const show = (one: Happening) => describe(one, call)
   if (query.sort && !query.sort.endsWith('timestamp'))
-    return pageOf(found.map(show), { ...call, query: { ...others, sort: query.sort } }, search)
+    return pageOf(found.map(show), { ...call, query: { ...place, sort: query.sort } }, search)
 
   const direction = query.sort === 'timestamp' ? 1 : -1
   const sorted = found.toSorted((one, two) => direction * (one.timestamp < two.timestamp ? -1 : 1))
   // There are thousands. Only what people search in has to be written before.
   return query.keyword || query.keywords
-    ? pageOf(sorted.map(show), { ...call, query: others }, search)
-    : pageOf(sorted, { ...call, query: others }, {}, show)
+    ? pageOf(sorted.map(show), { ...call, query: place }, search)
+    : pageOf(sorted, { ...call, query: place }, {}, show)
 }
 
 function describe({ fields, personId, accountId, ...one }: Happening, { data }: Call): AnalyticsEventRecord {

@@ -1,8 +1,10 @@
+import { fold } from '../core/fold'
 import { idOf, numberOf } from '../core/ids'
 import { onDay } from '../core/times'
 import { harbourHouse, millYard, saltAndSail } from '../locations/pellandry'
 import { people } from '../people/pellandry'
 import { isWorkday } from '../reservations/pellandry-desks'
+import { company } from './pellandry-people'
 import { type Visit, visit, type VisitGuest } from './visit'
 import { type Visitor, visitor } from './visitor'
 
@@ -18,7 +20,13 @@ export const regulars: Visitor[] = [
   ['Theo', 'Marchetti', 'candidate'],
   ['Yuki', 'Tanabe', 'guest'],
 ].map(([firstName = '', lastName = '', visitorType]) =>
-  visitor({ firstName, lastName, visitorType, email: `${idOf(lastName).slice(0, 8)}@visitors.example` }),
+  visitor({
+    firstName,
+    lastName,
+    visitorType,
+    email: `${fold(lastName).replaceAll(' ', '-')}@visitors.example`,
+    customFields: [{ id: company, value: 'Quay Supplies' }],
+  }),
 )
 
 const hosts = people.filter(({ status, accountId }) => status === 'active' && !accountId)

@@ -12,6 +12,8 @@ import { libraryService } from '~/data/library/library-service'
 import { addSourcesOnce } from '~/data/playlists/add-sources'
 import { reservationApiService } from '~/data/reservations/reservation-api-service'
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
+import { criteriaHelper, type Filters } from '~/platform/requests/criteria'
+import { authenticationService } from '~/platform/session/authentication-service'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
 import { analyticsHelper, readTotal } from './analytics-helper'
@@ -39,6 +41,8 @@ async function count(eventName: string, filterBy: object = {}): Promise<number |
   return readTotal(result)
 }
 
+const toFilters = (filters: Filters) => criteriaHelper.createCriteria({ filters }).filters
+
 test('whatever people do counts once', async () => {
   await startInstance({ ...given, appLinks: [lunch], posts: [aboutTide], people: [maya], as: maya })
   const [startAt, endAt] = ['2099-05-04T09:00:00Z', '2099-05-04T10:00:00Z']
@@ -58,9 +62,17 @@ test('whatever people do counts once', async () => {
   expect(await count(ConnectEvent.ViewContent, { contentId: tide.id })).toBe(1)
   const { items, size } = await analyticsService.getAnalyticsEvents({
     limit: 9,
-    filters: [{ key: 'eventnames', value: LibraryEvent.ContentCreate }],
+    filters: toFilters({ eventnames: LibraryEvent.ContentCreate }),
   })
   expect([size, items[0]?.sourceName]).toEqual([2, maya.displayName])
+  const atBirch = {
+    eventnames: ReservationEvent.ReservationCreate,
+    resourcetype: 'Room,Space',
+    buildingid: harbourHouse.id,
+  }
+  expect(await analyticsService.getAnalyticsEvents({ maxResults: 0, filters: toFilters(atBirch) })).toMatchObject({
+    size: 1,
+  })
 })
 
 test('people count what is their business, and nothing else', async () => {
@@ -68,7 +80,7 @@ test('people count what is their business, and nothing else', async () => {
     booking({ resourceIds: [id], attendeeIds: [jonas.id], createdAt: new Date().toISOString() }),
   )
   const refused = expect.objectContaining({ error: expect.objectContaining({ status: 403 }) })
-  const { signInAs } = await startInstance({ ...given, bookings, people: [jonas, author], as: hannah })
+  const { signInAs } = await startInstance({ ...given, bookings, people: [maya, jonas, author], as: hannah })
   expect(await count(ReservationEvent.ReservationCreate)).toBe(2)
   await expect(count(UserEvent.Login)).rejects.toEqual(refused)
 
@@ -79,4 +91,9 @@ test('people count what is their business, and nothing else', async () => {
   await signInAs(jonas)
   await expect(count(ReservationEvent.ReservationCreate)).rejects.toEqual(refused)
   await expect(count(BroadcastEvent.BroadcastCreate)).rejects.toEqual(refused)
+
+  const countLogins = async () => (await authenticationService.getActiveJWTs({ maxResults: 0 })).size
+  expect(await countLogins()).toBe(1)
+  await signInAs(maya)
+  expect(await countLogins()).toBe(4)
 })

@@ -6,7 +6,7 @@ import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
-import { addressOfPage, type ListPage } from '~/platform/requests/list-page'
+import { addressOfPage, mapListPage, type ListPage } from '~/platform/requests/list-page'
 import { sendDirectly, type HttpRequest, type HttpResponse } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import {
@@ -85,14 +85,14 @@ export const authenticationService = {
     return keepToken(await ask({ url: address`${authorization()}/jwt`, headers: { accept: 'text/plain', token } }))
   },
 
-  /** Where somebody's account is in use at the moment. */
+  /** Who is signed in, as far as the signed-in person may know. */
   async getActiveJWTs(criteria?: Criteria): Promise<ListPage<ActiveToken>> {
     type ServerToken = Omit<ActiveToken, 'username'> & { userName: string }
     const { data } = await ask<ListPage<ServerToken>>({
       url: addressOfPage(address`${authorization()}/userjwts`, criteria),
       headers: await authenticationService.getHeaderToken(),
     })
-    return { ...data, items: data.items.map(({ userName, ...token }) => ({ ...token, username: userName })) }
+    return mapListPage(data, ({ userName, ...token }: ServerToken) => ({ ...token, username: userName }))
   },
 
   /** The token that a name and password stand for. Nothing is kept. */
