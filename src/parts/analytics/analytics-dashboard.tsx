@@ -1,75 +1,107 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { Resource } from '~/data/reservations/resource'
 import { PeriodBar } from '~/kit/pickers/period-bar'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { type DashboardDateRange, getDateRange, writePeriod } from '~/platform/time/periods'
+import {
+  type DashboardDateRange,
+  getDateRange,
+  getRecentPeriod,
+  type Period,
+  readPeriod,
+  writePeriod,
+} from '~/platform/time/periods'
 import { getZoneOffset } from '~/platform/time/zones'
 import { AnalyticsBoard, type DashboardWidgets } from './analytics-board'
 import * as styles from './analytics-dashboard.css'
 import { PlaceFilter } from './place-filter'
 import { useKnownPlace } from './use-known-place'
-import { usePeriod } from './use-period'
 
 interface Props {
   /** Makes the cards for these days, and for the place if people have chosen one. Each change asks anew. */
   onDateRangeChange: (range: DashboardDateRange, place?: Resource) => DashboardWidgets
   /** Lets people choose one place of these kinds, named as a "types" filter has them: "building,floor". */
   placeTypes?: string
-  /** Its days aren't those of the page behind it. */
-  isInDialog?: boolean
 }
 
 /**
  * A page of figures for days that people choose: the bar above, then what `onDateRangeChange` makes. Days and place stand
  * in the address; its state declares `startdate`, `enddate` and `grouping`, and `place` where there are `placeTypes`.
  */
-export function AnalyticsDashboard({ onDateRangeChange, placeTypes, isInDialog = false }: Props) {
-  const { period, showPeriod } = usePeriod(isInDialog)
+export function AnalyticsDashboard({ onDateRangeChange, placeTypes }: Props) {
   const { params } = useCurrentStateAndParams()
   const placeId = placeTypes && params.place ? String(params.place) : undefined
   const { place, hasFailed, reload, remember } = useKnownPlace(placeId)
-  const days = Object.values(writePeriod(period)).join(' ')
-
+  // The way back leads to where people came from, not through all that they looked at.
+  const show = (parameters: Parameters<typeof routerService.changeParameters>[0]) =>
+    void routerService.changeParameters(parameters, 'replace')
   return (
-    <div className={styles.dashboard}>
-      <PeriodBar
-        value={period}
-        onChange={showPeriod}
-        note={
-          place &&
-          hasOtherClocks(place) &&
-          t('ANALYTICS.PERIOD.OTHER_CLOCKS', 'Days begin at midnight where you are, not in {{place}}.', {
-            place: place.name,
-          })
-        }
-      >
-        {placeTypes && (
+    <Dashboard
+      period={readPeriod(params)}
+      onChange={(period) => show(writePeriod(period))}
+      filter={
+        placeTypes && (
           <PlaceFilter
             types={placeTypes}
             place={placeId ? { id: placeId, name: place?.name } : undefined}
-            onChange={(place) => {
-              if (place) remember(place)
-              void routerService.changeParameters({ place: place?.id ?? null })
+            onChange={(chosen) => {
+              if (chosen) remember(chosen)
+              show({ place: chosen?.id ?? null })
             }}
           />
-        )}
-      </PeriodBar>
-      {hasFailed ? (
-        <LoadFailure title={t('ANALYTICS.PLACE.NOT_LOADED', 'The place didn’t load')} onTryAgain={reload} />
-      ) : (
-        place?.id === placeId && (
-          <Figures key={`${days} ${placeId}`} make={() => onDateRangeChange(getDateRange(period), place)} />
         )
-      )}
-    </div>
+      }
+      note={
+        place &&
+        hasOtherClocks(place) &&
+        t('ANALYTICS.PERIOD.OTHER_CLOCKS', 'Days begin at midnight where you are, not in {{place}}.', {
+          place: place.name,
+        })
+      }
+    >
+      {(range, days) => {
+        if (hasFailed) {
+          return <LoadFailure title={t('ANALYTICS.PLACE.NOT_LOADED', 'The place didn’t load')} onTryAgain={reload} />
+        }
+        const isPlaceKnown = place?.id === placeId
+        return isPlaceKnown && <Cards key={`${days} ${placeId}`} make={() => onDateRangeChange(range, place)} />
+      }}
+    </Dashboard>
   )
 }
 
+/** The same in a dialog, whose days aren't those of the page behind it. */
+export function DialogDashboard({ onDateRangeChange }: Pick<Props, 'onDateRangeChange'>) {
+  const [period, setPeriod] = useState(() => getRecentPeriod(30))
+  return (
+    <Dashboard period={period} onChange={setPeriod}>
+      {(range, days) => <Cards key={days} make={() => onDateRangeChange(range)} />}
+    </Dashboard>
+  )
+}
+
+interface DashboardProps {
+  period: Period
+  onChange: (period: Period) => void
+  filter?: ReactNode
+  note?: ReactNode
+  /** What stands below the bar. `days` tells one period from another. */
+  children: (range: DashboardDateRange, days: string) => ReactNode
+}
+
+const Dashboard = ({ period, onChange, filter, note, children }: DashboardProps) => (
+  <div className={styles.dashboard}>
+    <PeriodBar value={period} onChange={onChange} note={note}>
+      {filter}
+    </PeriodBar>
+    {children(getDateRange(period), Object.values(writePeriod(period)).join(' '))}
+  </div>
+)
+
 /** Each change of days or place has cards of its own, so an older answer never shows among newer ones. */
-function Figures({ make }: { make: () => DashboardWidgets }) {
+function Cards({ make }: { make: () => DashboardWidgets }) {
   const [board] = useState(make)
   return <AnalyticsBoard {...board} />
 }

@@ -2,7 +2,7 @@ import { withWidth } from '~/data/analytics/analytics-widget'
 import { appsAnalyticsHelper } from '~/data/analytics/widgets/apps-analytics-helper'
 import { channelAnalyticsHelper } from '~/data/analytics/widgets/channel-analytics-helper'
 import type { Content } from '~/data/library/content'
-import { AnalyticsDashboard } from '~/parts/analytics/analytics-dashboard'
+import { DialogDashboard } from '~/parts/analytics/analytics-dashboard'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { isOn } from '~/data/channels/channel-helper'
 
@@ -11,8 +11,7 @@ export default function ClmAnalytics({ content }: { content: Content }) {
   const options = { filterBy: { contentId: content.id } }
   const hasViews = isOn(FeatureEnums.Feature.EmployeeAppModule)
   return (
-    <AnalyticsDashboard
-      isInDialog
+    <DialogDashboard
       onDateRangeChange={({ fullRange, groupRange }) => ({
         summaries: [
           ...(hasViews ? [appsAnalyticsHelper.getContentViewsTrend(fullRange, options)] : []),
