@@ -107,3 +107,23 @@ test('a letter typed on a selected picture begins a line below it', () => {
   view.someProp('handleTextInput', (handle) => handle(view, from, to, 'W', () => view.state.tr))
   expect(lines()).toEqual(['[]', 'W|', 'Yard'])
 })
+
+test('a word composed before a mention leaves it one, though browsers write into it', () => {
+  const host = createEditorHost(
+    {
+      blocks: [{ text: 'D@Maya', entityRanges: [{ offset: 1, length: 5, key: 0 }] }],
+      entityMap: { 0: { type: 'mention', data: {} } },
+    },
+    [],
+  )
+  leave = host.mount(document.createElement('div'))
+  const view = host.access.getEditorRef()!
+  view.dispatch(view.state.tr.setSelection(TextSelection.create(view.state.doc, 2)))
+  const read = () => {
+    const change = view.state.tr.insertText('e@Maya', 2, 7)
+    return change.setSelection(TextSelection.create(change.doc, 3))
+  }
+  view.someProp('handleTextInput', (handle) => handle(view, 2, 7, 'e@Maya', read))
+  expect(contentOf(view.state).blocks).toMatchObject([{ text: 'De@Maya', entityRanges: [{ offset: 2, length: 5 }] }])
+  expect(view.state.selection.from).toBe(3)
+})

@@ -9,8 +9,15 @@ import {
 import { redo, undo } from 'prosemirror-history'
 import { keymap } from 'prosemirror-keymap'
 import type { Node } from 'prosemirror-model'
-import { type Command, NodeSelection, Plugin, TextSelection, type Transaction } from 'prosemirror-state'
-import { atomicType, blockOf, blockType, createBlock, lineBreakType } from './schema'
+import {
+  type Command,
+  type EditorState,
+  NodeSelection,
+  Plugin,
+  TextSelection,
+  type Transaction,
+} from 'prosemirror-state'
+import { atomicType, blockOf, blockType, createBlock, entityType, lineBreakType } from './schema'
 import { createBlockKey } from '~/platform/texts/rich-text'
 
 /** Starts a new line. Beside a picture, it is the line in which people go on writing. */
@@ -131,14 +138,35 @@ const announcedKeys = new Plugin({
         return false
       },
     },
-    /** A letter typed on a selected picture would take its place. */
-    handleTextInput(view, _from, _to, text) {
-      if (!(view.state.selection instanceof NodeSelection)) return false
-      view.dispatch(writeBeside(view.state.tr, text).scrollIntoView())
+    handleTextInput(view, from, to, text, read) {
+      const { state } = view
+      // A letter typed on a selected picture would take its place.
+      if (state.selection instanceof NodeSelection) view.dispatch(writeBeside(state.tr, text).scrollIntoView())
+      else if (state.selection.empty && state.doc.rangeHasMark(from, to, entityType))
+        view.dispatch(writeNewLetters(state, from, to, text, read()))
+      else return false
       return true
     },
   },
 })
+
+/**
+ * Before a mention, browsers compose into its element, and hand over its words with the new ones. Only those are written, or it
+ * would be no mention any more.
+ */
+function writeNewLetters({ doc, tr }: EditorState, from: number, to: number, text: string, read: Transaction) {
+  const before = doc.textBetween(from, to, '', '\n')
+  let start = 0
+  while (start < before.length && before[start] === text[start]) start++
+  let end = 0
+  while (end < Math.min(before.length, text.length) - start && before.at(-1 - end) === text.at(-1 - end)) end++
+  tr.insertText(text.slice(start, text.length - end), from + start, to - end)
+  const caret = Math.min(read.selection.head, tr.doc.content.size)
+  return tr
+    .setSelection(TextSelection.near(tr.doc.resolve(caret)))
+    .setMeta('composition', read.getMeta('composition'))
+    .scrollIntoView()
+}
 
 /** What keys do after all plugins have been asked. */
 export const editingKeys: readonly Plugin[] = [

@@ -87,6 +87,9 @@ globalStyle(`${place} .ProseMirror-selectednode`, {
   borderRadius: radii.md,
 })
 
+/** In a long text, a letter then costs a tenth less. Letters may still reach over the edge of their line. */
+globalStyle(`${text} > :not(${storedObject})`, { contain: 'layout paint', overflowClipMargin: '0.5em' })
+
 /** Where what is dragged will stand. */
 export const dropMark = style({ borderRadius: radii.full, background: colors.brand1 })
 

@@ -60,7 +60,8 @@ export function pasteTexts(plugins: readonly EditorPlugin[], editor: EditorAcces
           return true
         },
         paste(view, event) {
-          if (!view.editable || !event.clipboardData || !take(view, event.clipboardData)) return false
+          if (!view.editable || !event.clipboardData) return false
+          take(view, event.clipboardData)
           event.preventDefault()
           return true
         },
