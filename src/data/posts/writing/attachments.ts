@@ -38,13 +38,13 @@ export interface WrittenAttachment {
 
 export type Attachments = ReturnType<typeof createAttachments>
 
-/** How many files a post may offer. Pictures and films don't count. */
-const maxDownloads = 5
+/** How many files a post may offer, unless a composer says otherwise. Pictures and films don't count. */
+const usualDownloads = 5
 
 const extensionsFor = (embedType: EmbedType) => (embedType === 'Inline' ? shownExtensions : offeredExtensions)
 
 /** The files of one post. They go up at once and in order, while people write on. */
-export function createAttachments(given: WrittenAttachment[] = []) {
+export function createAttachments(given: WrittenAttachment[] = [], maxDownloads = usualDownloads) {
   const attachments = observable({
     items: observable.array<WrittenAttachment>(
       given.map((one) => observable(one, {}, { deep: false })),

@@ -1,5 +1,6 @@
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { isDeepEqual } from '~/platform/equality'
+import { completeAddress } from '~/platform/texts/addresses'
 import { timeZoneOfDevice } from '~/platform/time/schedules'
 import type { EventSettings, EventSettingsDraft, FeedPost, PostDraft } from '../post'
 import { getAttachmentsForAPI, getPostTypeFromAttachments, type WrittenAttachment } from './attachments'
@@ -134,7 +135,7 @@ export const nameLocations = (settings: EventSettings | undefined): string =>
   settings?.locations?.map(({ name = '' }) => name).join(', ') ?? ''
 
 function writeEvent(event: WrittenEvent, earlier?: EventSettings): EventSettingsDraft {
-  const { location, locations, isRsvpEnabled, capacity, conference, ...times } = event
+  const { location, locations, isRsvpEnabled, capacity, conference, bookingId: _, ...times } = event
   const { timeZone } = times
   const shared = { ...writeEventTimes(times), timeZone, timezone: timeZone, isRsvpEnabled }
   if (locations) {
@@ -144,7 +145,13 @@ function writeEvent(event: WrittenEvent, earlier?: EventSettings): EventSettings
       ...(type && { type }),
       locationType,
     }))
-    return { ...shared, locations: places, capacity, conference }
+    const link = conference?.url && { ...conference, url: completeAddress(conference.url) }
+    return {
+      ...shared,
+      locations: places,
+      capacity,
+      conference: link || (conference?.providerType ? conference : null),
+    }
   }
   const name = location.trim()
   const isNew = name !== nameLocations(earlier)

@@ -139,6 +139,7 @@ function readEvent(settings: EventSettings | undefined, hasLocations: boolean): 
     isRsvpEnabled: settings?.isRsvpEnabled ?? false,
     capacity: settings?.capacity ?? null,
     conference: settings?.conference ?? null,
+    ...(settings?.reservation?.eventId && { bookingId: settings.reservation.eventId }),
   }
 }
 

@@ -54,6 +54,8 @@ export interface WrittenEvent extends EventTimes {
   capacity: number | null
   /** A new one has a host, or an address of its own. */
   conference: NonNullable<EventSettings['conference']> | null
+  /** The booking of its rooms, if it has any yet. */
+  bookingId?: string
 }
 
 export interface WrittenLocation {

@@ -20,3 +20,11 @@ export const block = style({
   padding: `${spacings.s16} ${spacings.s20}`,
   borderRadius: radii.lg,
 })
+
+/** What buttons lie on. */
+export const picture = style({
+  position: 'relative',
+  height: '6rem',
+  borderRadius: radii.lg,
+  background: 'url(images/conversational-widget/widget-bg.png) center / cover',
+})

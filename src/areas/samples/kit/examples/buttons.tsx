@@ -1,6 +1,7 @@
-import { Check, Ellipsis, Minus, Plus, Search, Sparkles, Trash2 } from 'lucide-react'
+import { Check, Ellipsis, ImagePlus, Minus, Plus, Search, Sparkles, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { Button, type ButtonCategory } from '~/kit/buttons/button'
+import { OverlayActionButton } from '~/kit/buttons/overlay-action-button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { TextButton } from '~/kit/buttons/text-button'
 import { TextLink } from '~/kit/buttons/text-link'
@@ -59,6 +60,9 @@ function Buttons() {
       <div className={`${deep} ${styles.block}`} style={{ '--tint': '#2f7f86' }}>
         <span>On a picture’s colour</span>
         <Button category="onDeep">I’m coming</Button>
+      </div>
+      <div className={styles.picture}>
+        <OverlayActionButton icon={ImagePlus} text="Change" />
       </div>
       <StateGrid>
         <State name="Icon buttons">
