@@ -1,4 +1,5 @@
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { day, hour, minute } from '../core/clocks'
 import { setting, type Data } from '../core/data'
 import { idOf, numberOf } from '../core/ids'
@@ -55,7 +56,8 @@ function makeUpDay(before: number, all: ReturnType<typeof findAll>, data: Data):
     .filter((one) => wasThere(one, midnight) && one.status === 'active' && !one.accountId)
     .flatMap((one) => {
       const deal = dealer(date * 10_000 + numberOf(one.id, 10_000))
-      if (deal(10) >= (isWeekend ? 1 : 7)) return []
+      // Some look in each day, others seldom.
+      if (deal(10) >= (isWeekend ? 1 : 3 + numberOf(one.id, 7))) return []
       const happenings: Happening[] = []
       const begin = midnight.getTime() + 7 * hour + deal(150) * minute
       const tell: Tell = (name, time, fields = {}) => {
@@ -82,7 +84,7 @@ function findAll(data: Data) {
       .toSorted((one, two) => numberOf(one.id, 10_000) - numberOf(two.id, 10_000))
   const contents = own(data.contents.all().filter(({ libraryId }) => libraryId !== attachedFiles))
   return {
-    channels: own(data.channels.all()),
+    channels: own(data.channels.all().filter(({ type }) => type !== RAZEnums.ChannelType.Sign)),
     apps: own(data.appLinks.all()),
     contents: contents.map((content) => ({ createdAt: content.createdAt, fields: describeContent(content, data) })),
   }
@@ -93,17 +95,20 @@ function findThings(midnight: Date, { channels, apps, contents }: ReturnType<typ
   const there = <Item extends Pick<Stored, 'createdAt'>>(items: Item[]) =>
     items.filter((item) => wasThere(item, midnight))
   const isOver = Date.now() - midnight.getTime() < 12 * day
-  const gone = (name: string) => (isOver ? [] : [idOf(name)])
+  /** Among those that are liked well, but not best. */
+  const withGone = <Item>(items: Item[], gone: Item) => (isOver ? items : items.toSpliced(3, 0, gone))
   return {
-    channels: [...gone('a channel that is gone'), ...there(channels).map(({ id }) => id)],
-    apps: [...gone('an app that is gone'), ...there(apps).map(({ id }) => id)],
-    contents: [
-      ...gone('a content that is gone').map((contentId) => ({ contentId, contentType: 'image' })),
-      ...there(contents).map(({ fields }) => fields),
-    ],
-    chats: gone('a chat that is gone'),
+    channels: withGone(idsOf(there(channels)), idOf('a channel that is gone')),
+    apps: withGone(idsOf(there(apps)), idOf('an app that is gone')),
+    contents: withGone(
+      there(contents).map(({ fields }) => fields),
+      { contentId: idOf('a content that is gone'), contentType: 'image', template: undefined, templateType: undefined },
+    ),
+    chats: withGone([], idOf('a chat that is gone')),
   }
 }
+
+const idsOf = (items: Pick<Stored, 'id'>[]) => items.map(({ id }) => id)
 
 function lookAround({ channels, contents, apps }: Things, begin: number, deal: Deal, tell: Tell): void {
   const some = (most: number) => Array.from({ length: deal(most + 1) }, () => begin + deal(8 * 60) * minute)
@@ -124,7 +129,8 @@ function lookAfterChannels({ channels, contents, chats }: Things, begin: number,
       ...(isApproval && { approvalStatus: deal(5) > 0 ? 'Approved' : 'Declined', responseTime: 60 * (5 + deal(600)) }),
     })
   }
-  for (const targetId of chats) tell(ConnectEvent.ContentPost, begin, { targetId, contentType: 'card' })
+  for (const targetId of chats.filter(() => deal(8) === 0))
+    tell(ConnectEvent.ContentPost, begin, { targetId, contentType: 'card' })
 }
 
 /** Has left since, and nobody knows the name any more. */
