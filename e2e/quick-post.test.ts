@@ -51,11 +51,12 @@ test.each<Size>(['phone', 'desk'])(
 test('what somebody has begun is there after the page was ended, and goes only when they say so', async () => {
   const { page, complaints } = await open('phone')
   await signIn(page, 'Jonas', garden)
-  const begin = async () => {
-    await page.getByRole('button', { name: 'What’s new?' }).click()
+  const begin = async (prompt = 'Go on writing') => {
+    await page.getByRole('button', { name: prompt }).click()
     await text(page).waitFor()
   }
-  await begin()
+  const isClosed = () => page.getByRole('dialog').waitFor({ state: 'detached' })
+  await begin('What’s new?')
   await text(page).pressSequentially('Who waters on')
   await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).toContain('Who waters on')
   // Nothing asks when a phone ends a page.
@@ -65,12 +66,13 @@ test('what somebody has begun is there after the page was ended, and goes only w
   await text(page).getByText('Who waters on').waitFor()
 
   await page.goBack()
-  await page.getByRole('button', { name: 'Continue editing' }).click()
-  await text(page).getByText('Who waters on').waitFor()
-  await page.keyboard.press('Escape')
-  await page.getByRole('button', { name: 'Leave without saving' }).click()
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await isClosed()
   await begin()
+  await text(page).getByText('Who waters on').waitFor()
+  await page.getByRole('dialog').getByRole('button', { name: 'More', exact: true }).click()
+  await page.getByRole('button', { name: 'Discard' }).click()
+  await isClosed()
+  await begin('What’s new?')
   expect(await text(page).textContent()).toBe('')
   expect(complaints).toEqual([])
 })

@@ -5,8 +5,8 @@ export const corner = style({
   position: 'absolute',
   top: spacings.s20,
   insetInlineEnd: spacings.s20,
+  height: spacings.s32,
   minHeight: 0,
-  maxHeight: spacings.s32,
   // A finger needs more than the eye.
   '::after': { content: '""', position: 'absolute', insetInline: 0, insetBlock: `calc(${spacings.s8} * -1)` },
 })

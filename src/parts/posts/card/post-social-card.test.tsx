@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
 import { community } from '~instance/feeds/feed'
+import { customPraise } from '~instance/posts/custom-praise'
 import { post } from '~instance/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
@@ -156,6 +157,14 @@ test('people are named in praise, and of many only the first', async () => {
   expect(block.queryByText('Person 4')).toBeNull()
   await userEvent.click(button('+3 others'))
   expect(await screen.findByText('Person 6')).toBeDefined()
+})
+
+test('an organisation’s own praise is called as it calls it', async () => {
+  instance.data.customPraises.add(customPraise({ name: 'WarmHands', title: 'Warm hands' }))
+  const praise = { praiseType: 'WarmHands', personIds: [maya.id] }
+  const thanks = instance.data.posts.add(post({ title: 'Thanks', postType: 'Praise', praise, ...inRunners }))
+  await draw(thanks.id)
+  expect(await screen.findByRole('heading', { name: 'Warm hands!' })).toBeDefined()
 })
 
 test('a post in another language can be translated and turned back, and stays so when the list draws it anew', async () => {

@@ -9,6 +9,7 @@ import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { PraisedUsersModal } from '../people/praised-users-modal'
 import { findPraiseType } from '../praise-types'
+import { usePraiseTitle } from '../use-praise-title'
 import { PraiseBadge } from './praise-badge'
 import * as styles from './praise-card-block.css'
 
@@ -22,6 +23,7 @@ interface Props {
 /** Whom a post praises, and what for. */
 export function PraiseCardBlock({ post, headingTag: Heading = 'h2', children }: Props) {
   const { praiseType, praisedPeople = [] } = post.additionalInfo ?? {}
+  const title = usePraiseTitle(praiseType)
   return (
     <div className={styles.block} style={{ '--tint': findPraiseType(praiseType).tint }}>
       <span className={styles.faces}>
@@ -37,7 +39,7 @@ export function PraiseCardBlock({ post, headingTag: Heading = 'h2', children }: 
         ))}
         <PraiseBadge praiseType={praiseType} className={praisedPeople.length > 0 ? styles.badge : ''} />
       </span>
-      <Heading className={styles.heading}>{findPraiseType(praiseType).text()}!</Heading>
+      <Heading className={styles.heading}>{title ? `${title}!` : '\u00a0'}</Heading>
       <PraisedPeople postId={post.id} people={praisedPeople} />
       {children}
     </div>

@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { radii, spacings } from '~/kit/styles/tokens'
+import { colors, radii, spacings } from '~/kit/styles/tokens'
 
 /** Each category at rest, busy and disabled. */
 export const table = style({
@@ -26,5 +26,5 @@ export const picture = style({
   position: 'relative',
   height: '6rem',
   borderRadius: radii.lg,
-  background: 'url(images/conversational-widget/widget-bg.png) center / cover',
+  background: colors.brand1,
 })
