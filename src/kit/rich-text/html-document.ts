@@ -1,6 +1,7 @@
 import { DOMParser as DocumentParser, DOMSerializer, type Node, Schema } from 'prosemirror-model'
 import { bulletList, listItem, orderedList } from 'prosemirror-schema-list'
 import { isAllowedAddress } from '~/platform/texts/addresses'
+import { lineBreakSpec } from './line-break'
 
 /** A text with markup, and its words alone. Both are empty when there are none. */
 export interface HtmlText {
@@ -17,14 +18,7 @@ export const htmlSchema = new Schema({
     orderedList: { ...orderedList, content: 'listItem+', group: 'list' },
     listItem: { ...listItem, content: 'paragraph (paragraph | list)*' },
     kept: { atom: true, selectable: true, attrs: { html: {} }, toDOM: () => ['div'] },
-    lineBreak: {
-      inline: true,
-      group: 'inline',
-      selectable: false,
-      parseDOM: [{ tag: 'br' }],
-      toDOM: () => ['br'],
-      leafText: () => '\n',
-    },
+    lineBreak: lineBreakSpec,
     text: { group: 'inline' },
   },
   marks: {

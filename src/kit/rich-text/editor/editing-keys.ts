@@ -14,11 +14,12 @@ import {
   type EditorState,
   NodeSelection,
   Plugin,
+  type Selection,
   TextSelection,
   type Transaction,
 } from 'prosemirror-state'
-import { atomicType, blockOf, blockType, createBlock, entityType, lineBreakType } from './schema'
 import { createBlockKey } from '~/platform/texts/rich-text'
+import { atomicType, blockOf, blockType, createBlock, entityType, lineBreakType } from './schema'
 
 /** Starts a new line. Beside a picture, it is the line in which people go on writing. */
 const splitLine: Command = (state, dispatch, view) => {
@@ -54,22 +55,22 @@ const makePlain: Command = (state, dispatch) => {
   return true
 }
 
-/** Nobody loses a picture by one key too many: the first selects it. An empty line between is gone then. */
+/** Nobody loses a picture by one key too many: the first selects it. An empty line beside it goes then. */
 const selectBeside =
   (edge: 'start' | 'end'): Command =>
   (state, dispatch) => {
     const place = findEdge(state.selection, edge)
     if (place?.beside?.type !== atomicType) return false
-    const { block, pos } = place
-    const change = state.tr
+    const { block, pos, beside } = place
+    const picture = edge === 'start' ? pos - beside.nodeSize : pos + block.nodeSize
+    const change = state.tr.setSelection(NodeSelection.create(state.doc, picture))
     if (block.content.size === 0) change.delete(pos, pos + block.nodeSize)
-    const target = edge === 'start' ? pos - 1 : block.content.size === 0 ? pos : pos + block.nodeSize
-    dispatch?.(change.setSelection(NodeSelection.create(change.doc, target)).scrollIntoView())
+    dispatch?.(change.scrollIntoView())
     return true
   }
 
 /** The block at whose edge the caret stands, and the one on the other side. */
-function findEdge(selection: Parameters<Command>[0]['selection'], edge: 'start' | 'end') {
+function findEdge(selection: Selection, edge: 'start' | 'end') {
   const { $from, empty } = selection
   const block = $from.parent
   const isThere = edge === 'start' ? $from.parentOffset === 0 : $from.parentOffset === block.content.size
@@ -142,9 +143,9 @@ const announcedKeys = new Plugin({
       const { state } = view
       // A letter typed on a selected picture would take its place.
       if (state.selection instanceof NodeSelection) view.dispatch(writeBeside(state.tr, text).scrollIntoView())
-      else if (state.selection.empty && state.doc.rangeHasMark(from, to, entityType))
+      else if (state.selection.empty && state.doc.rangeHasMark(from, to, entityType)) {
         view.dispatch(writeNewLetters(state, from, to, text, read()))
-      else return false
+      } else return false
       return true
     },
   },

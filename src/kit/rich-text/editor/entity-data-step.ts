@@ -25,7 +25,10 @@ export class EntityDataStep extends Step {
     if (node?.type !== atomicType) return StepResult.fail('There is no atomic block here')
     const attributes = atomicOf(node)
     const current = attributes.entity.data ?? {}
-    const data = current === this.change.before ? this.change.after : repeatChange(current, this.change, byParts)
+    const data =
+      current === this.change.before
+        ? this.change.after
+        : repeatChange(current, this.change, byParts as Join<EntityData>)
     const changed = atomicType.create({ ...attributes, entity: { ...attributes.entity, data } }, null, node.marks)
     return StepResult.fromReplace(doc, this.pos, this.pos + 1, new Slice(Fragment.from(changed), 0, 0))
   }
@@ -55,31 +58,18 @@ export class EntityDataStep extends Step {
 Step.jsonID('entityData', EntityDataStep)
 
 /**
- * Each field by itself, and in lists whose items have names, such as rows, cells and pictures, each item. A text within is one
+ * Each field by itself, and in lists whose items have an id, such as rows, cells and pictures, each item. A text within is one
  * thing: its words and what they mean belong together.
  */
-const byParts: Join<object> = (sides, onClash) => {
+const byParts: Join<unknown> = (sides, onClash) => {
   const versions = [sides.theirs, sides.before, sides.mine]
-  if (versions.some((version) => version && 'blocks' in version)) {
-    return isDeepEqual(sides.before, sides.mine) ? sides.theirs : sides.mine
-  }
-  const join = versions.every(hasOwnIds) ? byItem(idOf, byParts as Join<unknown>) : byField(partsOf(versions))
-  return (join as Join<object>)(sides, onClash)
+  if (versions.every(hasIds)) return (byItem(idOf, byParts) as Join<unknown>)(sides, onClash)
+  const names = versions.flatMap((version) => (isRecord(version) ? Object.keys(version) : []))
+  if (names.includes('blocks')) return isDeepEqual(sides.before, sides.mine) ? sides.theirs : sides.mine
+  return byField(Object.fromEntries(names.map((name) => [name, byParts])))(sides, onClash)
 }
-
-const partsOf = (versions: readonly unknown[]) =>
-  Object.fromEntries(versions.flatMap((version) => (isRecord(version) ? Object.keys(version) : [])).map(toJoin))
-
-const toJoin = (name: string) => [name, ofRecords] as const
-
-/** Words and numbers have no parts. */
-const ofRecords: Join<unknown> = (sides, onClash) =>
-  (Object.values(sides).every((version) => typeof version !== 'object') ? (byField() as Join<unknown>) : byParts)(
-    sides as never,
-    onClash,
-  )
 
 const idOf = (item: unknown): string => (isRecord(item) && typeof item.id === 'string' ? item.id : '')
 
-const hasOwnIds = (list: unknown): boolean =>
+const hasIds = (list: unknown): boolean =>
   Array.isArray(list) && list.every(idOf) && new Set(list.map(idOf)).size === list.length

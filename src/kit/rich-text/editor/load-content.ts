@@ -11,4 +11,6 @@ export function loadContent(content: string | RichTextContent | undefined): Node
   )
 }
 
-const hasTags = (text: string) => /<\/?[a-z][^<>]*>|&[a-z]+;|&#\d+;/i.test(text)
+/** "a <b and c> d" has none. */
+const hasTags = (text: string) =>
+  /<\/?[a-z][a-z\d]*(\s+[\w:-]+=("[^"]*"|'[^']*'))*\s*\/?>|&(amp|lt|gt|quot|nbsp|#\d+);/i.test(text)

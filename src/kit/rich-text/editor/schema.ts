@@ -2,6 +2,7 @@ import { type DOMOutputSpec, type Mark, type MarkSpec, type MarkType, type Node,
 import { isAllowedAddress } from '~/platform/texts/addresses'
 import { type RichTextBlock, type RichTextEntity, createBlockKey } from '~/platform/texts/rich-text'
 import { styleElements } from '../inline-styles'
+import { lineBreakSpec } from '../line-break'
 import { textColors } from '../text-colors.css'
 import { headingTypes } from '../viewer-context'
 import * as styles from '../viewer.css'
@@ -56,14 +57,7 @@ export const textSchema = new Schema({
       attrs: { key: { default: '' }, entity: { default: null }, rest: { default: {} } },
       toDOM: () => ['div', { class: storedObject }],
     },
-    lineBreak: {
-      inline: true,
-      group: 'inline',
-      selectable: false,
-      parseDOM: [{ tag: 'br' }],
-      toDOM: () => ['br'],
-      leafText: () => '\n',
-    },
+    lineBreak: lineBreakSpec,
     text: { group: 'inline' },
   },
   marks: {

@@ -64,7 +64,7 @@ test('a text that nobody has changed is saved as it was, and one that was change
 test.each([
   ['nothing', '', ''],
   ['blanks', ' \n ', ' \n '],
-  ['plain words', 'Warm\n5 < 6', 'Warm\n5 < 6'],
+  ['plain words', 'Warm\n5 <b and c> 6', 'Warm\n5 <b and c> 6'],
   ['JSON', JSON.stringify({ blocks: [{ text: 'Warm' }] }), 'Warm'],
   ['HTML', '<p>Warm &amp; <b>dry</b></p>', 'Warm & dry'],
 ])('%s can be opened', (_, content, text) => {

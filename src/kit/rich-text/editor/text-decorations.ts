@@ -1,13 +1,13 @@
 import type { Node } from 'prosemirror-model'
-import { Plugin, type PluginKey } from 'prosemirror-state'
+import { Plugin } from 'prosemirror-state'
 import { Decoration, DecorationSet } from 'prosemirror-view'
+import { startOfBlock } from './block-commands'
 import type { TextDecorator } from './editor-plugin'
 import { blockType } from './schema'
 
 /** Draws what decorators find. In a long text, only blocks that have changed are searched again. */
-export const decorateText = (decorators: readonly TextDecorator[], key?: PluginKey<DecorationSet>): Plugin => {
+export const decorateText = (decorators: readonly TextDecorator[]): Plugin => {
   const plugin: Plugin<DecorationSet> = new Plugin<DecorationSet>({
-    key,
     state: {
       init: (_, { doc }) => DecorationSet.create(doc, findIn(doc, 0, doc.childCount)),
       apply(transaction, drawn, { doc: before }) {
@@ -15,7 +15,7 @@ export const decorateText = (decorators: readonly TextDecorator[], key?: PluginK
         if (!transaction.docChanged) return drawn
         const [first, end] = findChanged(before, doc)
         const moved = drawn.map(transaction.mapping, doc)
-        const [from, to] = [startOf(doc, first), startOf(doc, end)]
+        const [from, to] = [startOfBlock(doc, first), startOfBlock(doc, end)]
         return moved.remove(moved.find(from, to)).add(doc, findIn(doc, first, end))
       },
     },
@@ -25,7 +25,7 @@ export const decorateText = (decorators: readonly TextDecorator[], key?: PluginK
 
   function findIn(doc: Node, first: number, end: number): Decoration[] {
     const found: Decoration[] = []
-    let start = startOf(doc, first) + 1
+    let start = startOfBlock(doc, first) + 1
     for (const block of doc.children.slice(first, end)) {
       const inside = start
       if (block.type === blockType) {
@@ -52,6 +52,3 @@ function findChanged({ children: before }: Node, { children: after }: Node): [fi
   while (same < shorter - first && before.at(-1 - same) === after.at(-1 - same)) same++
   return [first, after.length - same]
 }
-
-const startOf = (doc: Node, index: number): number =>
-  doc.children.slice(0, index).reduce((sum, { nodeSize }) => sum + nodeSize, 0)
