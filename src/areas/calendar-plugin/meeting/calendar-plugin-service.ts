@@ -1,6 +1,7 @@
 import { observable, reaction, runInAction } from 'mobx'
 import { eventClient } from '~/data/reservations/event-client'
 import type { ReservationEvent } from '~/data/reservations/reservation'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { isDeepEqual } from '~/platform/equality'
 import { canReachContainer } from '~/platform/hosts/container'
@@ -143,7 +144,7 @@ function createOpenMeeting() {
     }
   }
 
-  /** Until the booking has followed to where the meeting is. */
+  /** Until it has followed to where the meeting is, and when somebody does here what it waits for. */
   function followBooking(): () => void {
     let clock: ReturnType<typeof setInterval> | undefined
     const readEvent = async () => {
@@ -157,9 +158,11 @@ function createOpenMeeting() {
         if (isSyncing) clock = setInterval(readEvent, 10_000)
       },
     )
+    const stopHearing = onReservationChange(() => void readEvent())
     return () => {
       clearInterval(clock)
       stop()
+      stopHearing()
     }
   }
 

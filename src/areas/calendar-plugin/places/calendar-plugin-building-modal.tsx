@@ -17,6 +17,7 @@ import { openBuildingMapView, openBuildingResourcesModal } from './building-over
 import { calendarPluginHelper } from './calendar-plugin-helper'
 import { findPlaces, type FoundPlace } from './find-places'
 import { PlaceEntry } from './place-entry'
+import * as styles from './place-view.css'
 
 /** A building's rooms and desks, with how they stand when the meeting is. */
 export default function CalendarPluginBuildingModal({
@@ -56,17 +57,19 @@ export default function CalendarPluginBuildingModal({
             {t('RESERVATIONS.PLACE.FLOOR_PLAN', 'Floor plan')}
           </Button>
         )}
-        <ItemGrid<FoundPlace>
-          ref={list}
-          aria-label={building.name}
-          itemTemplate={PlaceEntry}
-          itemSkeleton={<WorkspaceCardSkeleton />}
-          itemWidth="full"
-          hasLines
-          retrieveItemsAsync={search}
-          emptyState={<EmptyState title={t('PLUGIN.CALENDAR.LABELS.NOTHING_HERE', 'Nothing here can be booked')} />}
-          onItemClick={openPlace}
-        />
+        <div className={styles.list}>
+          <ItemGrid<FoundPlace>
+            ref={list}
+            aria-label={building.name}
+            itemTemplate={PlaceEntry}
+            itemSkeleton={<WorkspaceCardSkeleton />}
+            itemWidth="full"
+            hasLines
+            retrieveItemsAsync={search}
+            emptyState={<EmptyState title={t('PLUGIN.CALENDAR.LABELS.NOTHING_HERE', 'Nothing here can be booked')} />}
+            onItemClick={openPlace}
+          />
+        </div>
       </ModalBody>
     </>
   )

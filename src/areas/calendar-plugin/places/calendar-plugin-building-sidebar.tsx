@@ -1,12 +1,11 @@
-import { DoorOpen, Map } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { Resource } from '~/data/reservations/resource'
 import { Button } from '~/kit/buttons/button'
-import { wrappingRow } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
 import { calendarPluginService } from '../meeting/calendar-plugin-service'
 import { openBuildingMapView, openBuildingResourcesModal } from './building-overlays'
 import { PlaceActions } from './place-actions'
+import * as styles from './place-view.css'
 
 interface Props {
   building: Resource & { isMapViewSupported: boolean }
@@ -31,14 +30,14 @@ export const CalendarPluginBuildingSidebar = observer(function CalendarPluginBui
       : undefined
   return (
     <PlaceActions place={building} hindrance={hindrance} isTaken={isTaken}>
-      <div className={wrappingRow}>
+      <div className={styles.ways}>
         {hasWorkspaces && (
-          <Button category="blind" size="small" icon={DoorOpen} onClick={() => openBuildingResourcesModal(building)}>
+          <Button category="blind" size="small" onClick={() => openBuildingResourcesModal(building)}>
             {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.VIEW_WORKSPACES', 'Rooms and desks')}
           </Button>
         )}
         {building.isMapViewSupported && (
-          <Button category="blind" size="small" icon={Map} onClick={() => openBuildingMapView(building)}>
+          <Button category="blind" size="small" onClick={() => openBuildingMapView(building)}>
             {t('RESERVATIONS.PLACE.FLOOR_PLAN', 'Floor plan')}
           </Button>
         )}

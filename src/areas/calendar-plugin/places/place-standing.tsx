@@ -1,4 +1,4 @@
-import { toCalendarDate, toCalendarDateTime } from '@internationalized/date'
+import { isSameDay, toCalendarDate, toCalendarDateTime } from '@internationalized/date'
 import { observer } from 'mobx-react-lite'
 import type { AvailabilityResult } from '~/data/reservations/place-availability'
 import { timesOf } from '~/data/reservations/reservable-search'
@@ -57,15 +57,19 @@ function explain(place: Resource, { resource = place, schedules, ...availability
   const obstacles = findObstacles(checked, false, filters && startOfSearch(filters))
   const isClear = obstacles.restrictions.length === 0 && obstacles.conflicts.length === 0
   return {
-    label: (isClear && schedules?.statusLabel) || writeStatus(checked, obstacles),
+    label: (isClear && isOnOneDay(filters) && schedules?.statusLabel) || writeStatus(checked, obstacles),
     reasons: writeObstacles(obstacles),
   }
 }
 
+/** Of several days, one says too little. */
+const isOnOneDay = ({ startDate, endDate, recurrence }: Partial<WorkspaceFilters> = {}): boolean =>
+  !recurrence && Boolean(startDate && isSameDay(startDate, endDate ?? startDate))
+
 /** A place's whole day. */
 export const PlaceHours = observer(function PlaceHours({ id }: { id: string }) {
   const { filters } = calendarPluginService.getMeeting().meeting
-  if (!filters) return null
+  if (!filters || !isOnOneDay(filters)) return null
   const day = toCalendarDate(filters.startDate).toString()
   return <Hours key={`${day} ${filters.excludeEventId}`} id={id} filters={filters} />
 })

@@ -1,8 +1,16 @@
-import { style } from '@vanilla-extract/css'
-import { wideStack } from '~/kit/styles/arranging.css'
-import { borderWidths, colors, spacings } from '~/kit/styles/tokens'
+import { globalStyle, style } from '@vanilla-extract/css'
+import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
+import { borderWidths, colors, radii, spacings } from '~/kit/styles/tokens'
 
-export const page = style({ display: 'flex', flexDirection: 'column', minHeight: '100%' })
+/** A white sheet on the pane's pale ground. */
+export const page = style({
+  display: 'flex',
+  flexDirection: 'column',
+  minHeight: `calc(100% - ${spacings.s8})`,
+  marginBlockStart: spacings.s8,
+  borderRadius: `${radii.xl} ${radii.xl} 0 0`,
+  background: colors.neutral0,
+})
 export const view = style([wideStack, { flex: 1, padding: 'var(--edge)' }])
 
 /** Stays in sight while the place's details scroll. */
@@ -20,3 +28,10 @@ export const actions = style({
 export const reasons = style({ display: 'grid', gap: spacings.s4, paddingInlineStart: spacings.s16, listStyle: 'disc' })
 
 export const head = style({ display: 'grid', gap: spacings.s4, overflowWrap: 'anywhere' })
+
+/** They share the width. */
+export const ways = style([wrappingRow])
+globalStyle(`${ways} > *`, { flex: 1 })
+
+/** The rows' words begin where the dialog's do. */
+export const list = style({ marginInline: `calc(-1 * ${spacings.s12})` })

@@ -5,6 +5,7 @@ import { Pressable } from '~/kit/buttons/pressable'
 import { SearchField } from '~/kit/fields/search-field'
 import { useTypedKeywords } from '~/kit/lists/bar/typed-keywords'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { stack, wideStack } from '~/kit/styles/arranging.css'
 import { text } from '~/kit/styles/text.css'
 import { WorkspaceCardSkeleton } from '~/parts/reservations/workspace-card/reservation-card-workspace'
 import { LoadFailure } from '~/parts/screens/load-failure'
@@ -39,9 +40,13 @@ export default observer(function CalendarPluginSearch() {
         onSubmit={typed.report}
         onBlur={() => typed.report(typed.text)}
       />
-      <div aria-busy={state.isLoading} className={styles.results}>
+      <div aria-busy={state.isLoading} className={wideStack}>
         {state.isLoading && isEmpty ? (
-          [1, 2, 3, 4].map((number) => <WorkspaceCardSkeleton key={number} />)
+          <div className={styles.places}>
+            {[1, 2, 3, 4].map((number) => (
+              <WorkspaceCardSkeleton key={number} />
+            ))}
+          </div>
         ) : state.hasFailed ? (
           <LoadFailure
             text={t('PLUGIN.CALENDAR.MESSAGES.PLACES_FAILED', 'We can’t look for places right now.')}
@@ -72,9 +77,9 @@ const PlaceList = observer(function PlaceList({ title, found, onShowMore }: List
   const { items, hasFailed, isEndOfPage, isSearchLoading } = found
   if (items.length === 0 && !hasFailed) return null
   return (
-    <section aria-label={title}>
-      <h2 className={`${text.heading6} ${styles.title}`}>{title}</h2>
-      <ul>
+    <section aria-label={title} className={stack}>
+      <h2 className={text.heading6}>{title}</h2>
+      <ul className={styles.places}>
         {items.map((place) => (
           <li key={place.id}>
             <Pressable className={styles.place} onClick={() => paneViews.onResourceView(place)}>

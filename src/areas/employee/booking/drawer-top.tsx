@@ -6,6 +6,7 @@ import { ModalHeader } from '~/kit/overlays/dialog-parts'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { ReservationResourcePhotos } from '~/parts/reservations/place/reservation-resource-photos'
 import { PlacePicture } from '~/parts/reservations/place-picture'
+import * as styles from './drawer-top.css'
 
 interface Props {
   /** Whose sign stands there without a photo. */
@@ -23,7 +24,7 @@ export function DrawerTop({ place, photos, title, subtitle, showCloseButton }: P
   const photo = photos.length > 0 && <ReservationResourcePhotos photos={photos} isWide={isWide} />
   return (
     <>
-      {isWide && photo}
+      {isWide && photo && <div className={styles.widePhoto}>{photo}</div>}
       <ModalHeader
         picture={(!isWide && photo) || (!photo && <PlacePicture place={place} size={64} />)}
         subtitle={subtitle}

@@ -10,11 +10,7 @@ const photo = style({
   cursor: 'zoom-in',
 })
 
-/** Close to the edges of the drawer, whose corners are the next larger ones. */
-export const widePhoto = style([
-  photo,
-  { height: 144, margin: `${spacings.s8} ${spacings.s8} 0`, borderRadius: radii.lg },
-])
+export const widePhoto = style([photo, { width: '100%', height: 144, borderRadius: radii.lg }])
 export const smallPhoto = style([photo, { width: 64, height: 64, borderRadius: radii.md }])
 
 export const picture = style({ display: 'block', width: '100%', height: '100%', objectFit: 'cover' })
