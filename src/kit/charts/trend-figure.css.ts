@@ -20,7 +20,7 @@ const changed = style({
   fontVariantNumeric: 'tabular-nums',
 })
 export const change = styleVariants({
-  up: [changed, { color: colors.positive }],
+  up: [changed, { color: `color-mix(in oklab, ${colors.positive} 88%, ${colors.brand3})` }],
   down: [changed, { color: colors.negative }],
   same: [changed, { color: colors.neutral700 }],
 })

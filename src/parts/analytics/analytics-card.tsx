@@ -54,7 +54,10 @@ const heights: { [Type in AnalyticsWidget['type']]?: number } = {
 const Content = observer(function Content({ widget }: { widget: AnalyticsWidget }) {
   const { type, data, title = '', cta } = widget
   if (!data) return null
-  if (isEmptyWidget(widget)) return <EmptyState imageSrc={cta?.icon} text={cta?.text} className={styles.empty} />
+  if (isEmptyWidget(widget)) {
+    const nothing = t('ANALYTICS.CARD.NOTHING', 'There is nothing to show for this time.')
+    return <EmptyState imageSrc={cta?.icon} text={cta?.text ?? nothing} className={styles.empty} />
+  }
   switch (type) {
     case 'line-chart':
       return <LineChart name={title} data={data} />
@@ -79,6 +82,7 @@ function LogButton({ log }: { log: WidgetLog }) {
       <IconButton
         category="blind"
         size="small"
+        className={styles.log}
         icon={ListTree}
         iconA11yMessage={label}
         onClick={() => void modalService.ask({ component: 'anlWidgetLog', size: 'lg', resolve: { log } })}

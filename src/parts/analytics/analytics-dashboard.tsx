@@ -16,23 +16,23 @@ import {
 import { getZoneOffset } from '~/platform/time/zones'
 import { AnalyticsBoard, type DashboardWidgets } from './analytics-board'
 import * as styles from './analytics-dashboard.css'
-import { PlaceFilter } from './place-filter'
+import { type FilteredPlace, PlaceFilter } from './place-filter'
 import { useKnownPlace } from './use-known-place'
 
 interface Props {
   /** Makes the cards for these days, and for the place if people have chosen one. Each change asks anew. */
   onDateRangeChange: (range: DashboardDateRange, place?: Resource) => DashboardWidgets
-  /** Lets people choose one place of these kinds, named as a "types" filter has them: "building,floor". */
-  placeTypes?: string
+  /** Lets people choose one place of these kinds. */
+  places?: readonly FilteredPlace[]
 }
 
 /**
  * A page of figures for days that people choose: the bar above, then what `onDateRangeChange` makes. Days and place stand
- * in the address; its state declares `startdate`, `enddate` and `grouping`, and `place` where there are `placeTypes`.
+ * in the address; its state declares `startdate`, `enddate` and `grouping`, and `place` where there are `places`.
  */
-export function AnalyticsDashboard({ onDateRangeChange, placeTypes }: Props) {
+export function AnalyticsDashboard({ onDateRangeChange, places }: Props) {
   const { params } = useCurrentStateAndParams()
-  const placeId = placeTypes && params.place ? String(params.place) : undefined
+  const placeId = places && params.place ? String(params.place) : undefined
   const { place, hasFailed, reload, remember } = useKnownPlace(placeId)
   // The way back leads to where people came from, not through all that they looked at.
   const show = (parameters: Parameters<typeof routerService.changeParameters>[0]) =>
@@ -42,9 +42,9 @@ export function AnalyticsDashboard({ onDateRangeChange, placeTypes }: Props) {
       period={readPeriod(params)}
       onChange={(period) => show(writePeriod(period))}
       filter={
-        placeTypes && (
+        places && (
           <PlaceFilter
-            types={placeTypes}
+            kinds={places}
             place={placeId ? { id: placeId, name: place?.name } : undefined}
             onChange={(chosen) => {
               if (chosen) remember(chosen)

@@ -1,13 +1,18 @@
+import { useState } from 'react'
 import type { Resource } from '~/data/reservations/resource'
+import { getResourceTypeFilters } from '~/data/reservations/resource-types'
 import { Button } from '~/kit/buttons/button'
+import { Choice, ChoiceGroup } from '~/kit/fields/choice-group'
 import { LocationFilter } from '~/kit/lists/bar/location-filter'
 import { ReservationPlaceField } from '~/parts/reservations/place-field'
 import { t } from '~/platform/texts/texts'
 import { placePanel } from './analytics-dashboard.css'
 
+/** A workspace is a room or a desk. */
+export type FilteredPlace = 'building' | 'floor' | 'workspace'
+
 interface Props {
-  /** The kinds of places on offer, as a "types" filter has them. */
-  types: string
+  kinds: readonly FilteredPlace[]
   place: { id: string; name?: string } | undefined
   onChange: (place: Resource | null) => void
 }
@@ -26,18 +31,36 @@ export const PlaceFilter = (properties: Props) => {
 
 const choosingWith = (properties: Props) => (close: () => void) => <PlaceChoice {...properties} close={close} />
 
-function PlaceChoice({ types, place, onChange, close }: Props & { close: () => void }) {
+function PlaceChoice({ kinds, place, onChange, close }: Props & { close: () => void }) {
+  const [kind, setKind] = useState(kinds[0] ?? 'building')
   const choose = (chosen: Resource | null) => {
     close()
     onChange(chosen)
   }
+  const { label, types } = describeKinds()[kind]
   return (
     <div className={placePanel}>
+      {kinds.length > 1 && (
+        <ChoiceGroup
+          aria-label={t('ANALYTICS.PLACE.KIND', 'Kind of place')}
+          orientation="horizontal"
+          size="small"
+          value={kind}
+          onValueChange={(id) => setKind(kinds.find((one) => one === id) ?? kind)}
+        >
+          {kinds.map((one) => (
+            <Choice key={one} id={one}>
+              {describeKinds()[one].label}
+            </Choice>
+          ))}
+        </ChoiceGroup>
+      )}
       <ReservationPlaceField
-        label={t('ANALYTICS.PLACE.LABEL', 'Only this place')}
-        placeholder={t('ANALYTICS.PLACE.PLACEHOLDER', 'Name of a place')}
+        key={kind}
+        aria-label={label}
+        placeholder={t('ANALYTICS.PLACE.PLACEHOLDER', 'Search by name')}
         types={types}
-        value={place}
+        value={null}
         onChange={choose}
       />
       {place && (
@@ -48,3 +71,9 @@ function PlaceChoice({ types, place, onChange, close }: Props & { close: () => v
     </div>
   )
 }
+
+const describeKinds = (): Record<FilteredPlace, { label: string; types: string }> => ({
+  building: { label: t('ANALYTICS.PLACE.BUILDING', 'Building'), types: 'building' },
+  floor: { label: t('ANALYTICS.PLACE.FLOOR', 'Floor'), types: 'floor' },
+  workspace: { label: t('ANALYTICS.PLACE.WORKSPACE', 'Room or desk'), types: getResourceTypeFilters() },
+})

@@ -29,7 +29,11 @@ export default function AnlWidgetLog({ resolve: { log } }: DialogProps<'anlWidge
             typeLabel: 'entry',
             tableOptions: {
               'aria-label': log.title,
-              columns: getAnalyticsEventColumns().filter(({ name }) => name !== 'accountName'),
+              columns: getAnalyticsEventColumns()
+                .filter(({ name }) => ['timestamp', 'name', 'sourceName'].includes(name))
+                // Phones have room for all three.
+                .map((column) => ({ ...column, class: undefined })),
+              showHeader: true,
               sortable: true,
               sortOrder: '-timestamp',
               retrieveItemsAsync,
