@@ -3,7 +3,7 @@ import { community, topic } from '~instance/feeds/feed'
 import { mention } from '~instance/mentions/stored-mention'
 import { post } from '~instance/posts/post'
 import { startInstance } from '~/testing/instance'
-import { jonas, maya } from '~/testing/people'
+import { jonas, locations, maya } from '~/testing/people'
 import { mentionApiService } from './mention-api-service'
 
 const runners = community({ name: 'Harbour runners' })
@@ -25,6 +25,7 @@ beforeEach(() =>
     feeds: [runners, council, topic({ name: 'R&D' })],
     posts: [desks, parking, minutes],
     mentions: Object.values(mentions),
+    locations,
     as: jonas,
   }),
 )
@@ -37,6 +38,15 @@ test.each<[keyof typeof mentions, object]>([
   ['Runners', { type: 'feed', metadata: { subType: 'Community' } }],
 ])('the mention "%s" says where it leads', async (name, resource) => {
   expect(await mentionApiService.getMention(mentions[name].id)).toMatchObject({ resource })
+})
+
+test('whatever is offered leads somewhere by the id that it is offered with', async () => {
+  const { items } = await mentionApiService.getMentionableResources('', '')
+  const mentioned = await Promise.all(items.map(({ id }) => mentionApiService.getMention(id)))
+  expect(mentioned.map(({ resource }) => [resource?.id, resource?.type, resource?.isDeleted])).toEqual(
+    items.map(({ id, type }) => [id, type, false]),
+  )
+  expect(new Set(items.map(({ type }) => type))).toEqual(new Set(['user', 'feed', 'page', 'resource']))
 })
 
 test('finds what can be mentioned by its name', async () => {

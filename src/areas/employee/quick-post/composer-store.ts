@@ -158,7 +158,7 @@ export function createComposer(model: QuickPost) {
         () => fingerprint(composer),
         () => {
           if (isOver || composer.isEdit || composer.isPosting) return
-          if (composer.changesMade) keptPosts.write(place, { ...asKept(composer), earlierIds: kept?.earlierIds })
+          if (composer.changesMade) keepPost()
           else keptPosts.remove(composer.post.kind, place)
         },
       ),
@@ -235,9 +235,11 @@ export function createComposer(model: QuickPost) {
 
   function create() {
     sender ??= createPostSender()
-    // If the page ends now, the next visit has to look for the post first.
-    keptPosts.write(place, { ...asKept(composer), earlierIds: sender.earlierIds })
-    return sender.send(write(composer))
+    return sender.send(write(composer), keepPost)
+  }
+
+  function keepPost() {
+    keptPosts.write(place, { ...asKept(composer), earlierIds: (sender ?? kept)?.earlierIds })
   }
 
   return composer

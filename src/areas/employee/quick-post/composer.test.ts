@@ -88,6 +88,8 @@ test('a post whose answer got lost is there once, also when somebody posts it ag
   const second = await begin('Again tomorrow?')
   instance.network.troubles.push({ request: 'GET /api/v3/userpost', effect: 'fails' })
   expect(await second.send()).toBeUndefined()
+  // Somebody closes the composer.
+  second.keep()()
   instance.network.troubles.length = 0
   const third = await open()
   expect(third.post.article.text).toBe('Again tomorrow?')
@@ -102,8 +104,13 @@ test('what somebody has begun is there again, until it is out or given up', asyn
   composer.addFiles([photo('one.jpg')], 'Inline')
   await when(() => composer.attachments.isReady)
   await expect.poll(() => createComposer({}).attachments.items).toHaveLength(1)
+  road = new Promise(() => {})
+  composer.addFiles([photo('two.jpg')], 'Inline')
+  expect(composer.isAtRisk).toBe(true)
   stop()
+  road = Promise.resolve()
   const next = createComposer({})
+  expect(next.lostFiles).toEqual(['two.jpg'])
   expect([next.post.article.text, next.changesMade]).toEqual(['Who has', true])
   next.finish()
   expect(createComposer({}).changesMade).toBe(false)

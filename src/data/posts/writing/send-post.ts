@@ -17,9 +17,12 @@ type Saved = Pick<FeedPost, 'id'>
 const { PostCreate, PostUpdate } = ConsoleEventEnums.Posts
 
 export interface PostSender {
-  /** Lists hear of the post by themselves, unless it is to be seen later. */
-  send(draft: PostDraft): Promise<Saved>
-  /** The newest posts from before the first try. Whatever tries again on a later visit needs them. */
+  /**
+   * Lists hear of the post by themselves, unless it is to be seen later. `keep` is called right before the post goes out: if
+   * the page ends after that, the next visit has to look for the post first.
+   */
+  send(draft: PostDraft, keep?: () => void): Promise<Saved>
+  /** Once the server may have the post: the newest ones from before. To be kept with it for a later visit. */
   readonly earlierIds: string[] | undefined
 }
 
@@ -36,17 +39,20 @@ export function createPostSender(idsFromLastVisit?: string[]): PostSender {
     const known = await earlier.load()
     return (await readNewest()).find((post) => !known.includes(post.id) && isSamePost(post, draft))
   }
+  let hasTried = idsFromLastVisit !== undefined
   const createOnce = saveOnce<PostDraft, Saved>(anyPostClient.createPost, find, idsFromLastVisit !== undefined)
   return {
-    async send(draft) {
+    async send(draft, keep) {
       // Whoever can't read them can post all the same.
       await earlier.load().catch(() => {})
+      hasTried = true
+      keep?.()
       const { id } = await createOnce(draft)
       if (!isForLater(draft)) postUIService.fireEvent({ type: PostCreate, state: 'success', item: { id } })
       return { id }
     },
     get earlierIds() {
-      return earlier.result
+      return hasTried ? earlier.result : undefined
     },
   }
 }
