@@ -6,7 +6,6 @@ import { code, paragraph, quote } from '../viewer.css'
 /** Holds the editor, which makes its own elements. What it shows looks as it will for readers: see `viewer.css.ts`. */
 export const place = style({ position: 'relative', minWidth: 0 })
 globalStyle(`${place} > .ProseMirror`, {
-  // For the picture whose place is beside the text.
   position: 'relative',
   outline: 'none',
   whiteSpace: 'break-spaces',
@@ -41,7 +40,20 @@ const bulleted = style([item, { listStyle: 'disc' }])
 const numbered = style([item, { listStyle: 'decimal' }])
 const besideNext = `calc(-1 * var(--paragraph-gap, ${spacings.s16}))`
 const quoted = style([quote, { selectors: { '& + &': { marginBlockStart: besideNext } } }])
-const program = style([code, { selectors: { '& + &': { marginBlockStart: besideNext, borderStartStartRadius: 0 } } }])
+const program = style([
+  code,
+  {
+    selectors: {
+      '&:has(+ &)': { paddingBlockEnd: 0, borderEndStartRadius: 0, borderEndEndRadius: 0 },
+      '& + &': {
+        marginBlockStart: besideNext,
+        paddingBlockStart: 0,
+        borderStartStartRadius: 0,
+        borderStartEndRadius: 0,
+      },
+    },
+  },
+])
 
 export const lines = {
   'unordered-list-item': bulleted,

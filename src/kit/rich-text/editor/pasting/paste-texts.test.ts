@@ -44,6 +44,10 @@ test('a line joins the sentence, several lines stand by themselves, and one undo
   act(view, 'paste', { 'text/html': '<p>s</p>' })
   expect(linesOf(view)).toEqual(['header-one: Kilns'])
 
+  const bold = open('<p><b>Kiln</b></p>')
+  act(bold, 'paste', { 'text/plain': 's' })
+  expect(contentOf(bold.state).blocks?.[0]?.inlineStyleRanges).toEqual([{ offset: 0, length: 5, style: 'BOLD' }])
+
   const other = open('')
   act(other, 'paste', { 'text/html': '<h1>Kiln</h1><ul><li>Gloves</li></ul>' })
   act(other, 'paste', { 'text/plain': '\r\nand\r\ngoggles' })

@@ -1,5 +1,5 @@
 import { closeHistory } from 'prosemirror-history'
-import { Fragment, type Node, Slice } from 'prosemirror-model'
+import { Fragment, type Mark, type Node, Slice } from 'prosemirror-model'
 import { Plugin, Selection, TextSelection, type Transaction } from 'prosemirror-state'
 import type { EditorView } from 'prosemirror-view'
 import { type RichTextContent, type RichTextEntity, createBlockKey, writeLines } from '~/platform/texts/rich-text'
@@ -35,7 +35,9 @@ export function pasteTexts(plugins: readonly EditorPlugin[], editor: EditorAcces
       // Whatever already stood in this text may come back to it.
       copied?.editor === editor || (isDrawn(entity) && (copied !== undefined || !isForeignFrame(entity, viewer)))
     const content = writeObjectsPlain(pasted.text, canStay)
-    view.dispatch(insertText(closeHistory(view.state.tr), content))
+    const { storedMarks, selection } = view.state
+    const looks = html ? [] : (storedMarks ?? selection.$from.marks())
+    view.dispatch(insertText(closeHistory(view.state.tr), content, looks))
     if (pasted.files.length > 0) ask((plugin) => plugin.handlePastedFiles?.(pasted.files, editor))
     return true
   }
@@ -72,7 +74,11 @@ export function pasteTexts(plugins: readonly EditorPlugin[], editor: EditorAcces
         if (!place) return false
         const selection = Selection.near(view.state.doc.resolve(place.pos))
         const files = [...event.dataTransfer.files]
-        if (files.length > 0) return ask((plugin) => plugin.handleDroppedFiles?.(selection, files, editor))
+        if (files.length > 0) {
+          ask((plugin) => plugin.handleDroppedFiles?.(selection, files, editor))
+          // Or the browser would open the file in place of the page.
+          return true
+        }
         view.dispatch(view.state.tr.setSelection(selection))
         return take(view, event.dataTransfer)
       },
@@ -91,9 +97,9 @@ const isForeignFrame = ({ data }: RichTextEntity, { embedSnippets = [], videoSni
 
 /**
  * Puts a text in place of what is selected. A single line joins the one in which the caret stands; of several, the first does,
- * unless that one is empty.
+ * unless that one is empty. Plain words take the `looks` of those around them.
  */
-export function insertText(change: Transaction, content: RichTextContent): Transaction {
+export function insertText(change: Transaction, content: RichTextContent, looks: readonly Mark[] = []): Transaction {
   const blocks = renewKeys(readStoredText(content).content)
   const [first, last] = [blocks.firstChild, blocks.lastChild]
   if (!content.blocks?.length || !first || !last) return change
@@ -113,6 +119,7 @@ export function insertText(change: Transaction, content: RichTextContent): Trans
     change.replace(from, to, new Slice(blocks, openAt(first), openAt(last)))
   }
   const end = change.mapping.slice(earlier).map(to)
+  for (const look of looks) change.addMark(from, end, look)
   return change.setSelection(Selection.near(change.doc.resolve(end), -1)).scrollIntoView()
 }
 
