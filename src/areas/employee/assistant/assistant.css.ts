@@ -32,7 +32,13 @@ export const ownBubble = style([
   },
 ])
 export const time = style({ ...typographyCss('caption'), color: colors.neutral600 })
-export const trouble = style({ color: colors.negative })
+export const trouble = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  columnGap: spacings.s8,
+  color: colors.negative,
+})
 
 export const sign = style({
   flex: 'none',

@@ -31,7 +31,7 @@ export function UserMessageBubble({ message, showTimestamp = false, onRetry }: B
         {showTimestamp && <time className={styles.time}>{datetime(createdAt, 'hh:mm A')}</time>}
         {state === 'error' && (
           <span role="alert" className={styles.trouble}>
-            {t('EMPLOYEEAPP.CONVERSATIONAL.ERRORS.NOT_SENT', 'This wasn’t sent.')}{' '}
+            {t('EMPLOYEEAPP.CONVERSATIONAL.ERRORS.NOT_SENT', 'This wasn’t sent.')}
             <TextButton onClick={() => onRetry(message)}>{t('COMMON.ACTIONS.RETRY', 'Retry')}</TextButton>
           </span>
         )}
@@ -96,7 +96,7 @@ export const Thinking = () => (
 
 export const Trouble = ({ text, tryAgain }: NonNullable<ConversationStore['trouble']>) => (
   <li role="alert" className={styles.trouble}>
-    {text}{' '}
+    {text}
     <TextButton icon={RotateCw} onClick={tryAgain}>
       {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
     </TextButton>
