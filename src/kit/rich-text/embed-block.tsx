@@ -29,18 +29,21 @@ interface Props {
 
 /** A film, a form or a page from somewhere else. What can't be shown here is a link. */
 export function EmbedBlock({ data, isVideo }: Props) {
-  const { embedSnippets = [], videoSnippets = [] } = use(ViewerContext)
+  const { embedSnippets = [], videoSnippets = [], OwnPage, disableLinks = false } = use(ViewerContext)
   const player = addressInMarkup(data.embed?.html)
   const url = data.url || data.embed?.url || player || ''
   const snippets = isVideo ? [...videoSnippets, ...embedSnippets] : [...embedSnippets, ...videoSnippets]
   const shown = findEmbed(url, [...snippets, ...embedProviders], player)
   const title = data.embed?.title || data.caption || hostOf(url)
+  const link = <LinkOut url={url} />
   return (
     <MediaBlockFrame alignment={data.alignment} caption={data.caption}>
       {shown ? (
         <EmbedContentView key={shown.url} shown={withSize(shown, data)} title={title} url={url} />
+      ) : OwnPage && !disableLinks ? (
+        <OwnPage url={url}>{link}</OwnPage>
       ) : (
-        <LinkOut url={url} />
+        link
       )}
     </MediaBlockFrame>
   )

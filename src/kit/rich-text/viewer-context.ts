@@ -17,6 +17,8 @@ export interface ViewerParts {
   /** Sites that are shown inside the text, before those that every text knows. */
   embedSnippets?: readonly EmbedSnippet[]
   videoSnippets?: readonly EmbedSnippet[]
+  /** Shows a page of the organisation's own, and its children where it can't. */
+  OwnPage?: ComponentType<{ url: string; children: ReactNode }>
   /** Of the text's largest heading: 2 below a page's title. */
   headingLevel?: 2 | 3 | 4
 }

@@ -23,14 +23,15 @@ export function RichTextViewer({
   className = '',
   disableLinks,
   Mention,
+  OwnPage,
   embedSnippets,
   videoSnippets,
   headingLevel,
 }: Props) {
   const largestHeading = findLargestHeading(content)
   const parts = useMemo(
-    () => ({ disableLinks, Mention, embedSnippets, videoSnippets, headingLevel, largestHeading }),
-    [disableLinks, Mention, embedSnippets, videoSnippets, headingLevel, largestHeading],
+    () => ({ disableLinks, Mention, OwnPage, embedSnippets, videoSnippets, headingLevel, largestHeading }),
+    [disableLinks, Mention, OwnPage, embedSnippets, videoSnippets, headingLevel, largestHeading],
   )
   return (
     <ViewerContext value={parts}>

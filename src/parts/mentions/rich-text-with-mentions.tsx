@@ -1,9 +1,10 @@
 import type { ComponentProps } from 'react'
 import { RichTextViewer } from '~/kit/rich-text/viewer'
 import { useEmbedSnippets, useVideoSnippets } from '~/parts/embeds/embed-snippets'
+import { LinkedPage } from '~/parts/embeds/linked-page'
 import { MentionLink } from './mention-link'
 
-type Props = Omit<ComponentProps<typeof RichTextViewer>, 'Mention' | 'embedSnippets' | 'videoSnippets'>
+type Props = Omit<ComponentProps<typeof RichTextViewer>, 'Mention' | 'OwnPage' | 'embedSnippets' | 'videoSnippets'>
 
 /**
  * Formatted text of posts, comments and articles, whose mentions lead to people and places, and whose films and pages
@@ -14,7 +15,7 @@ type Props = Omit<ComponentProps<typeof RichTextViewer>, 'Mention' | 'embedSnipp
 export function RichTextWithMentions(text: Props) {
   const { embedSnippets } = useEmbedSnippets()
   const { videoSnippets } = useVideoSnippets()
-  return <RichTextViewer {...text} {...{ embedSnippets, videoSnippets }} Mention={MentionLink} />
+  return <RichTextViewer {...text} {...{ embedSnippets, videoSnippets }} Mention={MentionLink} OwnPage={LinkedPage} />
 }
 
 /** The same in a card that opens something itself: its links are only words, and its mentions still lead somewhere. */

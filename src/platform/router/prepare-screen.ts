@@ -1,16 +1,14 @@
 import { loadCode } from '~/platform/code-loader'
-import { isRecord } from '~/platform/records'
 import { definedRoutes } from './route-table'
-import { router } from './router'
+import { findStateAt, router } from './router'
 
 /**
  * Loads what the screen at an address needs before it opens: while the page still finds out what somebody may do, or
  * while a finger is on the link.
  */
 export function prepareScreen(address: string): void {
-  const [path = ''] = address.split('#!').at(1)?.split('?') ?? []
-  const { rule, match } = router.urlService.match({ path, search: {}, hash: '' }) ?? {}
-  if (rule && 'state' in rule && isRecord(rule.state)) prepare(String(rule.state.name), isRecord(match) ? match : {})
+  const found = findStateAt(address.slice(address.indexOf('#!')))
+  if (found) prepare(found.state, { ...found.params })
 }
 
 let underWay = 0

@@ -10,7 +10,7 @@ import { UIRouterReact, UIView, type ReactStateDeclaration } from '@uirouter/rea
 import { type ComponentType, createElement, useLayoutEffect } from 'react'
 import { consoleState } from '~/platform/console-state'
 import { laterTables } from '~/platform/later-tables'
-import { change, deepCopy } from '~/platform/records'
+import { change, deepCopy, isRecord } from '~/platform/records'
 import { createBackHistory, type OpenedScreen, type Visit } from './back-history'
 import { createLocation, locationConfig } from './location'
 import { announceStepBack, settle } from './places'
@@ -174,11 +174,15 @@ const isRegistered = (state: string): state is StateName => router.stateRegistry
 export const findState = (state: string, params: object = {}): StateReference | undefined =>
   isRegistered(state) ? ({ state, params } as StateReference) : undefined
 
-/** The same for an address, from "#!" on. */
-export function hasScreenAt(route: string): boolean {
+/** The state that an address opens, from "#!" on. */
+export function findStateAt(route: string): StateReference | undefined {
   const [path = ''] = route.slice('#!'.length).split('?')
-  return router.urlService.match({ path, search: {}, hash: '' })?.rule.type === 'STATE'
+  const { rule, match } = router.urlService.match({ path, search: {}, hash: '' }) ?? {}
+  if (!rule || !('state' in rule) || !isRecord(rule.state)) return undefined
+  return findState(String(rule.state.name), isRecord(match) ? match : {})
 }
+
+export const hasScreenAt = (route: string): boolean => findStateAt(route) !== undefined
 
 function hashBangAddresses(target: { locationService: unknown; locationConfig: unknown }): UIRouterPlugin {
   const service = createLocation()
