@@ -11,6 +11,7 @@ import { newRecord, pick } from '../core/table'
 import { fromNow } from '../core/times'
 import { forAdministrators } from '../people/roles'
 import { resourcesFor } from '../places/resources'
+import { commonIdOfBooking } from '../reservations/booking'
 import { pageOfEvents } from '../reservations/events'
 import { pageOfResources } from '../reservations/resource-operations'
 import { calendarAccounts, type CalendarAccount, type CalendarProvider } from './calendar-provider'
@@ -143,9 +144,9 @@ export const service = defineService({
     /** By the id that outside calendars have for them. */
     'GET /providers/events': (call) => {
       const { providereventcommonid: id, parentprovidereventcommonid: seriesId } = call.query
-      const known = call.data.bookings.all().filter(({ calendarEventId }) => calendarEventId)
+      const isMeant = (commonId: string) => commonId === id || commonId === seriesId
       return pageOfEvents(
-        known.filter(({ calendarEventId }) => calendarEventId === id || calendarEventId === seriesId),
+        call.data.bookings.all().filter((booking) => isMeant(commonIdOfBooking(booking))),
         call,
       )
     },

@@ -161,6 +161,7 @@ function writeDown(booking: Booking, calendars: Calendars, data: Data): void {
   const invited = booking.attendees.filter((one) => emails.includes(emailIn(one, data)))
   data.calendarMeetings.add({
     ...newRecord(),
+    id: booking.id,
     title,
     startAt,
     endAt,

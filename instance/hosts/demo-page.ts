@@ -171,7 +171,10 @@ function showPage(data: Data, { isDown, troubles }: Network) {
       </section>
       <section class="panel">
         <h2>Calendars elsewhere</h2>
-        <a href="/demo/calendar">The pretended calendar, with its rooms and meetings</a>
+        <ul>
+          <li><a href="/demo/calendar">The pretended calendar, with the client in a pane beside its meetings</a></li>
+          <li><a href="/console/#!/plugins/outlooktest">The client’s own page for trying that pane</a></li>
+        </ul>
       </section>
       <section class="panel">
         <h2>Warnings</h2>

@@ -79,6 +79,9 @@ export const bookingsFor = (personId: string, data: Data): Booking[] => byPerson
 /** All times of a reservation, the earliest first. */
 export const bookingsOf = (reservationId: string, data: Data): Booking[] => byReservation(data).get(reservationId) ?? []
 
+/** What outside calendars call it: those that were made here go by their own id there. */
+export const commonIdOfBooking = ({ id, calendarEventId = id }: Booking): string => calendarEventId
+
 /** Visitors who come to a booking have a visit, which clients know by an id of its own. */
 export const visitIdOf = (bookingId: string): string => idOf(`visit to ${bookingId}`)
 

@@ -8,7 +8,7 @@ import type { Call, Operations } from '../core/service'
 import { newRecord, type Stored } from '../core/table'
 import { visitorLike } from '../visitors/visitor'
 import { askWhatRulesAsk } from './asked'
-import type { Booking } from './booking'
+import { type Booking, commonIdOfBooking } from './booking'
 import { asAttendee, isVisitor } from './people'
 import { booksFor } from './rights'
 
@@ -33,7 +33,7 @@ export const externalOperations: Operations = {
   'PATCH /externalreservations': (call): ExternalReservation => {
     const { data } = call
     const { iCalUId = '', attendees: sent = [], ...changes } = call.body<ExternalReservationChange>()
-    const bookings = data.bookings.all().filter((one) => iCalUId && one.calendarEventId === iCalUId)
+    const bookings = data.bookings.all().filter((one) => iCalUId && commonIdOfBooking(one) === iCalUId)
     refuseGuests(iCalUId, bookings[0], call)
     const draft = data.externalReservations.find(iCalUId)
     const before = bookings[0] ?? draft

@@ -1,5 +1,5 @@
 import { themeService } from '~/data/theme/theme-service'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
@@ -28,7 +28,11 @@ defineRoutes([
   },
   // The pane begins here. What it shows from then on has no address: see `paneViews`.
   { name: 'plugins.calendar.search', url: '/search' },
-  { name: 'plugins.outlooktest', url: '/outlooktest', component: comesLater },
+  {
+    name: 'plugins.outlooktest',
+    url: '/outlooktest',
+    component: () => import('./host-test/calendar-plugin-outlook-test'),
+  },
   {
     name: 'plugins.googlecalendar',
     url: '/googlecalendar?resourceid&locationid&checkpointeventid',

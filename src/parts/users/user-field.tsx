@@ -1,5 +1,6 @@
 import { ComboBox, type ComboBoxProps } from '~/kit/fields/combo-box'
 import type { FieldTexts } from '~/kit/fields/field-frame'
+import type { RetrieveSuggestions } from '~/kit/fields/suggestions'
 import { TagInput, type TagInputProps } from '~/kit/fields/tag-input'
 import { useNamedRow } from '~/kit/fields/use-named-row'
 import { Avatar } from '~/kit/media/avatar'
@@ -43,7 +44,7 @@ interface UsersFieldProps
   value: readonly PickedPerson[]
   onChange: (people: PickedPerson[]) => void
   /** Who is offered: everybody in the directory unless given. */
-  find?: typeof findPeople
+  find?: RetrieveSuggestions<PickedPerson>
   placeholder?: string
   'aria-label'?: string
 }

@@ -61,6 +61,6 @@ function writeStanding({ status }: ReservationEvent): string {
   const { Cancelled, NotConfirmed } = ReservationEnums.EventStatus
   if (status === Cancelled) return t('PLUGIN.CALENDAR.MAP.CANCELLED', 'This meeting was cancelled.')
   return status === NotConfirmed
-    ? t('PLUGIN.CALENDAR.MAP.OTHERS_ASKED', 'You’ve done your part. It’s up to others now.')
+    ? t('PLUGIN.CALENDAR.MAP.NOT_CONFIRMED', 'There’s nothing for you to do now, but it isn’t confirmed yet.')
     : t('PLUGIN.CALENDAR.MAP.ALL_DONE', 'There’s nothing left for you to do before it.')
 }

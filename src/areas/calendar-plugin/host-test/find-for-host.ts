@@ -1,0 +1,74 @@
+import { eventClient } from '~/data/reservations/event-client'
+import type { ReservationEvent } from '~/data/reservations/reservation'
+import { resourceClient } from '~/data/reservations/resource-client'
+import { getResourceTypeFilters } from '~/data/reservations/resource-types'
+import type { Visitor } from '~/data/visitors/visitor'
+import { visitorsApiService } from '~/data/visitors/visitors-api-service'
+import type { RowRange, SuggestionRow } from '~/kit/fields/suggestions'
+import { findPeople, type PickedPerson } from '~/parts/users/person-rows'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { sortByRelevance } from '~/platform/lists'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import type { ChosenPlace } from './test-host'
+
+export interface EventRow extends SuggestionRow {
+  id: string
+  title: string
+  event?: ReservationEvent
+}
+
+export type PlaceRow = SuggestionRow & ChosenPlace
+
+/** What the fields of the test page suggest. */
+export const hostSearch = {
+  /** The person's own reservations, where they are now. */
+  searchReservations(keywords: string) {
+    const filters = {
+      includesourceobject: 'true',
+      includesublocations: 'true',
+      locationid: permissionHelper.getCurrentUser().networkId,
+    }
+    return eventClient
+      .getMyEvents(criteriaHelper.createCriteria({ limit: 10, sortBy: 'startAt', keywords, filters }))
+      .map(({ items }) => {
+        const rows = items.map((event): EventRow => ({ id: event.id, name: event.title, title: event.title, event }))
+        if (keywords) sortByRelevance(rows, 'title', keywords)
+        return rows
+      })
+  },
+
+  getVisitors: (keywords: string) =>
+    visitorsApiService
+      .getVisitors(criteriaHelper.createCriteria({ limit: 10, sortBy: 'name', ...(keywords && { keywords }) }))
+      .map(({ items }): Visitor[] => items),
+
+  /** Colleagues, and on the first page also visitors. */
+  async findPeopleAndVisitors(keywords: string, range: RowRange) {
+    const [people, visitors] = await Promise.all([
+      findPeople(keywords, range),
+      // Where nobody has visitors, colleagues are enough.
+      range.start === 0 ? hostSearch.getVisitors(keywords).catch(() => []) : [],
+    ])
+    return { ...people, items: [...people.items, ...visitors.filter(({ email }) => email).map(asPerson)] }
+  },
+
+  /** Everything that can be in a meeting: rooms, desks and buildings. */
+  findPlaces: (keywords: string, { start, limit }: RowRange) =>
+    resourceClient
+      .getResources(
+        criteriaHelper.createCriteria({
+          start,
+          limit,
+          keywords,
+          sortBy: 'name',
+          filters: { types: `${getResourceTypeFilters()},${ReservationEnums.ResourceType.Building}` },
+        }),
+      )
+      .map(({ items, size }) => ({ items: items.map(({ id, name }): PlaceRow => ({ id, name })), size })),
+}
+
+const asPerson = ({ id, email, firstName, lastName, fullName }: Visitor): PickedPerson => {
+  const name = fullName ?? [firstName, lastName].filter(Boolean).join(' ')
+  return { id, email, name, iconModel: { name, thumbnail: null } }
+}
