@@ -56,15 +56,16 @@ const daybookAccount: CalendarAccount = {
   buildings: [
     building('porto', 'Porto', 'Porto', ['Floor 1']),
     building('net-store', 'The net store', 'Cliff Hythe', ['Ground floor']),
-    building('harbour-house', 'Harbour House', 'Pellandry', ['Ground floor', 'Floor 1', 'Floor 2']),
+    building('mill-yard', 'Mill Yard', 'Pellandry', ['Ground floor']),
+    building('harbour-house', 'Harbour House', 'Pellandry', ['Floor 1', 'Floor 2']),
   ],
   rooms: [
     room('Tejo', 'daybook.example', 'porto', 0, 10),
     room('Cork', 'daybook.example', 'net-store', 0, 4),
-    room('Kiln room', 'daybook.example', 'harbour-house', 0, 12),
-    room('Cedar', 'daybook.example', 'harbour-house', 1, 4),
-    room('Birch', 'daybook.example', 'harbour-house', 2, 8),
-    room('Alder', 'daybook.example', 'harbour-house', 2, 4),
+    room('Kiln room', 'daybook.example', 'mill-yard', 0, 12),
+    room('Cedar', 'daybook.example', 'harbour-house', 0, 4),
+    room('Birch', 'daybook.example', 'harbour-house', 1, 8),
+    room('Alder', 'daybook.example', 'harbour-house', 1, 4),
   ],
   ...madeDaysAgo(200),
 }

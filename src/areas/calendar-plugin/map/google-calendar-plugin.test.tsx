@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react'
-import { afterEach, beforeAll, expect, test } from 'vitest'
+import { afterEach, beforeAll, test } from 'vitest'
 import { fromNow } from '~instance/core/times'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
