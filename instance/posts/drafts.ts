@@ -36,7 +36,10 @@ export function changePost(call: Call<'/:id'>) {
   if (merged.postSettings && changes.postSettings && 'conference' in changes.postSettings) {
     merged.postSettings = { ...merged.postSettings, conference: changes.postSettings.conference }
   }
-  const changed = call.data.posts.change(post.id, { ...merged, ...(draft.postSettings && withRooms(merged, call)) })
+  const changed = call.data.posts.change(post.id, {
+    ...merged,
+    ...(draft.postSettings && withRooms(merged, call, post.postSettings)),
+  })
   // From now on its connector leaves it alone.
   if (isEdited && postOrigin) {
     const { id: syncStatusUpdatedByUserId, displayName: syncStatusUpdatedBy } = call.me
@@ -96,7 +99,9 @@ function readAttachment(
 }
 
 /** The time zone comes by either spelling, and whole days are kept as midnight in Greenwich. */
-function readSettings({ timezone, capacity, conference, ...sent }: EventSettingsDraft): EventSettings {
+function readSettings(draft: EventSettingsDraft): EventSettings {
+  // Which booking holds the rooms, nobody but the server says.
+  const { timezone, capacity, conference, reservation: _, icsContentUrl: __, ...sent } = draft
   const settings = {
     ...(timezone && { timeZone: timezone }),
     ...sent,

@@ -17,8 +17,12 @@ const { EventStatus, ResourceType, StatusReason } = ReservationEnums
  * An event takes its rooms along: they are booked with it, and move when it does. Who was faster keeps a room, and the
  * event is refused as a whole.
  */
-export function withRooms({ title, postSettings }: Post, call: Call): Pick<Post, 'postSettings'> {
-  if (!postSettings) return {}
+export function withRooms(
+  { title, postSettings }: Post,
+  call: Call,
+  before?: EventSettings,
+): Pick<Post, 'postSettings'> {
+  if (!postSettings || (before && placeAndTimeOf(before) === placeAndTimeOf(postSettings))) return {}
   const { reservation, ...settings } = postSettings
   const roomIds = (settings.locations ?? []).flatMap(({ locationId = '' }) =>
     isRoom(locationId, call.data) ? locationId : [],
@@ -34,6 +38,9 @@ export function withRooms({ title, postSettings }: Post, call: Call): Pick<Post,
     : reserve(request, call)
   return { postSettings: { ...settings, reservation: { ...reservation, eventId, resourceIds: roomIds } } }
 }
+
+const placeAndTimeOf = ({ locations = [], isAllDay = false, startAt, endAt, timeZone }: EventSettings): string =>
+  JSON.stringify([locations.map(({ locationId }) => locationId), isAllDay, startAt, endAt, timeZone])
 
 /** Others can have them from now on. */
 export function releaseRooms(settings: EventSettings | undefined, { data }: Call): void {
@@ -52,7 +59,8 @@ export function showRooms(settings: EventSettings, data: Data): EventSettings {
 
 const findBooking = (settings: EventSettings | undefined, data: Data) => {
   const booking = data.bookings.find(settings?.reservation?.eventId)
-  return booking && standingOf(booking, data).status !== EventStatus.Cancelled ? booking : undefined
+  const isOver = (status: string) => status === EventStatus.Cancelled || status === EventStatus.Completed
+  return booking && !isOver(standingOf(booking, data).status) ? booking : undefined
 }
 
 /** Of buildings, an event only says that it is there. */

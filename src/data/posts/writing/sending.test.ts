@@ -17,7 +17,7 @@ import { readPost } from './read-post'
 import { createChangeSender, createPostSender } from './send-post'
 import { createWrittenPost, type WrittenKind, type WrittenPost } from './written-post'
 
-const runners = community({ name: 'Runners', memberIds: [jonas.id, maya.id, hannah.id] })
+const runners = community({ name: 'Runners', memberIds: [hannah.id, jonas.id, maya.id] })
 const house = location({ name: 'Harbour House', type: 'Building', timeZone: 'Europe/London' })
 const birch = place({ name: 'Birch', type: 'Room', locationId: house.id })
 const author = { id: jonas.id, name: jonas.displayName }
@@ -119,6 +119,11 @@ test('an event books its room, moves with it, and is refused where somebody else
   await expect(clash.send()).rejects.toMatchObject({ error: { status: 409 } })
   await (await move('11:00', '12:00')).send()
   expect(instance.data.bookings.get(bookingId)).toMatchObject({ startAt: '2035-07-02T10:00:00.000Z' })
+  // Whoever runs the community corrects it, and has nothing to do with the room.
+  await instance.signInAs(hannah)
+  await (await edit(id, (written) => change(written.event, { capacity: 20 }))).send()
+  expect(instance.data.posts.get(id).postSettings).toMatchObject({ capacity: 20, reservation: { eventId: bookingId } })
+  await instance.signInAs(jonas)
   await expect(send(write('event', atBirch('14:00', '15:00')))).rejects.toMatchObject({ error: { status: 409 } })
   expect(instance.data.posts.all()).toHaveLength(1)
 })
