@@ -1,5 +1,6 @@
 import { least } from 'd3-array'
 import { memo, type PointerEvent, type ReactNode, type RefCallback } from 'react'
+import { getTextScale } from '~/kit/layout/text-size'
 import { useTranslations } from '~/kit/translations'
 import type { ChartData } from '~/platform/chart-data'
 import { writeCount } from '~/platform/texts/phrases'
@@ -161,7 +162,7 @@ const besides = (place: number) => ({ left: percent(place), transform: `translat
 /** Right below it, with its own room on both sides. */
 const below = (place: number) => ({ left: percent(place), transform: 'translateX(-50%)' })
 
-/** About as wide as a letter is on average, in pixels, and the room between two names. */
+/** About as wide as a letter is on average, in pixels of the usual text size, and the room between two names. */
 const letter = 6.4
 const gap = 16
 /** With more, it would show that some stand closer to each other than others. */
@@ -170,7 +171,7 @@ const mostOfMany = 7
 /** The places whose names can stand beside each other, the first and the last among them. */
 function namesThatFit(labels: readonly string[], width: number): number[] {
   const longest = Math.max(...labels.map((label) => label.length), 1)
-  const fitting = Math.max(Math.floor((width + gap) / (longest * letter + gap)), 2)
+  const fitting = Math.max(Math.floor((width + gap) / (longest * letter * getTextScale() + gap)), 2)
   if (labels.length <= fitting) return labels.map((_, place) => place)
   const shown = Math.min(fitting, mostOfMany)
   return Array.from({ length: shown }, (_, number) => Math.round((number * (labels.length - 1)) / (shown - 1)))

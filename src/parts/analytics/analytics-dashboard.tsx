@@ -1,8 +1,9 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import type { Resource } from '~/data/reservations/resource'
 import { PeriodBar } from '~/kit/pickers/period-bar'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import {
@@ -61,12 +62,12 @@ export function AnalyticsDashboard({ onDateRangeChange, places }: Props) {
         })
       }
     >
-      {(range, days) => {
+      {(range, key) => {
         if (hasFailed) {
           return <LoadFailure title={t('ANALYTICS.PLACE.NOT_LOADED', 'The place didn’t load')} onTryAgain={reload} />
         }
         const isPlaceKnown = place?.id === placeId
-        return isPlaceKnown && <Cards key={`${days} ${placeId}`} make={() => onDateRangeChange(range, place)} />
+        return isPlaceKnown && <Cards key={`${key} ${placeId}`} make={() => onDateRangeChange(range, place)} />
       }}
     </Dashboard>
   )
@@ -77,7 +78,7 @@ export function DialogDashboard({ onDateRangeChange }: Pick<Props, 'onDateRangeC
   const [period, setPeriod] = useState(() => getRecentPeriod(30))
   return (
     <Dashboard period={period} onChange={setPeriod}>
-      {(range, days) => <Cards key={days} make={() => onDateRangeChange(range)} />}
+      {(range, key) => <Cards key={key} make={() => onDateRangeChange(range)} />}
     </Dashboard>
   )
 }
@@ -87,18 +88,31 @@ interface DashboardProps {
   onChange: (period: Period) => void
   filter?: ReactNode
   note?: ReactNode
-  /** What stands below the bar. `days` tells one period from another. */
-  children: (range: DashboardDateRange, days: string) => ReactNode
+  /** What stands below the bar. `key` changes with the period, and when the figures have become old. */
+  children: (range: DashboardDateRange, key: string) => ReactNode
 }
 
-const Dashboard = ({ period, onChange, filter, note, children }: DashboardProps) => (
-  <div className={styles.dashboard}>
-    <PeriodBar value={period} onChange={onChange} note={note}>
-      {filter}
-    </PeriodBar>
-    {children(getDateRange(period), Object.values(writePeriod(period)).join(' '))}
-  </div>
-)
+function Dashboard({ period, onChange, filter, note, children }: DashboardProps) {
+  const readAt = useReadingTime()
+  return (
+    <div className={styles.dashboard}>
+      <PeriodBar value={period} onChange={onChange} note={note}>
+        {filter}
+      </PeriodBar>
+      {children(getDateRange(period), [...Object.values(writePeriod(period)), readAt].join(' '))}
+    </div>
+  )
+}
+
+/** Since when the figures hold. Whoever comes back to the page after a while sees new ones. */
+function useReadingTime(): number {
+  const [readAt, setReadAt] = useState(() => Date.now())
+  useEffect(() => onComingBack(() => setReadAt((before) => (Date.now() - before < freshFor ? before : Date.now()))), [])
+  return readAt
+}
+
+/** In milliseconds. */
+const freshFor = 10 * 60_000
 
 /** Each change of days or place has cards of its own, so an older answer never shows among newer ones. */
 function Cards({ make }: { make: () => DashboardWidgets }) {

@@ -1,6 +1,7 @@
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
-import type { StateReference } from '~/platform/router/states'
+import { hasState } from '~/platform/router/router'
+import type { StateName, StateReference } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 import type { PeriodParameters } from '~/platform/time/periods'
 
@@ -34,8 +35,11 @@ declare module '~/platform/router/states' {
 }
 
 /** Figures are the owners'. Whoever administers a location has reports here. */
-const unlessOwner = async (): Promise<StateReference | undefined> =>
-  permissionHelper.isAccountOwner() ? undefined : { state: 'analytics.reporting.reports', params: { type: 'all' } }
+const unlessOwner = async (): Promise<StateReference | StateName | undefined> => {
+  if (permissionHelper.isAccountOwner()) return undefined
+  const reports = 'analytics.reporting.reports'
+  return hasState(reports) ? { state: reports, params: { type: 'all' } } : 'dashboard'
+}
 
 const unlessAdministrator = async () => (permissionHelper.isNetworkAdmin() ? undefined : ('dashboard' as const))
 
