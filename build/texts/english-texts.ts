@@ -49,6 +49,7 @@ const inEnglishOnly = /^COMMON\.DATETIME\.DURATION\./
 /** What these import, and what that imports in turn, speaks the language of the person. */
 const spoken = [
   'src/areas/employee/',
+  'src/areas/calendar-plugin/',
   'src/areas/frame/',
   'src/start/',
   'src/kit/',

@@ -6,6 +6,7 @@ import { type Booking, booking } from '~instance/reservations/booking'
 import { openDialogs } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
+import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { openBesideCalendar } from '~/testing/pretended-calendar'
@@ -55,6 +56,7 @@ afterEach(() => {
 async function open(meeting: Partial<HostMeeting> = {}, bookings: Booking[] = []) {
   const places = [birch, cedar, alder]
   const instance = await startInstance({ people: [jonas, maya], locations, places, bookings, as: jonas })
+  userPreferencesService.setPreference('plugins.calendar.getstarted.skip', true)
   const calendar = openBesideCalendar({ schedule, ...meeting })
   drawScreens()
   await routerService.navigate('plugins.calendar')

@@ -26,7 +26,7 @@ export default observer(function CalendarPlugin() {
   useEffect(() => beginWithPlace(), [meeting])
   const { hasFailed, reload } = useLoaded(readSettings)
   const obstacle = findObstacle(hasFailed)
-  const isReady = !obstacle && meeting.standing === 'read'
+  const isReady = !obstacle && meeting.standing === 'read' && readKindsForMeetings() !== undefined
 
   return (
     <div className={styles.pane}>
