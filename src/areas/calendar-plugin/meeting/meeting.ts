@@ -55,6 +55,8 @@ export function createMeeting() {
       time: undefined as WorkspaceFilters | undefined,
       organizer: undefined as HostOrganizer | undefined,
       places: [] as readonly MeetingPlace[],
+      /** Where it is besides, in people's own words. */
+      typedPlaces: [] as readonly string[],
       /** As the calendar lists them, which may be with their rooms. `attendees` are the people. */
       invited: [] as readonly HostAttendee[],
       /** The addresses of all rooms that the meeting has, or had a moment ago. */

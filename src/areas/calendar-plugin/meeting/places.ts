@@ -63,7 +63,8 @@ export function createPlaces(meeting: Meeting, paneChanges: PaneChanges) {
     resolveResources,
 
     /** What the calendar says. Those that are known already stay so. */
-    setLocation: (entries: readonly LocationEntry[]): void =>
+    setLocation(entries: readonly LocationEntry[]): void {
+      change(meeting, { typedPlaces: entries.flatMap(({ type, value }) => (type === 'name' ? value : [])) })
       show(
         entries
           .filter(({ type }) => type === 'email' || type === 'resourceId')
@@ -71,7 +72,8 @@ export function createPlaces(meeting: Meeting, paneChanges: PaneChanges) {
             const known = meeting.places.find((place) => isMeant(place, entry))
             return known ? { ...known, entry } : { id: external, standing: 'reading', entry }
           }),
-      ),
+      )
+    },
 
     /** Puts a place into the meeting, instead of the one on show. */
     async setSelectedResource(resource: Resource | ReservableResource): Promise<void> {

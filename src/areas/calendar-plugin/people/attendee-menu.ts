@@ -44,7 +44,10 @@ export function findAttendeeMenu(entry: ExternalAttendee): MenuGroup[] {
   const details = { value: 'edit', label: t('PLUGIN.CALENDAR.PEOPLE.EDIT', 'Change details'), icon: Pencil }
   const removal = { value: 'remove', label: t('COMMON.ACTIONS.REMOVE', 'Remove'), icon: UserMinus, isNegative: true }
   return [
-    { items: canChooseAttendance ? ways : [] },
+    {
+      header: t('EMPLOYEEAPP.RESERVATIONS.LABELS.HOW_THEY_COME', 'Takes part'),
+      items: canChooseAttendance ? ways : [],
+    },
     {
       insertDivider: true,
       // A meeting without whoever has called it would be another one.

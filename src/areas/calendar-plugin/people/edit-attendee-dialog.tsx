@@ -136,16 +136,20 @@ const askToGiveUp = (isInvitation: boolean): Promise<boolean> =>
   modalService.confirm(
     isInvitation
       ? {
-          title: t('PLUGIN.CALENDAR.LABELS.VISITOR_INVITE_INCOMPLETE', 'Nobody has been invited yet'),
+          title: t('PLUGIN.CALENDAR.LABELS.VISITOR_INVITE_INCOMPLETE', 'The invitation isn’t finished'),
           content: t(
             'PLUGIN.CALENDAR.MESSAGES.VISITOR_INVITE_INCOMPLETE',
-            'If you leave now, they come to the meeting, but not as a visitor.',
+            'Continue without inviting them as a visitor?',
           ),
           confirmLabel: t('COMMON.ACTIONS.CONTINUE', 'Continue'),
+          cancelLabel: keepEditing(),
         }
       : {
           title: t('COMMON.LABELS.UNSAVED_CHANGES_HEADER', 'You have unsaved changes'),
           content: t('PLUGIN.CALENDAR.MESSAGES.ATTENDEE_UNSAVED_CHANGES', 'They come as before if you leave now.'),
           confirmLabel: t('COMMON.ACTIONS.LEAVE', 'Leave'),
+          cancelLabel: keepEditing(),
         },
   )
+
+const keepEditing = () => t('PLUGIN.CALENDAR.PEOPLE.KEEP_EDITING', 'Keep editing')

@@ -16,7 +16,7 @@ export const meeting = style([
   },
 ])
 
-export const time = style([typographyCss('heading6'), { paddingInline: spacings.s8 }])
+export const time = style([typographyCss('heading6'), { paddingInline: spacings.s8, textWrap: 'balance' }])
 
 export const place = style({
   display: 'flex',
@@ -33,7 +33,7 @@ export const place = style({
 
 export const words = style({ display: 'grid', flex: 1, minWidth: 0 })
 export const name = style(textEllipsis())
-export const state = style(typographyCss('bodySm'))
+export const state = style({ ...typographyCss('bodySm'), ...textEllipsis() })
 
 export const notice = style({
   paddingInline: spacings.s8,

@@ -1,7 +1,9 @@
+import { ChevronRight, MapPin } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { timesOf } from '~/data/reservations/reservable-search'
 import { writeEventTime } from '~/data/reservations/event-labels'
 import { Pressable } from '~/kit/buttons/pressable'
+import { Icon } from '~/kit/icons/icon'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { PlacePicture } from '~/parts/reservations/place-picture'
 import { t } from '~/platform/texts/texts'
@@ -17,7 +19,7 @@ export const MeetingSummary = observer(function MeetingSummary({ meeting }: { me
       <section className={styles.meeting} aria-label={t('PLUGIN.CALENDAR.LABELS.MEETING', 'Your meeting')}>
         <h1 className={styles.time}>{writeTime(meeting)}</h1>
         <Pressable className={styles.place} onClick={paneViews.openMeetingPlace}>
-          {place?.resource && <PlacePicture place={place.resource} size={40} />}
+          <PlacePicture place={place?.resource} icon={place ? undefined : MapPin} size={40} />
           <span className={styles.words}>
             <b className={styles.name} dir="auto">
               {namePlace(meeting)}
@@ -25,6 +27,7 @@ export const MeetingSummary = observer(function MeetingSummary({ meeting }: { me
             <span className={styles.state}>{writeState(meeting)}</span>
           </span>
           {places.length > 1 && <span>+{places.length - 1}</span>}
+          <Icon path={ChevronRight} />
         </Pressable>
       </section>
       <div role="status" className={styles.notice}>
@@ -45,8 +48,8 @@ function writeTime({ time }: Meeting): string {
   })
 }
 
-function namePlace({ place }: Meeting): string {
-  if (!place) return t('PLUGIN.CALENDAR.LABELS.NO_PLACE', 'No place yet')
+function namePlace({ place, typedPlaces }: Meeting): string {
+  if (!place) return typedPlaces[0] ?? t('PLUGIN.CALENDAR.LABELS.NO_PLACE', 'No place yet')
   if (place.resource) return place.resource.name
   if (place.standing === 'known') return t('PLUGIN.CALENDAR.LABELS.FOREIGN_PLACE', 'A room of somebody else')
   return t('PLUGIN.CALENDAR.LABELS.PLACE_UNREAD', 'The meeting’s room')
@@ -55,7 +58,7 @@ function namePlace({ place }: Meeting): string {
 function writeState({ place, availability, hasCheckFailed }: Meeting): string {
   if (!place) return t('PLUGIN.CALENDAR.ACTIONS.FIND_PLACE', 'Find a place')
   if (place.standing === 'failed' || hasCheckFailed) return t('PLUGIN.CALENDAR.LABELS.NOT_CHECKED', 'Not checked')
-  if (!place.resource) return place.standing === 'known' ? '' : t('PLUGIN.CALENDAR.LABELS.CHECKING', 'Checking …')
+  if (place.standing === 'known' && !place.resource) return place.entry?.value ?? ''
   if (!availability) return t('PLUGIN.CALENDAR.LABELS.CHECKING', 'Checking …')
   return availability.isAvailable
     ? t('PLUGIN.CALENDAR.LABELS.FREE', 'Free then')

@@ -18,11 +18,8 @@ export const UnknownPlace = observer(function UnknownPlace() {
   }
   return (
     <EmptyState
-      title={t('PLUGIN.CALENDAR.LABELS.FOREIGN_PLACE', 'A room of somebody else')}
-      text={t(
-        'PLUGIN.CALENDAR.MESSAGES.FOREIGN_PLACE',
-        'It stays in your meeting, and only your calendar knows whether it’s free.',
-      )}
+      title={t('PLUGIN.CALENDAR.FOREIGN_PLACE.TITLE', 'Only your calendar knows this room')}
+      text={t('PLUGIN.CALENDAR.FOREIGN_PLACE.TEXT', 'It stays in your meeting as it is.')}
       buttonText={t('PLUGIN.CALENDAR.ACTIONS.FIND_PLACE', 'Find a place')}
       onButtonClick={paneViews.gotoListView}
     />
