@@ -1,4 +1,4 @@
-import { least } from 'd3-array'
+import { least, range } from 'd3-array'
 import { memo, type PointerEvent, type ReactNode, type RefCallback } from 'react'
 import { getTextScale } from '~/kit/layout/text-size'
 import { useTranslations } from '~/kit/translations'
@@ -164,15 +164,17 @@ const below = (place: number) => ({ left: percent(place), transform: 'translateX
 
 /** About as wide as a letter is on average, in pixels of the usual text size, and the room between two names. */
 const letter = 6.4
-const gap = 16
+const gap = 12
 /** With more, it would show that some stand closer to each other than others. */
 const mostOfMany = 7
 
 /** The places whose names can stand beside each other, the first and the last among them. */
 function namesThatFit(labels: readonly string[], width: number): number[] {
-  const longest = Math.max(...labels.map((label) => label.length), 1)
-  const fitting = Math.max(Math.floor((width + gap) / (longest * letter * getTextScale() + gap)), 2)
-  if (labels.length <= fitting) return labels.map((_, place) => place)
-  const shown = Math.min(fitting, mostOfMany)
-  return Array.from({ length: shown }, (_, number) => Math.round((number * (labels.length - 1)) / (shown - 1)))
+  const last = labels.length - 1
+  const longest = Math.max(...labels.map((label) => label.length), 1) * letter * getTextScale()
+  const step = (width - longest) / last
+  const fits = (count: number) => Math.floor(last / (count - 1)) * step >= longest + gap
+  if (last < 2 || fits(labels.length)) return range(labels.length)
+  const count = range(Math.min(mostOfMany, last), 2, -1).find(fits) ?? 2
+  return range(count).map((number) => Math.round((number * last) / (count - 1)))
 }

@@ -24,8 +24,8 @@ export const ring = style({
   flex: 'none',
   display: 'grid',
   placeItems: 'center',
-  width: 148,
-  height: 148,
+  width: '9.25rem',
+  height: '9.25rem',
   marginInline: 'auto',
   borderRadius: radii.full,
   direction: 'ltr',
@@ -38,7 +38,7 @@ export const slice = style(faded)
 
 export const middle = style({
   position: 'relative',
-  maxWidth: 84,
+  maxWidth: '5.25rem',
   fontFamily: fontFamilies.headlines,
   fontSize: fontSizes.heading4,
   fontWeight: fontWeights.semibold,

@@ -24,3 +24,5 @@ export const change = styleVariants({
   down: [changed, { color: colors.negative }],
   same: [changed, { color: colors.neutral700 }],
 })
+
+export const icon = style({ flex: 'none' })

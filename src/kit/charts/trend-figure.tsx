@@ -25,7 +25,7 @@ export function TrendFigure({ data: { labels, datasets } }: { data: ChartData })
       <p className={`${text.heading2} ${styles.number}`}>{isFigure(now) ? ovuiQuantity(now) : '–'}</p>
       {change !== null && before !== null && (
         <p className={styles.change[directionOf(change)]}>
-          <Icon path={icons[directionOf(change)]} size={16} />
+          <Icon path={icons[directionOf(change)]} size={16} className={styles.icon} />
           <b>{writeChange(change)}</b>
           <VisuallyHidden>
             {labels[0]}: {writeCount(before)}
