@@ -1,5 +1,8 @@
 import type { AnalyticsEventRecord } from '~/data/analytics/analytics-query'
+import { fetchAlerts } from '../broadcasts/warnings'
+import { followCalendars } from '../calendar/follow'
 import { accountOf } from '../core/accounts'
+import type { Data } from '../core/data'
 import { listOf, pageOf, type Query } from '../core/lists'
 import type { Call } from '../core/service'
 import { omit, pick } from '../core/table'
@@ -8,8 +11,15 @@ import { findHappenings } from './find-happenings'
 import type { Happening } from './happening'
 import { mayCount } from './rights'
 
+/** Meetings and alerts come from elsewhere by themselves. */
+function catchUp(data: Data): void {
+  followCalendars(data)
+  fetchAlerts(data)
+}
+
 /** How many events there were in each of some spans of time. */
 export function answerQuestion(call: Call) {
+  catchUp(call.data)
   const query = call.body<SentQuery>()
   const groups = [...(query.filterCriterion ?? []), ...(query.filterBy ? [query.filterBy] : [])]
   const content = groups
@@ -26,6 +36,7 @@ const ofEvents = ['eventnames', 'accountid', 'startdate', 'enddate', 'mindate', 
 
 export function listHappenings(call: Call) {
   const { query, data } = call
+  catchUp(data)
   const eventNames = query.eventnames ? listOf(query.eventnames) : undefined
   const isAllowed = mayCount({ eventNames, contentId: query.contentid }, call)
   const [from = '', until = '~'] = [query.startdate ?? query.mindate, query.enddate ?? query.maxdate]

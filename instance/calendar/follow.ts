@@ -139,6 +139,7 @@ function takeOver(meeting: Meeting, calendars: Calendars, data: Data): void {
   const attendees = attendeesOf(meeting, sibling?.attendees ?? draft?.attendees ?? [], data)
   const booking = data.bookings.add({
     ...newRecord(),
+    createdAt: meeting.createdAt,
     reservationId: sibling?.reservationId ?? randomUUID(),
     resourceIds: there.placeIds,
     organizerId: data.people.all().find(({ email }) => email === meeting.organizerEmail)?.id,

@@ -62,6 +62,7 @@ const checks = Array.from({ length: 60 }, (_, index): Booking => {
     ...meeting('Tomorrow’s channels', call1, [zainab.id], times),
     id: idOf(`check of channels on day ${index}`),
     reservationId: idOf(`reservation of a check on day ${index}`),
+    ...madeDaysAgo(3 + index),
   }
 })
 
