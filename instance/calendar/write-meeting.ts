@@ -12,6 +12,7 @@ export interface OpenMeeting extends Pick<HostMeeting, 'organizer' | 'resources'
   id?: string | undefined
   /** One time of a series, without the others. */
   isOnlyThis?: boolean
+  seriesId?: string
   isDraft?: boolean
   title: string
   schedule: Pick<Meeting, 'isAllDay' | 'recurrence' | 'timeZone'> & { start: string; end: string }
@@ -24,6 +25,7 @@ export function readMeeting(id: string, isOnlyThis: boolean, data: Data): OpenMe
   return {
     id,
     isOnlyThis: isOnlyThis && meeting.seriesId !== undefined,
+    seriesId: meeting.seriesId,
     isDraft,
     title,
     schedule: { start, end, isAllDay, timeZone, recurrence: isOnlyThis ? undefined : recurrence },

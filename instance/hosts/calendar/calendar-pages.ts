@@ -217,16 +217,7 @@ function meetingPage(call: OpenCall) {
             ${Object.entries(roomsIn(data)).map(([email, name]) => html`<option value="${email}">${name}</option>`)}
           </datalist>
         </form>
-        <details>
-          <summary>How the calendar behaves</summary>
-          <label class="switch"><input id="slow" type="checkbox" /> Answers after four seconds</label>
-          <label class="switch"><input id="refuse" type="checkbox" /> Refuses what the pane changes</label>
-          <label class="switch"
-            ><input id="keep" type="checkbox" /> Lets the pane replace places, but not take them out</label
-          >
-          <h2>What the pane says</h2>
-          <ol id="heard"></ol>
-        </details>
+        ${hasPane && switches}
         <footer>
           ${
             isMine &&
@@ -242,6 +233,15 @@ function meetingPage(call: OpenCall) {
     </body>`,
   })
 }
+
+const switches = html`<details>
+  <summary>How the calendar behaves</summary>
+  <label class="switch"><input id="slow" type="checkbox" /> Answers after four seconds</label>
+  <label class="switch"><input id="refuse" type="checkbox" /> Refuses what the pane changes</label>
+  <label class="switch"><input id="keep" type="checkbox" /> Lets the pane replace places, but not take them out</label>
+  <h2>What the pane says</h2>
+  <ol id="heard"></ol>
+</details>`
 
 const repetitions = { '': 'Never', Daily: 'Every day', Weekly: 'Every week', AbsoluteMonthly: 'Every month' }
 

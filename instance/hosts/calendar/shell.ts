@@ -53,7 +53,7 @@ showTimes(Date.parse(opened.schedule.start), Date.parse(opened.schedule.end))
 
 const calendar = createCalendar(
   {
-    ...(opened.isOnlyThis ? { parentCommonId: id, type: 'instance' } : { commonId: id }),
+    ...(opened.isOnlyThis ? { parentCommonId: opened.seriesId, type: 'instance' } : { commonId: id }),
     schedule: readSchedule(),
     organizer: opened.organizer,
     resources: opened.resources,
@@ -321,15 +321,17 @@ async function keep(asDraft: boolean): Promise<string> {
 
 // How it behaves
 
-onSwitch('slow', (isOn) => (calendar.delay = isOn ? 4000 : 0))
-onSwitch('refuse', (isOn) => {
-  calendar.refusing = new Set(isOn || host ? ['UpdateResources', 'RemoveAttendees'] : [])
-})
-onSwitch('keep', (isOn) => {
-  calendar.meeting.capabilities = isOn ? ['DisableLocationSync'] : []
-  openPane()
-})
-find('sign-in', HTMLElement).addEventListener('click', openPane)
+if (frame) {
+  onSwitch('slow', (isOn) => (calendar.delay = isOn ? 4000 : 0))
+  onSwitch('refuse', (isOn) => {
+    calendar.refusing = new Set(isOn || host ? ['UpdateResources', 'RemoveAttendees'] : [])
+  })
+  onSwitch('keep', (isOn) => {
+    calendar.meeting.capabilities = isOn ? ['DisableLocationSync'] : []
+    openPane()
+  })
+  find('sign-in', HTMLElement).addEventListener('click', openPane)
+}
 
 function onSwitch(name: string, act: (isOn: boolean) => void): void {
   const box = find(name, HTMLInputElement)
