@@ -31,7 +31,7 @@ export const head = style({ display: 'grid', gap: spacings.s4, overflowWrap: 'an
 
 /** They share the width. */
 export const ways = style([wrappingRow])
-globalStyle(`${ways} > *`, { flex: 1 })
+globalStyle(`${ways} > *`, { flex: 'auto' })
 
 /** The rows' words begin where the dialog's do. */
 export const list = style({ marginInline: `calc(-1 * ${spacings.s12})` })

@@ -82,7 +82,7 @@ export function createResourceSearch() {
     showMore: (kind: FoundKind): Promise<void> => readOn(shown, kind),
 
     /** Searches again for each new time. The answer stops it. */
-    follow(getFilters: () => WorkspaceFilters | undefined): () => void {
+    follow(getCurrentFilters: () => WorkspaceFilters | undefined): () => void {
       const updateFilters = (filters: WorkspaceFilters | undefined) => {
         // People have been elsewhere meanwhile, and find all as it was.
         if (filters === newest.filters && !state.isLoading) return
@@ -90,7 +90,7 @@ export function createResourceSearch() {
         if (filters !== newest.filters) change(state, { places: startPlaces() })
         void find(begin(state.keyword, { filters }))
       }
-      const stop = reaction(getFilters, updateFilters, { fireImmediately: true })
+      const stop = reaction(getCurrentFilters, updateFilters, { fireImmediately: true })
       return () => {
         stop()
         reading?.cancel()
