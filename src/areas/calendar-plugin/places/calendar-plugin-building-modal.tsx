@@ -34,9 +34,10 @@ export default function CalendarPluginBuildingModal({
       ),
     [meeting],
   )
-  const search = async ({ cursor, limit }: ListCriteria) =>
-    meeting.filters &&
-    findPlaces(getResourceTypeFilters(), meeting.filters, { locationId: building.id, limit, page: cursor })
+  const search = ({ cursor, limit }: ListCriteria) =>
+    meeting.filters
+      ? findPlaces(getResourceTypeFilters(), meeting.filters, { locationId: building.id, limit, page: cursor })
+      : Promise.resolve(undefined)
 
   const openPlace = ({ id }: FoundPlace) => {
     close(undefined)

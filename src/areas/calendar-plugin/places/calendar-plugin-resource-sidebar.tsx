@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
+import { translateResourceStatus } from '~/data/reservations/labels'
+import type { Resource } from '~/data/reservations/resource'
 import { resourceClient } from '~/data/reservations/resource-client'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { startOfSearch } from '~/data/reservations/workspace-filters'
@@ -10,6 +12,7 @@ import { PlaceOnPlan } from '~/parts/reservations/place/place-on-plan'
 import { ReservationWorkspaceRestrictions } from '~/parts/reservations/place/reservation-workspace-restrictions'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { AuthoredText } from '~/parts/texts/authored-text'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isGone } from '~/platform/requests/request-service'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -35,13 +38,17 @@ export default observer(function CalendarPluginResourceSidebar({ id }: { id: str
     return <EmptyState title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')} />
   }
   const kind = translateMapsPoi(resource.subType) ?? resource.subType
-  const canBeAdded = resource.isReservable !== false && calendarPluginHelper.checkHasSupportedProvider(resource)
+  const isBookable = resource.isReservable !== false
   return (
     <div className={styles.page}>
       <div className={styles.view}>
         <PlaceHead place={resource} subtitle={listFacts([kind, resource.floorName, resource.networkName])} />
-        <PlaceStanding place={resource} standing={standing} />
-        <PlaceHours id={id} />
+        {isBookable && (
+          <>
+            <PlaceStanding place={resource} standing={standing} />
+            <PlaceHours id={id} />
+          </>
+        )}
         <MeetingEvent resourceId={id} />
         <PlaceFacts {...resource} />
         {resource.description && <AuthoredText html={resource.description} />}
@@ -50,12 +57,18 @@ export default observer(function CalendarPluginResourceSidebar({ id }: { id: str
       </div>
       <PlaceActions
         place={resource}
-        hindrance={canBeAdded ? undefined : writeOnlyInApp()}
+        hindrance={findHindrance(resource)}
         isTaken={standing.availability?.isAvailable === false}
       />
     </div>
   )
 })
+
+/** Kitchens can't be booked at all. */
+function findHindrance(place: Resource): string | undefined {
+  if (place.isReservable === false) return translateResourceStatus(ReservationEnums.ResourceStatus.Inactive)
+  return calendarPluginHelper.checkHasSupportedProvider(place) ? undefined : writeOnlyInApp()
+}
 
 /** Nothing when it has gone. */
 const readPlace = (id: string) =>

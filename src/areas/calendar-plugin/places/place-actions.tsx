@@ -15,7 +15,7 @@ import * as styles from './place-view.css'
 
 interface Props {
   place: Resource
-  /** Why nobody can put it into this meeting. */
+  /** Why nobody can put it into this meeting; empty where that needs no words. */
   hindrance?: string
   isTaken: boolean
   /** What else people do with it. */
@@ -41,12 +41,12 @@ export const PlaceActions = observer(function PlaceActions({ place, hindrance, i
             </Button>
           )}
         </>
-      ) : hindrance ? (
-        <p className={soft}>{hindrance}</p>
-      ) : (
+      ) : hindrance === undefined ? (
         <Button size="jumbo" fullWidth disabled={isTaken} onClick={() => paneViews.onResourceSelect(place)}>
           {t('PLUGIN.CALENDAR.ACTIONS.ADD_PLACE', 'Add {{name}}', { name: place.name })}
         </Button>
+      ) : (
+        hindrance && <p className={soft}>{hindrance}</p>
       )}
     </footer>
   )

@@ -26,9 +26,11 @@ interface Props {
 }
 
 /** Whether a place can be had when the meeting is, and what stands against it. */
-export function PlaceStanding({ place, standing: { availability, hasCheckFailed, checkAgain } }: Props) {
-  if (hasCheckFailed)
+export const PlaceStanding = observer(function PlaceStanding({ place, standing }: Props) {
+  const { availability, hasCheckFailed, checkAgain } = standing
+  if (hasCheckFailed) {
     return <LoadFailure text={writeUnchecked({ place: { resource: place } })} onTryAgain={checkAgain} />
+  }
   const { label, reasons } = availability ? explain(place, availability) : { label: undefined, reasons: [] }
   return (
     <div className={stack} role="status">
@@ -42,7 +44,7 @@ export function PlaceStanding({ place, standing: { availability, hasCheckFailed,
       )}
     </div>
   )
-}
+})
 
 function explain(place: Resource, { resource = place, schedules, ...availability }: AvailabilityResult) {
   const { constraintErrors, conflicts, invalidRules, reservableStatus } = availability

@@ -105,9 +105,13 @@ test('while the booking follows, the pane says where it still is', async () => {
 })
 
 test('from a building to one of its rooms, and back to the list', async () => {
-  await open()
+  const { data } = await open()
+  data.locations.change(harbourHouse.id, { isReservable: false })
   await userEvent.type(await screen.findByRole('searchbox'), 'harbour')
   await press(/^Harbour House/)
+  await screen.findByRole('button', { name: 'Rooms and desks' })
+  // Nobody can book the whole of it.
+  expect(screen.queryByRole('button', { name: 'Add Harbour House' })).toBeNull()
   await press('Rooms and desks')
   const list = await screen.findByRole('dialog')
   await userEvent.click(await within(list).findByText('Cedar'))

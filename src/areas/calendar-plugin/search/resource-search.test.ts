@@ -68,13 +68,20 @@ test('“Show more” brings each of 2,000 rooms once, and never one for the wor
   expect(show(state.places.rooms)).toEqual(['Birch: Available'])
 })
 
-test('what fails says so, alone, and comes at the next try', async () => {
-  const { network, state, doSearch, showMore } = await begin()
+test('what fails says so, and comes at the next try', async () => {
+  const rooms = Array.from({ length: 12 }, (_, number) => roomOf(`Room ${number}`))
+  const { network, state, doSearch, showMore } = await begin(rooms)
   network.isDown = true
-  await doSearch('birch')
-  expect(state.places.rooms).toMatchObject({ hasFailed: true, items: [] })
+  await doSearch('room')
+  expect(state.hasFailed).toBe(true)
+  network.isDown = false
+  await doSearch('room')
+  expect(state.hasFailed).toBe(false)
+
+  network.isDown = true
+  await showMore('rooms')
+  expect(state.places.rooms).toMatchObject({ hasFailed: true, items: { length: 10 } })
   network.isDown = false
   await showMore('rooms')
-  expect(state.places.rooms.hasFailed).toBe(false)
-  expect(show(state.places.rooms)).toEqual(['Birch: Available'])
+  expect(state.places.rooms).toMatchObject({ hasFailed: false, items: { length: 12 } })
 })

@@ -49,7 +49,8 @@ export function createResourceSearch() {
   function end(search: Search): void {
     if (search !== newest) return
     shown = search
-    change(state, { places: search.places, isLoading: false, hasFailed: false })
+    const hasFailed = bookableKinds().every((kind) => search.places[kind].hasFailed)
+    change(state, { places: search.places, isLoading: false, hasFailed })
   }
 
   async function find(search: Search): Promise<void> {
