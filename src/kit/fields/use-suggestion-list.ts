@@ -53,6 +53,11 @@ export type Entry<Row> = { key: string; isOff?: boolean } & (
   | { kind: 'footer'; item: FooterItem }
 )
 
+/** Of a React event, or of one that an editor hears first. */
+type PressedKey = Pick<KeyboardEvent, 'key' | 'preventDefault' | 'stopPropagation'> & {
+  nativeEvent: { isComposing: boolean }
+}
+
 /**
  * Suggestions below an <input> that keeps the focus: the arrow keys reach everything that can be chosen, "Try again" and
  * the actions below included. Spread `inputProps` on the input and `listProps` on a `SuggestionList`.
@@ -100,7 +105,7 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
     entry.item.onClick({ keywords: text })
   }
 
-  const onKeyDown = (event: KeyboardEvent) => {
+  const onKeyDown = (event: PressedKey) => {
     if (event.nativeEvent.isComposing) return
     const step = event.key === 'ArrowDown' ? 1 : event.key === 'ArrowUp' ? -1 : 0
     if (step !== 0) {

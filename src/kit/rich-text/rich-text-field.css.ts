@@ -1,4 +1,5 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
+import { spacings } from '~/kit/styles/tokens'
 
 export const field = style({ display: 'grid', minWidth: 0 })
 
@@ -20,3 +21,10 @@ export const area = style({
   resize: 'none',
   overflowWrap: 'anywhere',
 })
+
+/** The editor's own element has the room around the words, so that a tap there begins to write. */
+export const editor = style({
+  selectors: { '&&': { display: 'block', maxHeight: same.maxHeight, padding: 0, overflowY: 'auto' } },
+})
+globalStyle(`${editor}${editor} > .ProseMirror`, { padding: `${spacings.s12} ${spacings.s14}` })
+globalStyle(`${editor}${editor}[data-placeholder]::before`, { inset: `${spacings.s12} ${spacings.s14} auto` })

@@ -1,26 +1,62 @@
-import { type Ref, useImperativeHandle, useRef } from 'react'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { box } from '~/kit/fields/field.css'
-import { type RichTextContent, plainTextOf, writeLines } from '~/platform/texts/rich-text'
+import { whenCalm } from '~/platform/console-state'
+import { loadOnce } from '~/platform/load-once'
+import { plainTextOf, writeLines } from '~/platform/texts/rich-text'
+import type { RichTextFieldProps } from './rich-text-entry'
 import * as styles from './rich-text-field.css'
 
-export interface RichTextFieldHandle {
-  focus(): void
-}
+export type { RichTextFieldHandle } from './rich-text-entry'
 
-interface Props {
-  content: RichTextContent
-  onChange(content: RichTextContent): void
-  /** Also its name, unless it has a label. */
-  placeholder?: string
-  'aria-label'?: string
-  ref?: Ref<RichTextFieldHandle>
-}
+/** Comes when the page is calm, so that it is there before somebody writes: iPhones open their keyboard only within a tap. */
+export const richTextEditor = loadOnce(() => import('./rich-text-entry'))
 
 /**
- * To write formatted text. It grows with what people write. As yet they write plain words, each line a block, so give it
- * only texts that hold no more than that.
+ * To write a short formatted text, such as a comment. It grows with what people write. Until the editor is there, and where it
+ * can't be loaded, people write plain words.
  */
-export function RichTextField({ content, onChange, placeholder, 'aria-label': label = placeholder, ref }: Props) {
+export function RichTextField({ ref, ...field }: RichTextFieldProps) {
+  const [editor, setEditor] = useState(richTextEditor.result)
+  const [hasFocus, setHasFocus] = useState(false)
+  /** Nobody loses a word that is being composed: the editor comes when they leave the field. */
+  const [hasTyped, setHasTyped] = useState(false)
+
+  const load = useEffectEvent(() => {
+    if (!editor) richTextEditor.load().then(setEditor, (failure) => console.warn('The editor did not load', failure))
+  })
+  useEffect(() => void whenCalm().then(load), [])
+  useEffect(() => {
+    if (hasFocus) load()
+  }, [hasFocus])
+
+  if (editor && !(hasFocus && hasTyped)) return <editor.RichTextEntry {...field} ref={ref} hasFocus={hasFocus} />
+  return (
+    <PlainEntry
+      {...field}
+      ref={ref}
+      onFocus={() => setHasFocus(true)}
+      onBlur={() => setHasFocus(false)}
+      onType={() => setHasTyped(true)}
+    />
+  )
+}
+
+interface PlainEntryProps extends RichTextFieldProps {
+  onFocus(): void
+  onBlur(): void
+  onType(): void
+}
+
+function PlainEntry({
+  content,
+  onChange,
+  placeholder,
+  'aria-label': label = placeholder,
+  onFocus,
+  onBlur,
+  onType,
+  ref,
+}: PlainEntryProps) {
   const area = useRef<HTMLTextAreaElement>(null)
   useImperativeHandle(ref, () => ({ focus: () => area.current?.focus() }))
   const text = plainTextOf(content)
@@ -38,9 +74,22 @@ export function RichTextField({ content, onChange, placeholder, 'aria-label': la
         aria-label={label}
         placeholder={placeholder}
         value={text}
-        onChange={({ target }) => onChange(writeLines(target.value, content))}
+        // It would take away how the words look.
+        readOnly={isFormatted(content)}
+        onFocus={onFocus}
+        onBlur={onBlur}
+        onChange={({ target }) => {
+          onType()
+          onChange(writeLines(target.value, content))
+        }}
         className={`${box} ${styles.area}`}
       />
     </div>
   )
 }
+
+const isFormatted = ({ blocks = [] }: RichTextFieldProps['content']): boolean =>
+  blocks.some(
+    ({ type = 'unstyled', inlineStyleRanges = [], entityRanges = [] }) =>
+      type !== 'unstyled' || inlineStyleRanges.length > 0 || entityRanges.length > 0,
+  )

@@ -18,7 +18,7 @@ import { AnswerActions } from './answer-actions'
 import { CommentBody } from './comment-body'
 import { CommentForm } from './comment-form'
 import { CommentFrame } from './comment-frame'
-import { type Addressee, isEditableComment, splitComment, writeComment } from './comment-text'
+import { type Addressee, splitComment, writeComment } from './comment-text'
 
 interface Props {
   comment: PostComment | PostAnswer
@@ -33,11 +33,11 @@ export function CommentEntry({ comment, post, onReply }: Props) {
   const remove = useDeleteComment()
   if (isEditing) return <EditedComment comment={comment} post={post} onEnd={() => setIsEditing(false)} />
 
-  const { userId, userName, permission, body } = comment
+  const { userId, userName, permission } = comment
   const author = { id: userId, name: userName }
   const isAnswer = 'votes' in comment
   const actions = {
-    edit: permission.includes('w') && isEditableComment(body) && (() => setIsEditing(true)),
+    edit: permission.includes('w') && (() => setIsEditing(true)),
     remove:
       permission.includes('d') &&
       (async () => {

@@ -1,14 +1,21 @@
 import { SendHorizontal, X } from 'lucide-react'
-import type { ReactNode, Ref } from 'react'
+import { type ReactNode, type Ref, lazy } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Avatar } from '~/kit/media/avatar'
 import { RichTextField, type RichTextFieldHandle } from '~/kit/rich-text/rich-text-field'
 import { userService } from '~/data/users/user-service'
+import { useViewerParts } from '~/parts/mentions/viewer-parts'
 import { authorizationService } from '~/platform/session/authorization-service'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import { t } from '~/platform/texts/texts'
 import * as styles from './comment-form.css'
 import { hasWords } from './comment-text'
+
+/** Comes with the editor. Without it, people write names as plain words. */
+const MentionSuggestions = lazy(async () => {
+  const suggestions = await import('~/parts/mentions/text-suggestions').catch(() => undefined)
+  return { default: suggestions?.MentionSuggestions ?? (() => null) }
+})
 
 interface Props {
   content: RichTextContent
@@ -38,6 +45,7 @@ export function CommentForm({
   ref,
 }: Props) {
   const me = authorizationService.getCurrentUser()
+  const viewer = useViewerParts()
   return (
     <div className={styles.form}>
       {note && (
@@ -48,7 +56,9 @@ export function CommentForm({
       )}
       <Avatar url={userService.getUserAvatar(me?.id ?? '')} text={me?.name} isDecorative className={styles.face} />
       <div className={styles.field}>
-        <RichTextField ref={ref} content={content} onChange={onChange} placeholder={placeholder} />
+        <RichTextField {...{ ref, content, onChange, placeholder, viewer }}>
+          <MentionSuggestions />
+        </RichTextField>
       </div>
       <IconButton
         category="primary"

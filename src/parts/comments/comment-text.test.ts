@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { plainTextOf, readRichText, writeLines } from '~/platform/texts/rich-text'
-import { isEditableComment, readComment, splitComment, writeComment } from './comment-text'
+import { hasWords, readComment, splitComment, writeComment } from './comment-text'
 
 const tomas = { id: 'tomas', name: 'Tomás 😀 Ferreira' }
 
@@ -18,17 +18,11 @@ test('a reply names whom it is for, and can be taken apart and changed', () => {
   const { content, addressee } = splitComment(body)
   expect(addressee).toEqual(tomas)
   expect(plainTextOf(content)).toBe('There’s a pump too.\nBehind the lift.')
-  expect(isEditableComment(body)).toBe(true)
 })
 
-test('what the field would lose can’t be changed in it', () => {
-  const [block] = writeLines('Read this').blocks!
-  const withBlock = (changes: object) => JSON.stringify({ blocks: [{ ...block, ...changes }], entityMap: {} })
-  expect(isEditableComment(withBlock({}))).toBe(true)
-  expect(isEditableComment('From the days of plain text')).toBe(true)
-  expect(isEditableComment(withBlock({ type: 'header-one' }))).toBe(false)
-  expect(isEditableComment(withBlock({ inlineStyleRanges: [{ offset: 0, length: 4, style: 'BOLD' }] }))).toBe(false)
-  expect(isEditableComment(withBlock({ entityRanges: [{ offset: 0, length: 4, key: 0 }] }))).toBe(false)
+test('blanks are nothing to send, and a film is', () => {
+  expect(hasWords(writeLines(' \n'))).toBe(false)
+  expect(hasWords({ blocks: [{ type: 'atomic', text: ' ' }] })).toBe(true)
 })
 
 test('a comment that only looks like JSON is its own text', () => {

@@ -1,5 +1,5 @@
 import type { EntityRange, RichTextBlock, RichTextContent } from '~/platform/texts/rich-text'
-import { plainTextOf, readRichText } from '~/platform/texts/rich-text'
+import { readRichText } from '~/platform/texts/rich-text'
 
 /** Whom a comment replies to. */
 export interface Addressee {
@@ -23,7 +23,9 @@ export function readComment(body: string | undefined): RichTextContent {
   return readRichText(body) ?? { blocks: (body ?? '').split('\n').map((text) => ({ text })), entityMap: {} }
 }
 
-export const hasWords = (content: RichTextContent): boolean => plainTextOf(content).trim() !== ''
+/** Whether there is anything to send: words, or something that stands between them. */
+export const hasWords = ({ blocks = [] }: RichTextContent): boolean =>
+  blocks.some(({ type, text }) => type === 'atomic' || text.trim() !== '')
 
 /** Takes the two apart again, to change or go on with the text. */
 export function splitComment(body: string | undefined): CommentText {
@@ -71,13 +73,4 @@ function move(block: RichTextBlock, words: string, { from = 0 } = {}): RichTextB
     inlineStyleRanges: shift(block.inlineStyleRanges),
     entityRanges: shift(block.entityRanges),
   }
-}
-
-/** Whether the field can write back all that a comment holds: words, line by line, and whom it replies to. */
-export function isEditableComment(body: string): boolean {
-  const { blocks = [] } = splitComment(body).content
-  return blocks.every(
-    ({ type = 'unstyled', depth = 0, inlineStyleRanges = [], entityRanges = [] }) =>
-      type === 'unstyled' && depth === 0 && inlineStyleRanges.length === 0 && entityRanges.length === 0,
-  )
 }

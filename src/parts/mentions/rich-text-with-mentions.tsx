@@ -1,8 +1,6 @@
 import type { ComponentProps } from 'react'
 import { RichTextViewer } from '~/kit/rich-text/viewer'
-import { useEmbedSnippets, useVideoSnippets } from '~/parts/embeds/embed-snippets'
-import { LinkedPage } from '~/parts/embeds/linked-page'
-import { MentionLink } from './mention-link'
+import { useViewerParts } from './viewer-parts'
 
 type Props = Omit<ComponentProps<typeof RichTextViewer>, 'Mention' | 'OwnPage' | 'embedSnippets' | 'videoSnippets'>
 
@@ -12,11 +10,7 @@ type Props = Omit<ComponentProps<typeof RichTextViewer>, 'Mention' | 'OwnPage' |
  *
  *     <RichTextWithMentions content={article.content} isArticle />
  */
-export function RichTextWithMentions(text: Props) {
-  const { embedSnippets } = useEmbedSnippets()
-  const { videoSnippets } = useVideoSnippets()
-  return <RichTextViewer {...text} {...{ embedSnippets, videoSnippets }} Mention={MentionLink} OwnPage={LinkedPage} />
-}
+export const RichTextWithMentions = (text: Props) => <RichTextViewer {...text} {...useViewerParts()} />
 
 /** The same in a card that opens something itself: its links are only words, and its mentions still lead somewhere. */
 export const CaptionContent = (text: Omit<Props, 'disableLinks' | 'isArticle'>) => (

@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { FullEditor } from '~/kit/rich-text/editor/full-editor'
-import { LiteEditor } from '~/kit/rich-text/editor/lite-editor'
+import { LiteEditor, LiteLargeEditor } from '~/kit/rich-text/editor/lite-editor'
 import { contentOf } from '~/kit/rich-text/editor/stored-text'
 import { RichTextViewer } from '~/kit/rich-text/viewer'
+import { MentionSuggestions, TagSuggestions } from '~/parts/mentions/text-suggestions'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import type { KitExample } from '../kit-example'
 import { article } from '../sample-articles'
@@ -14,8 +15,16 @@ function TextEditors() {
   const [content, setContent] = useState<RichTextContent>(article)
   return (
     <StateGrid>
-      <State name="For comments and posts" wide>
-        <LiteEditor placeholder="What do you think?" />
+      <State name="For comments" wide>
+        <LiteEditor placeholder="What do you think?" hasMentions>
+          <MentionSuggestions />
+        </LiteEditor>
+      </State>
+      <State name="For posts" wide>
+        <LiteLargeEditor placeholder="What’s new?" hasMentions>
+          <MentionSuggestions />
+          <TagSuggestions />
+        </LiteLargeEditor>
       </State>
       <State name="For pages, with all objects" wide>
         <FullEditor ariaLabel="Article" content={article} onChange={(state) => setContent(contentOf(state))} />

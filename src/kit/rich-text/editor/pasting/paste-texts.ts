@@ -3,7 +3,7 @@ import { Fragment, type Mark, type Node, Slice } from 'prosemirror-model'
 import { Plugin, Selection, TextSelection, type Transaction } from 'prosemirror-state'
 import type { EditorView } from 'prosemirror-view'
 import { type RichTextContent, type RichTextEntity, createBlockKey, writeLines } from '~/platform/texts/rich-text'
-import { embedProviders, filmEmbed, matchEmbedSnippet, officeViewerEmbed } from '../../embed-snippets'
+import { isKnownSite } from '../../known-embeds'
 import type { ViewerParts } from '../../viewer-context'
 import type { EditorAccess, EditorPlugin } from '../editor-plugin'
 import { atomicType, blockOf, blockType, createAtomic, createEntityMark, entityOf, entityType } from '../schema'
@@ -89,11 +89,8 @@ export function pasteTexts(plugins: readonly EditorPlugin[], editor: EditorAcces
 }
 
 /** Pages that nobody here knows how to show stay out of our own: an address is left of them. */
-const isForeignFrame = ({ data }: RichTextEntity, { embedSnippets = [], videoSnippets = [] }: ViewerParts): boolean => {
-  const url = data?.url ?? ''
-  const known = [...embedSnippets, ...videoSnippets, ...embedProviders]
-  return data?.type === 'embed' && !(matchEmbedSnippet(url, known) ?? officeViewerEmbed(url) ?? filmEmbed(url))
-}
+const isForeignFrame = ({ data }: RichTextEntity, viewer: ViewerParts): boolean =>
+  data?.type === 'embed' && !isKnownSite(data.url ?? '', viewer)
 
 /**
  * Puts a text in place of what is selected. A single line joins the one in which the caret stands; of several, the first does,

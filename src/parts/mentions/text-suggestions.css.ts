@@ -1,0 +1,12 @@
+import { style } from '@vanilla-extract/css'
+import { textEllipsis, typographyCss } from '~/kit/styles/mixins'
+import { colors } from '~/kit/styles/tokens'
+
+export const name = style({ flex: '1 0 auto', maxWidth: '75%', minWidth: 0, ...textEllipsis() })
+export const subtitle = style({
+  ...typographyCss('bodySm'),
+  flex: '0 1 auto',
+  minWidth: 0,
+  color: colors.neutral700,
+  ...textEllipsis(),
+})
