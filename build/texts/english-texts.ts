@@ -43,8 +43,11 @@ function textsIn(code: string, isKit: boolean): [key: string, english: string][]
 /** The text between whichever quotes it stands. */
 const written = (spellings: string[]) => (spellings.find((text) => text !== undefined) ?? '').replaceAll(/\\(.)/g, '$1')
 
-/** Other languages take these words from the browser. Accounts may have some of their own. */
-const inEnglishOnly = /^COMMON\.DATETIME\.DURATION\./
+/**
+ * Other languages take the words for lengths of time from the browser; accounts may have some of their own. The page for
+ * trying the pane beside calendars is for developers.
+ */
+const inEnglishOnly = /^(COMMON\.DATETIME\.DURATION|PLUGIN\.TEST)\./
 
 /** What these import, and what that imports in turn, speaks the language of the person. */
 const spoken = [
