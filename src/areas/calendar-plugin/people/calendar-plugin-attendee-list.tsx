@@ -12,7 +12,6 @@ import { grow } from '~/kit/styles/arranging.css'
 import { bold, cutOff, softOnGrey } from '~/kit/styles/text.css'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
-import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { calendarPluginService } from '../meeting/calendar-plugin-service'
 import { keyOf } from '../meeting/meeting'
@@ -69,11 +68,11 @@ const Attendee = observer(function Attendee({ entry }: { entry: ExternalAttendee
   const { attendee, isOrganizer, isOptional } = entry
   const { name = '', email } = attendee
   const menu = findAttendeeMenu(entry)
-  const facts = listFacts([
+  const facts = [
     isOrganizer && t('PLUGIN.CALENDAR.PEOPLE.ORGANIZER', 'Organizer'),
     isOptional && t('PLUGIN.CALENDAR.PEOPLE.OPTIONAL', 'Optional'),
     getAttendanceTypeLabel(entry),
-  ])
+  ]
   return (
     <>
       <Avatar url={findPicture(entry)} text={name} size={40} isDecorative />
@@ -81,7 +80,9 @@ const Attendee = observer(function Attendee({ entry }: { entry: ExternalAttendee
         <p className={`${bold} ${cutOff}`} dir="auto">
           {name}
         </p>
-        <p className={`${softOnGrey} ${cutOff}`}>{isBeingRead(entry) ? <SkeletonText width="40%" /> : facts}</p>
+        <p className={`${softOnGrey} ${cutOff}`}>
+          {isBeingRead(entry) ? <SkeletonText width="40%" /> : facts.filter(Boolean).join(' · ')}
+        </p>
       </div>
       {menu.length > 0 && (
         <LazyMenu
