@@ -12,12 +12,16 @@ export const card = style([
     padding: spacings.s16,
     border: `${borderWidths.fat} solid transparent`,
     borderRadius: radii.xl,
+    outline: 'none',
     background: [
       `linear-gradient(${colors.neutral0}, ${colors.neutral0}) padding-box`,
       `linear-gradient(100deg, ${colors.aiPurpleGradient1}, ${colors.aiPurpleGradient2}) border-box`,
     ].join(', '),
   },
 ])
+
+/** As wide as its words, also in a grid. */
+export const openButton = style({ justifySelf: 'start' })
 
 export const header = style({ display: 'flex', alignItems: 'center', gap: spacings.s8 })
 export const title = style({ ...typographyCss('heading5'), flex: 1, minWidth: 0 })

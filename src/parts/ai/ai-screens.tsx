@@ -4,6 +4,7 @@ import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import type { Screens } from '~/parts/screens/screen-registry'
 import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
+import { openButton } from './ai-card.css'
 import { AiTextButton } from './ai-text-button'
 import { useGenerativeAiAvailability } from './generative-ai'
 import { ImagePrompt } from './image-prompt'
@@ -37,7 +38,7 @@ export function AiButtonGenerateMedia({ options = {}, onSubmit }: Screens['aiBut
     if (address) onSubmit(address)
   }
   return (
-    <Button category="ai" size="small" icon={Sparkles} onClick={makePicture}>
+    <Button category="ai" size="small" icon={Sparkles} className={openButton} onClick={makePicture}>
       {t('LIBRARY.ACTIONS.MAKE_PICTURE', 'Let a picture be made')}
     </Button>
   )

@@ -1,9 +1,7 @@
-import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
-import { Button } from '~/kit/buttons/button'
-import { t } from '~/platform/texts/texts'
-import { AiTextGenerationPanel } from './ai-text-generation-panel'
 import type { SubmitOption } from './ai-result'
+import { AiTextGenerationPanel } from './ai-text-generation-panel'
+import { HelpButton } from './help-button'
 import { createWritingPrompts } from './writing-prompts'
 
 export interface AiTextButtonProps {
@@ -17,16 +15,10 @@ export interface AiTextButtonProps {
 
 /** Writes and rewrites texts. The help opens in the button's place. */
 export function AiTextButton({ languageKey, onSubmit, ...panel }: AiTextButtonProps) {
-  const [isOpen, setIsOpen] = useState(false)
+  const [state, setState] = useState<'new' | 'open' | 'closed'>('new')
   const [prompts] = useState(() => createWritingPrompts(languageKey))
-  const close = () => setIsOpen(false)
-  if (!isOpen) {
-    return (
-      <Button category="ai" size="small" icon={Sparkles} onClick={() => setIsOpen(true)}>
-        {t('LIBRARY.ACTIONS.WRITE_WITH_AI', 'Write with AI')}
-      </Button>
-    )
-  }
+  const close = () => setState('closed')
+  if (state !== 'open') return <HelpButton isBack={state === 'closed'} onClick={() => setState('open')} />
   return (
     <AiTextGenerationPanel
       {...panel}

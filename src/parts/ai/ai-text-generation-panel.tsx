@@ -13,7 +13,7 @@ import { colors } from '~/kit/styles/tokens'
 import { t } from '~/platform/texts/texts'
 import * as styles from './ai-card.css'
 import { AiResultFooter, AiResultPager, type SubmitOption } from './ai-result'
-import { createTextGeneration, type TextHandler } from './text-generation'
+import { createTextGeneration, type TextHandler, type TextRequest } from './text-generation'
 import type { ReadyPrompt } from './writing-prompts'
 
 interface Props {
@@ -56,7 +56,13 @@ export const AiTextGenerationPanel = observer(function AiTextGenerationPanel({
   const isWriting = isLoading || draft !== undefined
   const hasResult = !isLoading && shown !== undefined
 
-  const ask = (prompt: string) => generation.fetch({ label: prompt, handler: promptHandler, wish: prompt })
+  // What had the focus goes meanwhile, and a dialog around the panel would look for another place.
+  const keepFocus = () => panel.current?.focus({ preventScroll: true })
+  const fetch = (request: TextRequest) => {
+    keepFocus()
+    generation.fetch(request)
+  }
+  const ask = (prompt: string) => fetch({ label: prompt, handler: promptHandler, wish: prompt })
   const sendWish = () => {
     if (!wish.trim() || isWriting) return
     ask(wish.trim())
@@ -138,7 +144,11 @@ export const AiTextGenerationPanel = observer(function AiTextGenerationPanel({
             submitOptions={submitOptions}
             disabled={isWriting}
             onSubmit={(option) => onSubmit(shown.result, option)}
-            onRegenerate={() => (wish.trim() ? sendWish() : generation.fetchAgain())}
+            onRegenerate={() => {
+              if (wish.trim()) return sendWish()
+              keepFocus()
+              generation.fetchAgain()
+            }}
           />
         </>
       )}
@@ -150,9 +160,7 @@ export const AiTextGenerationPanel = observer(function AiTextGenerationPanel({
                 <PromptButton
                   key={prompt.label}
                   prompt={prompt}
-                  onChoose={(label, chosen) =>
-                    generation.fetch({ label, handler: prompt.handler, wish: chosen ?? wish })
-                  }
+                  onChoose={(label, chosen) => fetch({ label, handler: prompt.handler, wish: chosen ?? wish })}
                 />
               ))}
             </div>
@@ -223,18 +231,25 @@ function forAnswers(prompt: ReadyPrompt): ReadyPrompt[] {
   return prompt.options && options?.length === 0 ? [] : [{ ...prompt, options }]
 }
 
-/** Answers what the element has to hear: menus that it has opened belong to it, wherever they stand on the page. */
+/**
+ * Answers what the element has to hear: menus that it has opened belong to it, wherever they stand on the page. What counts
+ * is where a click begins, since a menu opens under the finger.
+ */
 function useClickOutside(onClick: () => void) {
   const isInside = useRef(false)
   const tell = useEffectEvent(onClick)
   useEffect(() => {
     const openedAt = performance.now()
-    const hear = ({ timeStamp }: MouseEvent) => {
+    const begin = () => void (isInside.current = false)
+    const end = ({ timeStamp }: MouseEvent) => {
       if (!isInside.current && timeStamp > openedAt) tell()
-      isInside.current = false
     }
-    document.addEventListener('click', hear)
-    return () => document.removeEventListener('click', hear)
+    document.addEventListener('pointerdown', begin, { capture: true })
+    document.addEventListener('click', end)
+    return () => {
+      document.removeEventListener('pointerdown', begin, { capture: true })
+      document.removeEventListener('click', end)
+    }
   }, [])
-  return { onClickCapture: () => void (isInside.current = true) }
+  return { onPointerDownCapture: () => void (isInside.current = true) }
 }

@@ -11,8 +11,9 @@ const { Ai, AiEmployeeAppGenerative, AiEmployeeAppImageGeneration } = PlatformEn
 const wordsForPicture = 35
 
 /** What the organisation has settled about AI. */
-export const useContentIntelligenceConfigurations = () =>
+export const useContentIntelligenceConfigurations = ({ enabled = true } = {}) =>
   useQuery({
+    enabled,
     queryKey: ['contentIntelligenceApiService'],
     queryFn: ({ signal }) => cancelledBy(signal, contentIntelligenceApiService.getConfigurations()),
     retry: false,

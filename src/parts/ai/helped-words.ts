@@ -15,17 +15,27 @@ export function markWords({ getEditorState, setEditorState }: EditorAccess): str
   const { doc, selection } = state
   const range = selection.empty ? { from: 0, to: doc.content.size } : { from: selection.from, to: selection.to }
   setEditorState(trackRange(state, name, range))
-  return doc.textBetween(range.from, range.to, '\n').trim()
+  return readWords(state, range)
 }
+
+const readWords = ({ doc }: EditorState, { from, to }: TextRange) => doc.textBetween(from, to, '\n').trim()
 
 export const forgetWords = ({ getEditorState, setEditorState }: EditorAccess): void =>
   setEditorState(trackRange(getEditorState(), name, undefined))
 
-/** Puts a text in place of the marked words, or below them. That is one undo step. */
-export function writeInstead({ getEditorState, setEditorState }: EditorAccess, text: string, isBelow: boolean): void {
+/**
+ * Puts a text in place of the marked words, or below them. That is one undo step. Where their writer has changed them
+ * meanwhile, they stay: answers whether the text stands where it was meant to.
+ */
+export function writeInstead(
+  { getEditorState, setEditorState }: EditorAccess,
+  { words, text, isBelow }: { words: string; text: string; isBelow: boolean },
+): boolean {
   const state = getEditorState()
   const range = findTrackedRange(state, name) ?? state.selection
-  setEditorState(isBelow ? writeBelow(state, range, text) : replaceWords(state, range, text))
+  const isChanged = readWords(state, range) !== words
+  setEditorState(isBelow || isChanged ? writeBelow(state, range, text) : replaceWords(state, range, text))
+  return isBelow || !isChanged
 }
 
 /** Pictures and other objects between the words are no part of them: they stay, below the new ones. */

@@ -1,12 +1,8 @@
 import { globalStyle, style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { borderWidths, colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, radii, spacings } from '~/kit/styles/tokens'
 
-export const choices = style({
-  display: 'grid',
-  gap: spacings.s12,
-  '@media': { [mediaQueries.tabletPortrait]: { gridTemplateColumns: '1fr 1fr' } },
-})
+export const choices = style({ display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0, 1fr))', gap: spacings.s12 })
 
 /** As many as are asked for, at their own shape. */
 export const pictures = style({ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: spacings.s8 })

@@ -43,6 +43,7 @@ export const ImagePrompt = observer(function ImagePrompt({ options = {}, onSubmi
   const [chosen, setChosen] = useState<string>()
   const [generation] = useState(createPictureGeneration)
   const { isMaking, made: pictures, error } = generation
+  const hasPictures = pictures.length > 0
   const hasSubject = Boolean(wish.prompt.trim() || textSelection.trim())
 
   const make = () => {
@@ -95,46 +96,49 @@ export const ImagePrompt = observer(function ImagePrompt({ options = {}, onSubmi
         readOnly={isMaking}
         onChange={({ target }) => change({ without: target.value })}
       />
-      {isMaking && (
-        <div
-          role="status"
-          aria-label={t('EMPLOYEEAPP.AI.LABELS.MAKING', 'The pictures are being made. That can take a minute.')}
-          className={styles.pictures}
-        >
-          {Array.from({ length: quantity }, (_, index) => (
-            <Skeleton key={index} borderRadius={20} style={{ aspectRatio: shapes[size], height: 'auto' }} />
-          ))}
-        </div>
-      )}
-      {!isMaking && pictures.length > 0 && (
-        <ChoiceGroup
-          orientation="horizontal"
-          className={styles.pictures}
-          aria-label={t('EMPLOYEEAPP.AI.LABELS.CHOOSE', 'Choose one')}
-          value={chosen}
-          onValueChange={setChosen}
-        >
-          {pictures.map(({ contentUrl, thumbnailUrl = contentUrl }, index) => (
-            <Choice
-              key={contentUrl}
-              id={contentUrl}
-              aria-label={t('EMPLOYEEAPP.AI.LABELS.PICTURE_NUMBER', 'Picture {{number}}', { number: index + 1 })}
-              className={`${styles.picture} ${chosen === contentUrl ? styles.chosen : ''}`}
-              style={{ aspectRatio: shapes[size] }}
+      {(isMaking || hasPictures) && (
+        // Below the fold of a phone.
+        <div ref={bringIntoSight}>
+          {isMaking ? (
+            <div
+              role="status"
+              aria-label={t('EMPLOYEEAPP.AI.LABELS.MAKING', 'The pictures are being made. That can take a minute.')}
+              className={styles.pictures}
             >
-              <img src={thumbnailUrl} alt="" draggable={false} />
-              {chosen === contentUrl && (
-                <span className={styles.tick}>
-                  <Icon path={Check} size={18} />
-                </span>
-              )}
-            </Choice>
-          ))}
-        </ChoiceGroup>
+              {Array.from({ length: quantity }, (_, index) => (
+                <Skeleton key={index} borderRadius={20} style={{ aspectRatio: shapes[size], height: 'auto' }} />
+              ))}
+            </div>
+          ) : (
+            <ChoiceGroup
+              orientation="horizontal"
+              className={styles.pictures}
+              aria-label={t('EMPLOYEEAPP.AI.LABELS.CHOOSE', 'Choose one')}
+              value={chosen}
+              onValueChange={setChosen}
+            >
+              {pictures.map(({ contentUrl, thumbnailUrl = contentUrl }, index) => (
+                <Choice
+                  key={contentUrl}
+                  id={contentUrl}
+                  aria-label={t('EMPLOYEEAPP.AI.LABELS.PICTURE_NUMBER', 'Picture {{number}}', { number: index + 1 })}
+                  className={`${styles.picture} ${chosen === contentUrl ? styles.chosen : ''}`}
+                  style={{ aspectRatio: shapes[size] }}
+                >
+                  <img src={thumbnailUrl} alt="" draggable={false} />
+                  {chosen === contentUrl && (
+                    <span className={styles.tick}>
+                      <Icon path={Check} size={18} />
+                    </span>
+                  )}
+                </Choice>
+              ))}
+            </ChoiceGroup>
+          )}
+        </div>
       )}
     </div>
   )
-  const hasPictures = pictures.length > 0
   const buttons = (
     <>
       {onCancel && (
@@ -165,6 +169,8 @@ export const ImagePrompt = observer(function ImagePrompt({ options = {}, onSubmi
   )
   return children({ form, buttons })
 })
+
+const bringIntoSight = (element: HTMLElement | null) => void element?.scrollIntoView({ block: 'nearest' })
 
 const readSize = (name: string | undefined): ImageSize =>
   Object.values(ImageGenerationSize).find((size) => size === name) ?? ImageGenerationSize.large

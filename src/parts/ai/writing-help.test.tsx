@@ -15,6 +15,8 @@ import { WritingHelp } from './writing-help'
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
+  // Nothing is laid out here, and the editor brings its caret into sight.
+  Range.prototype.getClientRects = () => document.body.getClientRects()
   instance = await startInstance({ as: jonas })
 })
 
@@ -62,10 +64,12 @@ test('the selected words are written anew while their writer types on before the
 test('without a selection it is about the whole text, whose pictures stay', async () => {
   const { change, lines } = draw()
   await click('button', 'Write with AI')
+  await click('button', 'Tone')
+  await click('menuitem', 'Enthusiastic')
   await click('button', 'Shorter')
   await click('button', 'Insert')
   await click('menuitem', 'Insert below')
-  expect(lines()).toEqual(['The kiln. Warm.', '–', 'Bring cake. Or bread.', 'The kiln.'])
+  expect(lines()).toEqual(['The kiln. Warm.', '–', 'Bring cake. Or bread.', 'The kiln!'])
 
   change((state) => state.apply(state.tr.setSelection(new AllSelection(state.doc))))
   await click('button', 'Write with AI')
@@ -73,6 +77,16 @@ test('without a selection it is about the whole text, whose pictures stay', asyn
   await click('button', 'Insert')
   await click('menuitem', 'Replace')
   expect(lines()).toEqual(['The kiln.', '–'])
+})
+
+test('words that were typed among the marked ones aren’t lost', async () => {
+  const { change, lines } = draw('Bring cake. Or bread.')
+  await click('button', 'Write with AI')
+  await click('button', 'Shorter')
+  change((state) => state.apply(state.tr.insertText(' Please!', 12)))
+  await click('button', 'Insert')
+  await click('menuitem', 'Replace')
+  expect(lines()).toEqual(['Bring cake. Please! Or bread.', 'Bring cake.'])
 })
 
 test('an empty text begins with a wish, and a failure says so', async () => {

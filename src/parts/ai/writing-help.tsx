@@ -1,10 +1,10 @@
-import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
-import { Button } from '~/kit/buttons/button'
 import { useEditor } from '~/kit/rich-text/editor/editor-context'
 import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
 import { AiTextGenerationPanel } from './ai-text-generation-panel'
 import { useGenerativeAiAvailability } from './generative-ai'
+import { HelpButton } from './help-button'
 import { forgetWords, markWords, writeInstead } from './helped-words'
 import { createWritingPrompts, submitOptions } from './writing-prompts'
 
@@ -16,20 +16,16 @@ export function WritingHelp({ languageKey }: { languageKey?: string }) {
   const editor = useEditor()
   const { generativeAIEnabled } = useGenerativeAiAvailability()
   const [prompts] = useState(() => createWritingPrompts(languageKey))
-  /** The words that it is about, while it is open. */
-  const [words, setWords] = useState<string>()
+  /** The words that it is about, while it is open; null once it has been. */
+  const [words, setWords] = useState<string | null>()
   if (!generativeAIEnabled) return null
 
   const close = () => {
     forgetWords(editor)
-    setWords(undefined)
+    setWords(null)
   }
-  if (words === undefined) {
-    return (
-      <Button category="ai" size="small" icon={Sparkles} onClick={() => setWords(markWords(editor))}>
-        {t('LIBRARY.ACTIONS.WRITE_WITH_AI', 'Write with AI')}
-      </Button>
-    )
+  if (typeof words !== 'string') {
+    return <HelpButton isBack={words === null} onClick={() => setWords(markWords(editor))} />
   }
   return (
     <AiTextGenerationPanel
@@ -38,9 +34,15 @@ export function WritingHelp({ languageKey }: { languageKey?: string }) {
       submitOptions={words ? submitOptions() : []}
       onClose={close}
       onSubmit={(text, option) => {
-        writeInstead(editor, text, option === 'insert')
+        const isInPlace = writeInstead(editor, { words, text, isBelow: option === 'insert' })
+        if (!isInPlace) {
+          notificationHelper.showInfo(
+            t('EMPLOYEEAPP.AI.MESSAGES.CHANGED', 'You have gone on writing there, so the new text stands below.'),
+          )
+        }
         close()
-        editor.getEditorRef()?.focus()
+        // Once the menu has gone.
+        requestAnimationFrame(() => editor.getEditorRef()?.focus())
       }}
     />
   )

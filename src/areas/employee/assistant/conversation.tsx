@@ -37,26 +37,24 @@ export const AssistantConversation = observer(function AssistantConversation({ m
           )}
         </p>
       )}
-      <ol
-        role="log"
-        aria-label={t('EMPLOYEEAPP.CONVERSATIONAL.LABELS.MESSAGES', 'Conversation')}
-        className={styles.messages}
-      >
-        {said.map((message, index) =>
-          message.isMine ? (
-            <UserMessageBubble
-              key={index}
-              message={message}
-              showTimestamp={index === said.length - 1}
-              onRetry={store.retry}
-            />
-          ) : (
-            <AssistantMessage key={index} message={message} isBusy={isBusy} onChoose={store.sendResponse} />
-          ),
-        )}
-        {isAwaited && <Thinking />}
-        {trouble && <Trouble {...trouble} />}
-      </ol>
+      <div role="log" aria-label={t('EMPLOYEEAPP.CONVERSATIONAL.LABELS.MESSAGES', 'Conversation')}>
+        <ol className={styles.messages}>
+          {said.map((message, index) =>
+            message.isMine ? (
+              <UserMessageBubble
+                key={index}
+                message={message}
+                showTimestamp={index === said.length - 1}
+                onRetry={store.retry}
+              />
+            ) : (
+              <AssistantMessage key={index} message={message} isBusy={isBusy} onChoose={store.sendResponse} />
+            ),
+          )}
+          {isAwaited && <Thinking />}
+          {trouble && <Trouble {...trouble} />}
+        </ol>
+      </div>
       <NewestInSight key={`${said.length} ${isAwaited} ${trouble?.text}`} />
     </>
   )

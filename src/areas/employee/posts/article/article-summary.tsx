@@ -1,8 +1,6 @@
-import { useQuery } from '@tanstack/react-query'
-import { contentIntelligenceApiService } from '~/data/ai/content-intelligence-api-service'
 import { isSwitchedOn } from '~/data/feeds/feed-configuration'
 import type { FeedPost } from '~/data/posts/post'
-import { cancelledBy } from '~/parts/screens/api-client'
+import { useContentIntelligenceConfigurations } from '~/parts/ai/generative-ai'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { SummarySource } from '~/platform/enums/summary-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -43,11 +41,7 @@ function useSummaryVisibility(post: FeedPost, { summary, summarySource, original
 const { Ai, AiEmployeeAppInsights } = PlatformEnums.Features
 
 function useInsightsEnabled({ configuration }: FeedPost, isAsked: boolean): boolean {
-  const { data } = useQuery({
-    queryKey: ['aiConfiguration'],
-    queryFn: ({ signal }) => cancelledBy(signal, contentIntelligenceApiService.getConfigurations()),
-    enabled: isAsked,
-  })
+  const { data } = useContentIntelligenceConfigurations({ enabled: isAsked })
   const isSupported = !featureService.isFeatureDisabled(Ai) && !featureService.isFeatureDisabled(AiEmployeeAppInsights)
   return data?.isAIEnabled === true && isSupported && isSwitchedOn(configuration?.insight)
 }

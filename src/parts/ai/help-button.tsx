@@ -1,0 +1,31 @@
+import { Sparkles } from 'lucide-react'
+import { Button } from '~/kit/buttons/button'
+import { t } from '~/platform/texts/texts'
+import * as styles from './ai-card.css'
+
+interface Props {
+  /** It stood there before the help was open, and takes the focus that went with that. */
+  isBack: boolean
+  onClick(): void
+}
+
+/** In its place, the help with a text opens. */
+export const HelpButton = ({ isBack, onClick }: Props) => (
+  <Button
+    ref={isBack ? takeLostFocus : undefined}
+    category="ai"
+    size="small"
+    icon={Sparkles}
+    className={styles.openButton}
+    onClick={onClick}
+  >
+    {t('LIBRARY.ACTIONS.WRITE_WITH_AI', 'Write with AI')}
+  </Button>
+)
+
+/** A moment later: as long as a menu is open, nothing else can have it. */
+function takeLostFocus(button: HTMLElement | null): void {
+  requestAnimationFrame(() => {
+    if (document.activeElement === document.body) button?.focus({ preventScroll: true })
+  })
+}
