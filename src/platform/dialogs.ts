@@ -95,6 +95,12 @@ export const isDialogRegistered = (name: DialogName): boolean => loaders.has(nam
 let lastId = 0
 
 export const modalService = {
+  /** Fetches the code of a dialog that people will open soon. */
+  prepare: (component: DialogName): void =>
+    void loaders
+      .get(component)?.()
+      .catch(() => {}),
+
   /** Opens a dialog and hands over its instance; for drawers that the opener closes itself. */
   open<Name extends DialogName>(request: DialogRequest<Name>): DialogInstance<Dialogs[Name]['result']> {
     const load = findLoader(loaders, request.component)

@@ -50,7 +50,7 @@ function toItem({ subType, channel, postTypes, privacyType }: TargetFeed, showSu
       ...(imageSrc && { imageSrc }),
       ...(isDrawing && icon?.contentUrl && { icon: icon.contentUrl }),
       ...(iconColor && { iconColor }),
-      ...(postTypes && { postTypes }),
+      ...(postTypes?.length && { postTypes }),
       ...(privacyType && { privacyType }),
     },
   ]

@@ -66,6 +66,7 @@ const mapPoll = (id: string, { title = '', options, ...sent }: Partial<Poll>): P
   totalVotes: sent.totalVotes ?? 0,
   isMultiOption: sent.isMultiOption ?? false,
   isClosed: sent.isClosed ?? false,
+  ...(sent.pollLength && { pollLength: sent.pollLength }),
 })
 
 const mapAnswer = ({ bestAnswer, votes, currentUserVoted, ...comment }: PostAnswer): PostAnswer => ({

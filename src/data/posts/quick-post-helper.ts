@@ -10,7 +10,7 @@ import { readPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import type { FeedPost } from './post'
 import { hasPostingPlace } from './posting-places'
-import type { ShareboxProperties, ShareboxType } from './sharebox'
+import { openSharebox, type ShareboxProperties, type ShareboxType } from './sharebox'
 import { chooseFiles } from './writing/file-kinds'
 
 type PostType = FeedPost['postType']
@@ -115,6 +115,9 @@ export const quickPostHelper = {
       channelGroupId,
     }),
 
+  /** Fetches the composer, so that it opens with the tap: some phones show their keyboard only then. */
+  prepare: (): void => modalService.prepare(hasSharebox() ? 'shareboxModal' : 'quickPostCreateModal'),
+
   /** What the richer composer calls such a post. */
   getShareboxType: (postType?: PostType): ShareboxType => (postType && typesOfPosts[postType]) ?? 'post',
 
@@ -132,9 +135,6 @@ export const quickPostHelper = {
         })
       : quickPostHelper.openQuickPostModal({ postId }),
 }
-
-const openSharebox = (model: ShareboxProperties): Promise<Pick<FeedPost, 'id'>> =>
-  modalService.openCustom({ component: 'shareboxModal', size: 'employeeapp-md', resolve: { model } })
 
 /** Where a new post can go to. */
 function findPlace({

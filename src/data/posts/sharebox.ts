@@ -1,3 +1,4 @@
+import { modalService } from '~/platform/dialogs'
 import type { FeedPost } from './post'
 
 /** What the composer can write, in the order in which it offers them. "post" is a text, with pictures and films or without. */
@@ -32,4 +33,16 @@ export interface ShareboxProperties {
   onCreate?: (post: Pick<FeedPost, 'id'>) => void
   onEdit?: (post: Pick<FeedPost, 'id'>) => void
   onClose?: () => void
+}
+
+/** Resolves with the post once it is saved; rejects without a reason when people change their mind. */
+export async function openSharebox({ onCreate, onEdit, onClose, ...model }: ShareboxProperties) {
+  try {
+    const post = await modalService.openCustom({ component: 'shareboxModal', size: 'sharebox', resolve: { model } })
+    const tell = model.postId ? onEdit : onCreate
+    tell?.(post)
+    return post
+  } finally {
+    onClose?.()
+  }
 }

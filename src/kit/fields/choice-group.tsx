@@ -56,7 +56,7 @@ export function ChoiceGroup({
   const position = value === undefined ? -1 : ids.indexOf(value)
 
   const chooseByKey = (event: KeyboardEvent<HTMLElement>) => {
-    const step = stepOf(event.key, orientation)
+    const step = stepByKey(event.key, orientation)
     if (step === 0) return
     event.preventDefault()
     const next = ids[position + step]
@@ -116,7 +116,7 @@ const ChoiceGroupContext = createContext<ChoiceContext | undefined>(undefined)
 const TabStopContext = createContext<string | undefined>(undefined)
 
 /** 1 to the next item, -1 to the one before, 0 for other keys. */
-function stepOf(key: string, orientation: Orientation): number {
+export function stepByKey(key: string, orientation: Orientation): number {
   if (orientation === 'vertical') return key === keyNames.down ? 1 : key === keyNames.up ? -1 : 0
   const toTheRight = document.dir === 'rtl' ? -1 : 1
   return key === keyNames.right ? toTheRight : key === keyNames.left ? -toTheRight : 0

@@ -136,6 +136,7 @@ const widths = {
   'broadcast-notification': '640px',
   'broadcast-passcode': '440px',
   'employeeapp-md': '680px',
+  sharebox: '1080px',
   'playout-properties': '640px',
   dayparting: '640px',
   'playout-custom-tag-rules': '800px',
@@ -181,8 +182,20 @@ export const full = style({
   },
 })
 
+/** Covers the page on a phone only. */
+export const fullOnPhone = style({
+  '@media': {
+    [`not all and ${desk}`]: {
+      height: 'var(--visual-viewport-height)',
+      maxHeight: 'none',
+      paddingTop: 'env(safe-area-inset-top)',
+      borderRadius: 0,
+    },
+  },
+})
+
 // Its way out stands in the upper corner of a phone, where toasts would lie.
-globalStyle(`:root:has(${full}:not([data-exiting]))`, {
+globalStyle(`:root:has(:is(${full}, ${fullOnPhone}):not([data-exiting]))`, {
   vars: { '--toast-place': `calc(${spacings.s64} + env(safe-area-inset-top)) auto` },
 })
 

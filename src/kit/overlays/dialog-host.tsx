@@ -126,6 +126,7 @@ export const OverlayLayer = observer(function OverlayLayer({
     styles.shape[shape],
     isNamedSize(size) ? styles.size[size] : size,
     coveringSizes.includes(size) && styles.full,
+    size === 'sharebox' && styles.fullOnPhone,
     shape === 'sheet' && !hasGrip && styles.withoutGrip,
     className,
   ]

@@ -1,11 +1,13 @@
 import { ImagePlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { keptPosts } from '~/data/posts/writing/kept-post'
 import { userService } from '~/data/users/user-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Avatar } from '~/kit/media/avatar'
+import { whenCalm } from '~/platform/console-state'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
@@ -17,13 +19,23 @@ interface Props {
   /** Nobody may choose another place. */
   publishToReadOnly?: boolean
   channelGroupId?: string
+  /** In place of the usual composer, with pictures to be chosen at once or without. */
+  onWrite?(withPictures: boolean): void
 }
 
 /** Looks like the start of a post, and opens the composer. Draw it only where there is one. */
-export const QuickPostBox = observer(function QuickPostBox({ publishTo, publishToReadOnly, channelGroupId }: Props) {
+export const QuickPostBox = observer(function QuickPostBox({
+  publishTo,
+  publishToReadOnly,
+  channelGroupId,
+  onWrite,
+}: Props) {
   const { id = '', name = '' } = authorizationService.getCurrentUser() ?? {}
 
+  useEffect(() => void whenCalm().then(quickPostHelper.prepare), [])
+
   const write = (autoOpenBrowse = false): void => {
+    if (onWrite) return onWrite(autoOpenBrowse)
     const opening = quickPostHelper.openQuickPostModal({
       autoOpenBrowse,
       embedType: autoOpenBrowse ? FeedEnums.EmbedType.Inline : undefined,
@@ -33,6 +45,7 @@ export const QuickPostBox = observer(function QuickPostBox({ publishTo, publishT
     })
     // It rejects when they change their mind. Lists hear of the post by themselves.
     opening.catch(() => {})
+    return undefined
   }
 
   return (

@@ -152,6 +152,10 @@ const isRichText = (content: unknown): content is RichTextContent =>
 export const plainTextOf = (content: RichTextContent): string =>
   (content.blocks ?? []).map(({ text }) => text).join('\n')
 
+/** Whether there is nothing in it: blanks count as nothing, a picture doesn't. */
+export const isBlankText = ({ blocks = [] }: RichTextContent): boolean =>
+  blocks.every(({ text, type }) => type !== 'atomic' && !text.trim())
+
 /** Plain words, a block for each line. Lines take over the keys of `earlier`, so that typing keeps them. */
 export const writeLines = (text: string, earlier: RichTextContent = {}): RichTextContent => ({
   blocks: text.split('\n').map((line, index) => ({

@@ -4,9 +4,11 @@ import { registerDialogs } from '~/platform/dialogs'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
-    /** Answers the post as it was saved. `quickPostHelper` opens it. */
+    /** Answers the post as it was saved. `openSharebox` opens it. */
     shareboxModal: { resolve: { model: ShareboxProperties }; result: Pick<FeedPost, 'id'> }
   }
 }
 
-registerDialogs({})
+registerDialogs({
+  shareboxModal: () => import('./sharebox-dialog'),
+})

@@ -8,4 +8,6 @@ declare module '~/parts/screens/screen-registry' {
   }
 }
 
-registerScreens({})
+registerScreens({
+  sharebox: () => import('./sharebox-screen'),
+})

@@ -7,15 +7,15 @@ import { createAttachments } from '~/data/posts/writing/attachments'
 import { chooseFiles } from '~/data/posts/writing/file-kinds'
 import { notFeatured } from '~/data/posts/writing/featuring'
 import { keepUpToDate, keptPosts } from '~/data/posts/writing/kept-post'
+import { describeSaved } from '~/data/posts/writing/outcomes'
 import { buildPostPayload, type EarlierPost, findChanges, getPostType } from '~/data/posts/writing/post-body'
 import { findPostTarget, findPostTargets } from '~/data/posts/writing/post-targets'
 import { readPost } from '~/data/posts/writing/read-post'
-import { createChangeSender, createPostSender, isForLater, type PostSender } from '~/data/posts/writing/send-post'
+import { createChangeSender, createPostSender, type PostSender } from '~/data/posts/writing/send-post'
 import { readSocialOptions } from '~/data/posts/writing/social'
 import { createWrittenPost, type PostTarget } from '~/data/posts/writing/written-post'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
-import { shortDate } from '~/platform/time/format'
 import { createFailureMessage, notificationHelper } from '~/platform/toasts'
 import { findMissing } from './what-is-missing'
 
@@ -180,7 +180,7 @@ export function createComposer(model: QuickPost) {
       try {
         const saved = sendChanges ? await sendChanges(changes) : await create()
         composer.finish()
-        notificationHelper.showSuccess(describeSuccess(composer))
+        notificationHelper.showSuccess(describeSaved(composer))
         return saved
       } catch {
         runInAction(() => (composer.state = 'writing'))
@@ -271,15 +271,6 @@ function write(
   // Nobody else is asked whether it is featured.
   if (!canFeature && !earlier) delete draft.promotingSchedule
   return draft
-}
-
-function describeSuccess({ isEdit, post }: Composer): string {
-  if (isEdit) return t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.EDIT_POST_SUCCESS', 'Your changes are saved.')
-  return isForLater({ postSchedule: { startDate: post.window.firstDay } })
-    ? t('EMPLOYEEAPP.POSTS.LABELS.OUT_LATER', 'Your post goes out on {{day}}.', {
-        day: shortDate(post.window.firstDay),
-      })
-    : t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.CREATE_POST_SUCCESS', 'Your post is out.')
 }
 
 const failureMessage = createFailureMessage()

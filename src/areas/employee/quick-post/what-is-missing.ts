@@ -1,4 +1,5 @@
 import { findTimeProblem } from '~/data/posts/writing/event-times'
+import { findFileProblem } from '~/data/posts/writing/outcomes'
 import { t } from '~/platform/texts/texts'
 import type { Composer } from './composer-store'
 
@@ -8,7 +9,7 @@ type Writing = Pick<Composer, 'state' | 'post' | 'postType' | 'attachments' | 'c
 export function findMissing({ state, isEdit, changesMade, ...writing }: Writing): string | undefined {
   if (state !== 'writing') return ''
   if (isEdit && !changesMade) return t('EMPLOYEEAPP.POSTS.MISSING.CHANGES', 'Nothing has changed yet.')
-  return findMissingWords(writing) ?? findMissingFeed(writing) ?? findTimes(writing) ?? findMissingFile(writing)
+  return findMissingWords(writing) ?? findMissingFeed(writing) ?? findTimes(writing) ?? findFileProblem(writing)
 }
 
 function findMissingWords({ post }: Pick<Writing, 'post'>): string | undefined {
@@ -29,17 +30,3 @@ function findMissingFeed({ post, postType }: Pick<Writing, 'post' | 'postType'>)
 }
 
 const findTimes = ({ post }: Pick<Writing, 'post'>) => (post.kind === 'event' ? findTimeProblem(post.event) : undefined)
-
-function findMissingFile({ attachments, cover }: Pick<Writing, 'attachments' | 'cover'>): string | undefined {
-  const files = [...attachments.items, ...cover.items]
-  if (files.some(({ state }) => state === 'failed' || state === 'refused')) {
-    return t('EMPLOYEEAPP.POSTS.MISSING.FAILED_FILE', 'A file hasn’t gone up.')
-  }
-  if (files.some(({ upload, state }) => state === 'uploading' && upload?.isWaiting)) {
-    return t('EMPLOYEEAPP.POSTS.MISSING.LINE', 'Waiting for a better connection.')
-  }
-  const done = files.filter(({ state }) => state === 'uploaded').length
-  return done < files.length
-    ? t('EMPLOYEEAPP.POSTS.MISSING.FILES', '{{done}} of {{all}} files are up.', { done, all: files.length })
-    : undefined
-}

@@ -19,7 +19,37 @@ import * as styles from './event-fields.css'
 
 /** When and where an event is, and whether people answer. Its times are those of its own time zone. */
 export const QuickPostEventForm = observer(function QuickPostEventForm({ event }: { event: WrittenEvent }) {
-  const { allDay, startDate, endDate, location, isRsvpEnabled, isEdit } = event
+  const { location } = event
+  return (
+    <div className={wideStack}>
+      <ShareboxDateTimePicker event={event} />
+      <ComboBox
+        label={t('EMPLOYEEAPP.EVENTS.LABELS.PLACE', 'Place')}
+        placeholder={t('EMPLOYEEAPP.EVENTS.LABELS.PLACE_DESC', 'A building, or anywhere else')}
+        allowCustomValues
+        allowEmptyValue
+        value={location ? { value: location } : null}
+        onChange={(place) => change(event, { location: place ? textOfRow(place) : '' })}
+        retrieveItemsAsync={searchLocation}
+      />
+      <RsvpSwitch event={event} />
+    </div>
+  )
+})
+
+export const RsvpSwitch = observer(function RsvpSwitch({ event }: { event: WrittenEvent }) {
+  return (
+    <Switch
+      label={t('EMPLOYEEAPP.EVENTS.LABELS.RSVP', 'People say whether they come')}
+      checked={event.isRsvpEnabled}
+      onChange={(isOn) => change(event, { isRsvpEnabled: isOn })}
+    />
+  )
+})
+
+/** When an event is. */
+export const ShareboxDateTimePicker = observer(function ShareboxDateTimePicker({ event }: { event: WrittenEvent }) {
+  const { allDay, startDate, endDate, isEdit } = event
   const lastsLonger = allDay || startDate !== endDate
   const min = isEdit ? undefined : today(getLocalTimeZone())
   const problem = findTimeProblem(event)
@@ -48,20 +78,6 @@ export const QuickPostEventForm = observer(function QuickPostEventForm({ event }
       </div>
       {!allDay && <EventPostTimepicker event={event} />}
       {problem && <FieldError>{problem}</FieldError>}
-      <ComboBox
-        label={t('EMPLOYEEAPP.EVENTS.LABELS.PLACE', 'Place')}
-        placeholder={t('EMPLOYEEAPP.EVENTS.LABELS.PLACE_DESC', 'A building, or anywhere else')}
-        allowCustomValues
-        allowEmptyValue
-        value={location ? { value: location } : null}
-        onChange={(place) => change(event, { location: place ? textOfRow(place) : '' })}
-        retrieveItemsAsync={searchLocation}
-      />
-      <Switch
-        label={t('EMPLOYEEAPP.EVENTS.LABELS.RSVP', 'People say whether they come')}
-        checked={isRsvpEnabled}
-        onChange={(isOn) => change(event, { isRsvpEnabled: isOn })}
-      />
     </div>
   )
 })

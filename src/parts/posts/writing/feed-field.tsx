@@ -1,5 +1,5 @@
 import type { FeedPost } from '~/data/posts/post'
-import { findPostTargets } from '~/data/posts/writing/post-targets'
+import { findPostTargets, isCommunity } from '~/data/posts/writing/post-targets'
 import type { PostTarget } from '~/data/posts/writing/written-post'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { MatchedText } from '~/kit/fields/suggestion-list'
@@ -17,40 +17,42 @@ interface Props {
   disabled?: boolean
 }
 
-type FeedRow = PostTarget & SuggestionRow
+export type PostTargetRow = PostTarget & SuggestionRow
 
 /** Where a post goes: one of the channels and communities in which the person may post it. */
 export const FeedField = ({ value, onChange, postType, disabled }: Props) => (
-  <ComboBox<FeedRow>
+  <ComboBox<PostTargetRow>
     aria-label={t('EMPLOYEEAPP.POSTS.LABELS.POST_TO', 'Post to')}
     placeholder={t('EMPLOYEEAPP.POSTS.LABELS.CHOOSE_FEED', 'Where should it go?')}
     mobileLabel={t('EMPLOYEEAPP.POSTS.LABELS.POST_TO', 'Post to')}
-    value={value && toRow(value)}
+    value={value && toTargetRow(value)}
     onChange={(chosen) => onChange(chosen && 'title' in chosen ? chosen : null)}
     retrieveItemsAsync={(text, page) =>
-      findPostTargets(postType, text, page).map(({ items, size }) => ({ items: items.map(toRow), size }))
+      findPostTargets(postType, text, page).map(({ items, size }) => ({ items: items.map(toTargetRow), size }))
     }
-    renderItem={(feed, typed) => (
-      <span className={`${row} ${grow}`}>
-        <FeedPicture feed={feed} size={32} />
-        <span className={`${grow} ${cutOff}`}>
-          <MatchedText text={feed.title} typed={typed} />
-        </span>
-        <span className={soft}>{nameKind(feed)}</span>
-      </span>
-    )}
+    renderItem={renderFeed}
     renderStart={(feed) => 'title' in feed && <FeedPicture feed={feed} size={24} />}
     disabled={disabled}
   />
+)
+
+/** A place in the list of suggestions. */
+export const renderFeed = (feed: PostTargetRow, typed: string) => (
+  <span className={`${row} ${grow}`}>
+    <FeedPicture feed={feed} size={32} />
+    <span className={`${grow} ${cutOff}`}>
+      <MatchedText text={feed.title} typed={typed} />
+    </span>
+    <span className={soft}>{nameKind(feed)}</span>
+  </span>
 )
 
 const FeedPicture = ({ feed, size }: { feed: PostTarget; size: number }) => (
   <Thumbnail imageSrc={feed.imageSrc} kind={standIn(feed)} size={size} />
 )
 
-const toRow = (feed: PostTarget): FeedRow => ({ ...feed, name: feed.title })
+export const toTargetRow = (feed: PostTarget): PostTargetRow => ({ ...feed, name: feed.title })
 
-const isCommunity = ({ subtitle }: PostTarget) => subtitle?.toLowerCase() === 'community'
 const standIn = (feed: PostTarget): StandIn => (isCommunity(feed) ? 'community' : 'channel')
 const nameKind = (feed: PostTarget): string =>
   isCommunity(feed) ? t('COMMON.RESOURCES.COMMUNITY', 'Community') : t('COMMON.RESOURCES.CHANNEL', 'Channel')

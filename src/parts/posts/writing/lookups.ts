@@ -1,16 +1,13 @@
 import { type UseQueryOptions, useInfiniteQuery, useQuery } from '@tanstack/react-query'
-import type { Channel } from '~/data/channels/channel'
-import { channelService } from '~/data/channels/channel-service'
 import { feedClient } from '~/data/feeds/feed-client'
 import { toFeedTargetItems } from '~/data/feeds/feed-target-items'
-import type { PostTarget } from '~/data/posts/writing/written-post'
+import { findGroupTargets } from '~/data/posts/writing/post-targets'
 import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { getUserProfileImage, imagePreview } from '~/platform/requests/media-addresses'
+import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { nextStart } from '../cache/feed-queries'
 
 /*
@@ -74,31 +71,12 @@ export function useChannelGroupChannels({ searchText = '', groupId = '' }: { sea
   const query = useQuery(
     {
       queryKey: ['channelGroups', searchText, groupId],
-      queryFn: ({ signal }) =>
-        cancelledBy(
-          signal,
-          channelService.getChannels(
-            criteriaHelper.withFilters(
-              { start: 0, limit: 20, keywords: searchText || undefined, sortBy: 'name' },
-              {
-                type: RAZEnums.ChannelType.Playlist,
-                publishto: 'users:any,usergroups:any,userlocations:any',
-                permissions: 'rw',
-                channelgroups: groupId,
-              },
-            ),
-          ),
-        ),
+      queryFn: ({ signal }) => cancelledBy(signal, findGroupTargets(groupId, searchText, { start: 0, limit: 20 })),
       enabled: groupId !== '',
     },
     ovQueryClient,
   )
-  return { ...query, formattedChannels: (query.data?.items ?? []).map(toTarget) }
-}
-
-function toTarget({ id, name: title, thumbnailURL, ...channel }: Channel): PostTarget {
-  const icon = imagePreview(channel.customThumbnailResourceId || channel.thumbnailResourceId, 'image-low')
-  return { id, title, subtitle: 'Channel', ...(thumbnailURL && { imageSrc: thumbnailURL }), ...(icon && { icon }) }
+  return { ...query, formattedChannels: query.data?.items ?? [] }
 }
 
 /** Colleagues by name, without the person who asks. */

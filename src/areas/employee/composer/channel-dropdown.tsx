@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { FoundTargets } from '~/data/posts/writing/post-targets'
+import type { PostTarget } from '~/data/posts/writing/written-post'
+import type { RowRange } from '~/kit/fields/suggestions'
+import { TagInput } from '~/kit/fields/tag-input'
+import { type PostTargetRow, renderFeed, toTargetRow } from '~/parts/posts/writing/feed-field'
+import { t } from '~/platform/texts/texts'
+import { useShareboxContext } from './sharebox-context'
+import type { Sharebox } from './sharebox-store'
+
+/** Where the post goes: one place or several. Those with the latest posts stand on top. */
+export const ChannelDropdown = observer(function ChannelDropdown() {
+  const { sharebox } = useShareboxContext()
+  const { post, isFixedChannel } = sharebox
+  const [findRows] = useState(() => createFeedSearch(sharebox))
+  const label = t('EMPLOYEEAPP.POSTS.LABELS.POST_TO', 'Post to')
+  return (
+    <TagInput<PostTargetRow>
+      aria-label={label}
+      mobileLabel={label}
+      placeholder={
+        post.feeds.length > 0
+          ? t('EMPLOYEEAPP.SHAREBOX.LABELS.ANOTHER_FEED', 'Another place')
+          : t('EMPLOYEEAPP.POSTS.LABELS.CHOOSE_FEED', 'Where should it go?')
+      }
+      suggestsAtOnce
+      maxTags={isFixedChannel ? 1 : undefined}
+      tags={post.feeds.map((feed) => ({ ...toTargetRow(feed), readOnly: isFixedChannel }))}
+      onChange={(tags) => sharebox.chooseFeeds(tags.flatMap((tag) => ('title' in tag ? toFeed(tag) : [])))}
+      retrieveItemsAsync={findRows}
+      renderItem={renderFeed}
+      chipProps={(tag) => ('title' in tag ? { avatarProps: { text: tag.title, url: tag.imageSrc } } : {})}
+    />
+  )
+})
+
+/** Without what the field adds. */
+function toFeed(row: PostTargetRow): PostTarget {
+  const feed: PostTargetRow & { readOnly?: boolean } = { ...row }
+  delete feed.name
+  delete feed.readOnly
+  return feed
+}
+
+const nothing: FoundTargets = { items: [], size: 0 }
+
+function createFeedSearch({ findFeeds }: Sharebox) {
+  /** Rows before those that come page by page. */
+  let rowsAbove = 0
+  return async (text: string, { start, limit }: RowRange): Promise<{ items: PostTargetRow[]; size: number }> => {
+    const isFirst = start === 0
+    if (isFirst) rowsAbove = 0
+    const [latest, found] = await Promise.all([
+      // People find their place without them too.
+      isFirst && !text
+        ? findFeeds('', { start: 0, limit: 3, sortBy: latestFirst }).then(undefined, () => nothing)
+        : nothing,
+      findFeeds(text, { start: start - rowsAbove, limit, sortBy: 'name' }),
+    ])
+    const items = found.items.map(toTargetRow)
+    const recent = found.size > few ? latest.items.map(toTargetRow) : []
+    const rows = recent.length > 0 ? [...withRecent(recent, items)] : items
+    if (isFirst) rowsAbove = rows.length - items.length
+    return { items: rows, size: found.size + rowsAbove }
+  }
+}
+
+const latestFirst = '-contentlastpublishedat'
+/** They are all in sight anyway. */
+const few = 6
+
+const withRecent = (recent: PostTargetRow[], others: PostTargetRow[]): PostTargetRow[] => [
+  heading(t('COMMON.LABELS.RECENT', 'Recent')),
+  ...recent,
+  heading(t('EMPLOYEEAPP.SHAREBOX.LABELS.OTHER_FEEDS', 'All others')),
+  ...others.filter(({ id }) => !recent.some((one) => one.id === id)),
+]
+
+const heading = (title: string): PostTargetRow => ({ id: title, title, name: title, _isGroup: true })
