@@ -40,10 +40,11 @@ export function listHappenings(call: Call) {
   const eventNames = query.eventnames ? listOf(query.eventnames) : undefined
   const isAllowed = mayCount({ eventNames, contentId: query.contentid }, call)
   const [from = '', until = '~'] = [query.startdate ?? query.mindate, query.enddate ?? query.maxdate]
-  const fields = Object.entries(omit(query, [...ofLists, ...ofEvents]) as Query).map(([fieldName, value]) => ({
+  // "!" asks for all others.
+  const fields = Object.entries(omit(query, [...ofLists, ...ofEvents]) as Query).map(([fieldName, value = '']) => ({
     fieldName,
-    operator: 'In',
-    value: listOf(value),
+    operator: value.startsWith('!') ? 'NotEqual' : 'In',
+    value: listOf(value.replace(/^!/, '')),
   }))
   const found = findHappenings(eventNames, data)
     .filter(({ timestamp }) => from <= timestamp && timestamp < until)

@@ -70,9 +70,10 @@ test('whatever people do counts once', async () => {
     resourcetype: 'Room,Space',
     buildingid: harbourHouse.id,
   }
-  expect(await analyticsService.getAnalyticsEvents({ maxResults: 0, filters: toFilters(atBirch) })).toMatchObject({
-    size: 1,
-  })
+  const countListed = async (filters: Filters) =>
+    (await analyticsService.getAnalyticsEvents({ maxResults: 0, filters: toFilters(filters) })).size
+  expect(await countListed(atBirch)).toBe(1)
+  expect(await countListed({ ...atBirch, buildingid: `!${harbourHouse.id}` })).toBe(0)
 })
 
 test('people count what is their business, and nothing else', async () => {

@@ -49,7 +49,7 @@ test('a card that failed says so beside the others, and can be tried again', asy
 })
 
 test('the list behind a card asks for the same events, and ends where it was opened', () => {
-  const { ResourceType, BuildingId } = AnalyticsEnum.FieldName
+  const { ResourceType, BuildingId, FloorId } = AnalyticsEnum.FieldName
   const [startDate, endDate, now] = ['2026-05-01', '2026-06-01', '2026-05-14'].map((day) => new Date(day)) as [
     Date,
     Date,
@@ -57,10 +57,11 @@ test('the list behind a card asks for the same events, and ends where it was ope
   ]
   const kinds = ['Room', 'Space'].map((value) => ({ fieldName: ResourceType, operator: 'Equal', value }))
   const house = { fieldName: BuildingId, operator: 'Equal', value: 'mill' }
+  const floors = { fieldName: FloorId, operator: 'NotEqual', value: 'none' }
   const query = {
     accountId: '7',
     eventNames: ['ReservationCreate'],
-    filterCriterion: [{ filters: kinds, operator: 'Or' as const }, { filters: [house] }],
+    filterCriterion: [{ filters: kinds, operator: 'Or' as const }, { filters: [house, floors] }],
     dateRanges: [{ startDate, endDate }],
   }
   expect(toEventFilters(query, now)).toEqual({
@@ -68,6 +69,7 @@ test('the list behind a card asks for the same events, and ends where it was ope
     eventnames: 'ReservationCreate',
     resourcetype: 'Room,Space',
     buildingid: 'mill',
+    floorid: '!none',
     startdate: startDate,
     enddate: now,
   })

@@ -10,6 +10,7 @@ export function toEventFilters({ accountId, eventNames, dateRanges, ...query }: 
     const key = fieldName.toLowerCase()
     // Several values of one field are a choice: rooms or desks.
     if (operator === 'Equal') filters[key] = [filters[key], value].filter(Boolean).join(',')
+    if (operator === 'NotEqual') filters[key] = `!${value}`
   }
   return {
     ...filters,
