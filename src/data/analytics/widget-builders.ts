@@ -134,10 +134,14 @@ export const createShares = (options: SharesOptions) => {
   return createWidget(type, frame, async () => {
     const items = readGroups(await ask(fullRange))
     const { groups, total } = analyticsHelper.groupItems(items, { required, most })
-    const shares = groups.filter(({ count }) => count > 0)
+    // Several names may mean the same to people.
+    const shares = new Map<string, number>()
+    for (const { name, count } of groups) {
+      if (count > 0) shares.set(label(name), (shares.get(label(name)) ?? 0) + count)
+    }
     return {
-      labels: shares.map(({ name }) => label(name)),
-      datasets: total > 0 ? [{ label: frame.title, data: shares.map(({ count }) => count) }] : [],
+      labels: [...shares.keys()],
+      datasets: total > 0 ? [{ label: frame.title, data: [...shares.values()] }] : [],
       ...(type === 'donut-chart' && { centerLabel: writeTotal(total) }),
     }
   })

@@ -67,7 +67,7 @@ function createChoices(builtInKeys: Readonly<Record<string, string>>, builtInLab
   const held = observable.box<readonly VisitorChoice[]>(builtIn, { deep: false })
 
   const nameOf = (key: string): string =>
-    builtInLabels[key.toLowerCase()]?.() ?? held.get().find((one) => one.key === key)?.label ?? key
+    builtInLabels[key.toLowerCase()]?.() ?? held.get().find((one) => isSame(one.key, key))?.label ?? key
 
   return {
     nameOf,

@@ -2,7 +2,7 @@ import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 import type { PeriodParameters } from '~/platform/time/periods'
 
@@ -63,7 +63,7 @@ defineRoutes([
     url: '/analytics?startdate&enddate&grouping&place',
     hasQuietQuery: true,
     redirectTo: unlessOwner,
-    component: comesLater,
+    component: () => import('./analytics/visitors-analytics'),
   },
   {
     name: 'visitors.settings',

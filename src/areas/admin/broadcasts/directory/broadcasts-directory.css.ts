@@ -17,6 +17,7 @@ export const locationAlone = style({ marginBlockEnd: spacings.s16 })
 
 /** One below the other in the overview. */
 export const section = style({ marginBlockEnd: spacings.s32 })
+export const figures = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: spacings.s12 })
 export const sectionTop = style({
   display: 'flex',
   alignItems: 'baseline',

@@ -4,7 +4,6 @@ import type { BroadcastListItem } from '~/data/broadcasts/broadcast-list-item'
 import { LocationFilter } from '~/kit/lists/bar/location-filter'
 import { link, text } from '~/kit/styles/text.css'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
-import { isScreenRegistered } from '~/parts/screens/load-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import type { ListPage } from '~/platform/requests/list-page'
 import { routerService } from '~/platform/router/router'
@@ -14,19 +13,13 @@ import { BroadcastTable, RunTable } from './broadcast-table'
 import { BroadcastsDirectory } from './broadcasts-directory'
 import * as styles from './broadcasts-directory.css'
 
-declare module '~/parts/screens/screen-registry' {
-  interface Screens {
-    /** How many broadcasts there were, and of which kinds. */
-    anlAnalyticsBroadcasts: object
-  }
-}
-
 /** So many of each kind. */
 const few = 5
 
 /** What is running at a location, what comes next, and what was last. */
 export default function BroadcastsOverview() {
   const { networkId, location, locationFilter } = useLocationFilter({ clears: [] })
+  const figuresId = useId()
   const part = (type: string) => ({ type, locationId: networkId })
   const names = {
     running: t('BROADCASTS.OVERVIEW.RUNNING', 'Running now'),
@@ -67,7 +60,12 @@ export default function BroadcastsOverview() {
           emptyState={<Nothing>{t('BROADCASTS.OVERVIEW.NO_RUNS', 'Nothing has run in the last 30 days.')}</Nothing>}
         />
       </Part>
-      {isScreenRegistered('anlAnalyticsBroadcasts') && <ScreenBundleHost name="anlAnalyticsBroadcasts" props={{}} />}
+      <section className={styles.figures} aria-labelledby={figuresId}>
+        <h2 id={figuresId} className={text.heading4}>
+          {t('BROADCASTS.OVERVIEW.FIGURES', 'Figures of all locations')}
+        </h2>
+        <ScreenBundleHost name="anlAnalyticsBroadcasts" props={{}} />
+      </section>
     </BroadcastsDirectory>
   )
 }
