@@ -16,7 +16,11 @@ import { WritingHelp } from './writing-help'
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
   // Nothing is laid out here, and the editor brings its caret into sight.
-  Range.prototype.getClientRects = () => document.body.getClientRects()
+  const { getClientRects, getBoundingClientRect } = document.body
+  Object.assign(Range.prototype, {
+    getClientRects: getClientRects.bind(document.body),
+    getBoundingClientRect: getBoundingClientRect.bind(document.body),
+  })
   instance = await startInstance({ as: jonas })
 })
 
