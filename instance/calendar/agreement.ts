@@ -24,13 +24,12 @@ export interface Agreement {
 }
 
 export function agreementOf(side: Meeting | Booking, calendars: Calendars, data: Data): Agreement {
-  const { startAt, endAt, isAllDay = false, recurrence, cancelledAt } = side
+  const { startAt, endAt, isAllDay = false, cancelledAt } = side
   const own = 'places' in side ? ofMeeting(side, calendars, data) : ofBooking(side, calendars, data)
   return {
     startAt,
     endAt,
     isAllDay,
-    isSeries: Boolean(recurrence),
     ...own,
     isCancelled: Boolean(cancelledAt) || own.placeIds.length === 0,
   }
@@ -42,6 +41,7 @@ export const write = ({ title, startAt, endAt, isAllDay, isSeries, placeIds, ema
 
 const ofMeeting = (meeting: Meeting, calendars: Calendars, data: Data) => ({
   title: meeting.title,
+  isSeries: Boolean(meeting.recurrence),
   placeIds: placesOf(meeting, calendars, data),
   emails: unique(meeting.people.map(({ email }) => email.toLowerCase())).filter(
     (email) => email !== meeting.organizerEmail?.toLowerCase(),
@@ -49,12 +49,14 @@ const ofMeeting = (meeting: Meeting, calendars: Calendars, data: Data) => ({
 })
 
 function ofBooking(booking: Booking, { byPlace }: Calendars, data: Data) {
-  const { endAt, isAllDay, organizerId, resourceIds, sensitivity, attendees } = booking
+  const { endAt, isAllDay, organizerId, resourceIds, sensitivity, attendees, recurrence, calendarEventId } = booking
   const isPrivate = sensitivity === 'Private'
   const organizer = data.people.find(organizerId)?.email.toLowerCase()
   const emails = unique(attendees.map((one) => emailIn(one, data)))
   return {
     title: isPrivate ? 'Private' : titleOf(booking, data),
+    // Those that were booked here are single meetings there.
+    isSeries: Boolean(recurrence && calendarEventId),
     // Whole days end with their last moment here, and with the midnight after it there.
     ...(isAllDay && { endAt: new Date(Math.ceil(Date.parse(endAt) / minute) * minute).toISOString() }),
     placeIds: resourceIds.filter((id) => byPlace.has(id) || isBuilding(id, data)),

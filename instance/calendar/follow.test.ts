@@ -5,6 +5,7 @@ import { location } from '../locations/location'
 import { person } from '../people/person'
 import { place } from '../places/place'
 import { fromNow, madeDaysAgo } from '../core/times'
+import { booking } from '../reservations/booking'
 import { visitsIn } from '../visitors/visit'
 import { followCalendars } from './follow'
 import { type OpenMeeting, readMeeting, writeMeeting } from './write-meeting'
@@ -71,8 +72,8 @@ test('a meeting is booked some seconds after it was sent, and follows each chang
     { resourceIds: [birch.id], organizerId: jonas.id, attendees: [{ userId: jonas.id }, { userId: maya.id }] },
   ])
 
-  const [booking] = bookings()
-  data.bookings.change(booking?.id ?? '', { resourceIds: [cedar.id], attendees: [{ userId: jonas.id }] })
+  const [booked] = bookings()
+  data.bookings.change(booked?.id ?? '', { resourceIds: [cedar.id], attendees: [{ userId: jonas.id }] })
   followCalendars(data)
   expect(readMeeting(draft, false, data)).toMatchObject({
     resources: [{ type: 'email', value: 'cedar@daybook.example' }, foreign],
@@ -82,7 +83,7 @@ test('a meeting is booked some seconds after it was sent, and follows each chang
   send(meeting({ id: draft, resources: [cafe] }))
   expect(bookings()).toEqual([])
   send(meeting({ id: draft }))
-  expect(bookings()).toMatchObject([{ id: booking?.id, resourceIds: [birch.id] }])
+  expect(bookings()).toMatchObject([{ id: booked?.id, resourceIds: [birch.id] }])
   expect(readMeeting(draft, false, data).resources).toEqual([inBirch])
 })
 
@@ -119,12 +120,27 @@ test('the times of a series are one reservation, and one that was moved stays th
   expect(days()).toEqual([2])
 })
 
+test('a series that was booked here stays one, also when one of its times moves there', () => {
+  const recurrence = { pattern: { type: 'Daily' as const, interval: 1 }, range: null }
+  for (const days of [1, 2]) {
+    const time = { startAt: fromNow({ days }), endAt: fromNow({ days, minutes: 30 }) }
+    const series = { reservationId: 'drawings', recurrence, timeZone: 'Europe/London' }
+    data.bookings.add(booking({ resourceIds: [birch.id], attendeeIds: [jonas.id], ...time, ...series }))
+  }
+  followCalendars(data)
+  const [first] = data.calendarMeetings.all()
+  followCalendars(data)
+  data.calendarMeetings.change(first?.id ?? '', { title: 'Drawings' })
+  followCalendars(data)
+  expect(bookings()).toMatchObject([{ title: 'Drawings', recurrence, timeZone: 'Europe/London' }, { recurrence }])
+})
+
 test('whole days end on their last one here, and on the midnight after it there', () => {
   const [start, end] = [new Date(2027, 2, 5).toISOString(), new Date(2027, 2, 8).toISOString()]
   const id = send(meeting({ schedule: { start, end, isAllDay: true } }))
-  const [booking] = bookings()
-  expect(new Date(booking?.endAt ?? '').getDate()).toBe(7)
-  data.bookings.change(booking?.id ?? '', { title: 'Sketching' })
+  const [booked] = bookings()
+  expect(new Date(booked?.endAt ?? '').getDate()).toBe(7)
+  data.bookings.change(booked?.id ?? '', { title: 'Sketching' })
   followCalendars(data)
   expect(readMeeting(id, false, data)).toMatchObject({ title: 'Sketching', schedule: { start, end } })
 })

@@ -4,7 +4,7 @@ import { importRooms } from '../calendar-providers/import'
 import type { Data } from '../core/data'
 import { newRecord } from '../core/table'
 import { askWhatRulesAsk } from '../reservations/asked'
-import type { Booking } from '../reservations/booking'
+import { type Booking, commonIdOfBooking } from '../reservations/booking'
 import { recognise } from '../reservations/external'
 import { emailIn, agreementOf, type Calendars, calendarsIn, isOurs, placesOf, write } from './agreement'
 import { commonIdOf, type Meeting } from './meeting'
@@ -76,12 +76,12 @@ function settle(meeting: Meeting, calendars: Calendars, data: Data): void {
     return
   }
   const agreed = here.agreed ?? write(agreementOf(booking, calendars, data))
-  if (write(agreementOf(booking, calendars, data)) !== agreed) takeBack(meeting, booking, calendars, data)
-  else if (write(there) !== agreed) change(booking, meeting, calendars, data)
+  if (write(agreementOf(booking, calendars, data)) !== agreed) updateMeeting(meeting, booking, calendars, data)
+  else if (write(there) !== agreed) updateBooking(booking, meeting, calendars, data)
 }
 
 /** The meeting becomes as its booking is. */
-function takeBack(meeting: Meeting, booking: Booking, calendars: Calendars, data: Data): void {
+function updateMeeting(meeting: Meeting, booking: Booking, calendars: Calendars, data: Data): void {
   const { title, startAt, endAt, isAllDay, placeIds, emails, isCancelled } = agreementOf(booking, calendars, data)
   const agreed = write(agreementOf(booking, calendars, data))
   if (isCancelled) {
@@ -109,7 +109,7 @@ function takeBack(meeting: Meeting, booking: Booking, calendars: Calendars, data
 }
 
 /** The booking becomes as its meeting is. Without a place of ours there is nothing to book any more. */
-function change(booking: Booking, meeting: Meeting, calendars: Calendars, data: Data): void {
+function updateBooking(booking: Booking, meeting: Meeting, calendars: Calendars, data: Data): void {
   const before = agreementOf(booking, calendars, data)
   const there = agreementOf(meeting, calendars, data)
   const others = booking.resourceIds.filter((id) => !before.placeIds.includes(id))
@@ -117,11 +117,14 @@ function change(booking: Booking, meeting: Meeting, calendars: Calendars, data: 
   const changed = data.bookings.change(booking.id, {
     ...(meeting.title !== before.title && { title: meeting.title }),
     ...timeOf(meeting),
+    timeZone: meeting.timeZone ?? booking.timeZone,
     ...(there.isCancelled
       ? { cancelledAt: meeting.cancelledAt ?? new Date().toISOString() }
       : { resourceIds, cancelledAt: undefined }),
     ...(booking.sensitivity !== 'Private' && { attendees: attendeesOf(meeting, booking.attendees, data) }),
-    recurrence: meeting.recurrence,
+    // A series that was booked here stands there as single meetings, and stays one.
+    ...(meeting.seriesId && { calendarEventId: meeting.seriesId }),
+    ...((meeting.seriesId ?? booking.calendarEventId) && { recurrence: meeting.recurrence }),
   })
   const isMoved = write({ ...there, title: '', emails: [] }) !== write({ ...before, title: '', emails: [] })
   askWhatRulesAsk(changed, { isMoved }, data)
@@ -134,7 +137,7 @@ function takeOver(meeting: Meeting, calendars: Calendars, data: Data): void {
   // How people come may have been settled before the meeting was sent.
   const draft = data.externalReservations.find(calendarEventId)
   const sibling = meeting.seriesId
-    ? data.bookings.all().find((one) => one.calendarEventId === calendarEventId)
+    ? data.bookings.all().find((one) => commonIdOfBooking(one) === calendarEventId)
     : undefined
   const attendees = attendeesOf(meeting, sibling?.attendees ?? draft?.attendees ?? [], data)
   const booking = data.bookings.add({

@@ -45,8 +45,8 @@ function listPage(call: OpenCall) {
     .filter(({ endAt, cancelledAt }) => !cancelledAt && Date.parse(endAt) > Date.now())
     .toSorted((one, other) => Date.parse(one.startAt) - Date.parse(other.startAt))
   const series = [...groupBy(coming, (meeting) => [commonIdOf(meeting)]).values()]
-  const isMine = ([{ organizerEmail = '', people } = { people: [] }]: Partial<Meeting>[]) =>
-    [organizerEmail, ...(people ?? []).map(({ email }) => email)].includes(person?.email ?? '')
+  const isMine = ([first]: Meeting[]) =>
+    [first?.organizerEmail, ...(first?.people ?? []).map(({ email }) => email)].includes(person?.email)
   const names = namesIn(data)
   const show = (meetings: Meeting[]) => showMeeting(meetings, names, person?.id ?? '')
   return page(
