@@ -19,6 +19,7 @@ import { type PickedPerson, pickedPerson } from '~/parts/users/person-rows'
 import { UserField, UsersField } from '~/parts/users/user-field'
 import { DTOType } from '~/platform/enums/dto-type'
 import { change } from '~/platform/records'
+import { reLogin } from '~/platform/session/sign-out'
 import { t } from '~/platform/texts/texts'
 import { type EventRow, hostSearch, type PlaceRow } from './find-for-host'
 import * as styles from './host-test.css'
@@ -30,7 +31,7 @@ export default function CalendarPluginOutlookTest() {
   return (
     <EmployeePage
       title={t('PLUGIN.TEST.TITLE', 'Try the calendar pane')}
-      lead={t('PLUGIN.TEST.LEAD', 'This page plays the calendar. Nothing here is sent to anybody.')}
+      lead={t('PLUGIN.TEST.LEAD', 'This page plays the calendar, so no meeting goes out.')}
     >
       {hasFailed && !user ? (
         <LoadFailure onTryAgain={reload} />
@@ -100,6 +101,7 @@ const Heard = observer(function Heard({ test: { host } }: Props) {
         ))}
       </ol>
       {host.heard.length === 0 && <p className={soft}>{t('PLUGIN.TEST.NOTHING_HEARD', 'Nothing yet')}</p>}
+      {host.isSignedOut && <Button onClick={() => reLogin()}>{t('PLUGIN.TEST.SIGN_IN', 'Sign in again')}</Button>}
     </Card>
   )
 })

@@ -67,6 +67,8 @@ export function createTestHost(user: PickedPerson) {
       isChecking: false,
       /** What the pane has said, the newest first. Only names: the rest is private. */
       heard: [] as readonly string[],
+      /** Somebody has signed out in the pane, and so here too. */
+      isSignedOut: false,
       /** Each opens the pane anew. Before the first there is none. */
       round: 0,
     },
@@ -135,7 +137,8 @@ export function createTestHost(user: PickedPerson) {
   function onPluginCommand(message: PaneMessage): void {
     const { eventName, promiseId, data, command, resourceId, isAvailable } = message
     if (typeof eventName === 'string') {
-      change(host, { heard: [eventName, ...host.heard] })
+      const isSignedOut = host.isSignedOut || eventName === 'Unlink' || eventName === 'Timeout'
+      change(host, { heard: [eventName, ...host.heard], isSignedOut })
       if (promiseId) post({ eventName, promiseId, data: answer(eventName, data) })
       if (eventName === 'ValidateEvent' && isRecord(data)) {
         const { isSuccess, message: reasons = [] } = data as unknown as ValidationAnswer

@@ -1,4 +1,5 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
+import { usePageTitle } from '~/kit/layout/page-title'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { withoutNulls } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -15,6 +16,7 @@ interface LinkParameters {
 
 /** Some calendars have no pane, but links in their meetings: to what a place asks of people, and to where it is. */
 export default function GoogleCalendarPlugin() {
+  usePageTitle(t('PLUGIN.CALENDAR.TITLE', 'Your meeting'), 'section')
   const { params } = useCurrentStateAndParams()
   const {
     checkpointeventid: eventId,
@@ -23,7 +25,7 @@ export default function GoogleCalendarPlugin() {
   } = withoutNulls(params) as LinkParameters
   if (eventId) return <LinkedCheckpoints key={eventId} eventId={eventId} />
   return (
-    <main className={styles.page}>
+    <div className={styles.page}>
       {resourceId ? (
         <GcalResourceMapView
           key={resourceId}
@@ -39,6 +41,6 @@ export default function GoogleCalendarPlugin() {
           text={t('PLUGIN.CALENDAR.MAP.OPEN_AGAIN', 'Open it from your meeting again.')}
         />
       )}
-    </main>
+    </div>
   )
 }
