@@ -48,8 +48,8 @@ export default observer(function CalendarPluginEditAttendeeModal({
   const attendee = isVisitor ? { externalSubType: usual.type, ...splitName(chosen), ...withoutGaps(chosen) } : chosen
   const purpose = isVisitor ? chosenPurpose || usual.purpose : visitPurpose
   const { firstNameValid, lastNameValid } = validateVisitorForm(attendee, purpose)
-  const change = (changes: Partial<typeof chosen>) => {
-    setChosen({ ...attendee, ...changes })
+  const change = (next: typeof chosen) => {
+    setChosen(next)
     setIsChanged(true)
   }
   const onAttendanceTypeChange = (type: string) => change(changeAttendanceType(chosen, type))
@@ -89,19 +89,19 @@ export default observer(function CalendarPluginEditAttendeeModal({
               labelRequired
               value={attendee.firstName ?? ''}
               error={!firstNameValid && isChanged && missing()}
-              onChange={({ target }) => change({ firstName: target.value })}
+              onChange={({ target }) => change({ ...attendee, firstName: target.value })}
             />
             <Input
               label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
               labelRequired
               value={attendee.lastName ?? ''}
               error={!lastNameValid && isChanged && missing()}
-              onChange={({ target }) => change({ lastName: target.value })}
+              onChange={({ target }) => change({ ...attendee, lastName: target.value })}
             />
             <VisitorTypesDropdown
               label={t('EMPLOYEEAPP.VISITORS.LABELS.COMES_AS', 'Comes as')}
               model={attendee.externalSubType}
-              onChange={(externalSubType) => change({ externalSubType })}
+              onChange={(externalSubType) => change({ ...attendee, externalSubType })}
             />
             <VisitorPurposesDropdown
               label={t('EMPLOYEEAPP.VISITORS.LABELS.COMES_FOR', 'Comes for')}

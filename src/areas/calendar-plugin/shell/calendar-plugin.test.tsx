@@ -57,6 +57,18 @@ test('whatever the calendar reports, view and focus stay; people go back the way
   expect(leaveTopLayer('back')).toBe(false)
 })
 
+test('a room that couldn’t be looked up is shown once it could', async () => {
+  const request = 'providers/resources'
+  const { network, user } = await openPane({
+    meeting: { resources: [inBirch] },
+    prepare: ({ network }) => network.troubles.push({ request, effect: 'fails' }),
+  })
+  await screen.findByText(/can’t look up the meeting’s room/)
+  network.troubles.length = 0
+  await user.click(await button('Try again'))
+  expect(await button('Take Birch out')).toBeTruthy()
+})
+
 test('what the pane is for is said until people have seen enough of it', async () => {
   const { user } = await openPane({ prepare: () => userPreferencesService.setPreference(skipGetStarted, undefined) })
   await user.click(await button('Get started'))

@@ -13,7 +13,7 @@ import { CalendarPluginNoAccess } from './calendar-plugin-no-access'
 import * as styles from './calendar-plugin.css'
 import { MeetingSummary } from './meeting-summary'
 import { PaneBar } from './pane-bar'
-import { paneViews, readKindsForMeetings } from './pane-views'
+import { hasSummary, paneViews, readKindsForMeetings } from './pane-views'
 import { PaneViews, ViewSkeleton } from './pane-views-area'
 import { PeopleBar } from './people-bar'
 import { SessionOver } from './session-over'
@@ -30,8 +30,8 @@ export default observer(function CalendarPlugin() {
 
   return (
     <div className={styles.pane}>
-      {obstacle !== 'over' && <PaneBar hasViews={isReady} />}
-      {isReady && <MeetingSummary meeting={meeting} />}
+      {obstacle !== 'over' && <PaneBar hasViews={!obstacle} />}
+      {!obstacle && <MeetingSummary meeting={meeting} />}
       <div className={styles.body}>
         {obstacle ? (
           <Obstacle kind={obstacle} onTryAgain={obstacle === 'no settings' ? reload : readAgain} />
@@ -41,7 +41,7 @@ export default observer(function CalendarPlugin() {
           <ViewSkeleton />
         )}
       </div>
-      {isReady && readKindsForMeetings()?.workspaces && <PeopleBar meeting={meeting} />}
+      {!obstacle && hasSummary() && <PeopleBar meeting={meeting} />}
     </div>
   )
 })

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { timesOf } from '~/data/reservations/reservable-search'
 import { writeEventTime } from '~/data/reservations/event-labels'
 import { Pressable } from '~/kit/buttons/pressable'
+import { SkeletonText } from '~/kit/feedback/skeleton'
 import { Icon } from '~/kit/icons/icon'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { PlacePicture } from '~/parts/reservations/place-picture'
@@ -13,18 +14,24 @@ import { paneViews } from './pane-views'
 
 /** When and where the meeting is, whatever else is on show. */
 export const MeetingSummary = observer(function MeetingSummary({ meeting }: { meeting: Meeting }) {
-  const { place, places, notice } = meeting
+  const { place, places, notice, standing } = meeting
+  const isRead = standing === 'read'
   return (
     <>
       <section className={styles.meeting} aria-label={t('PLUGIN.CALENDAR.LABELS.MEETING', 'Your meeting')}>
-        <h1 className={styles.time}>{writeTime(meeting)}</h1>
-        <Pressable className={styles.place} onClick={paneViews.openMeetingPlace}>
+        <h1 className={styles.time}>{isRead ? writeTime(meeting) : <SkeletonText width="70%" />}</h1>
+        <Pressable
+          className={styles.place}
+          aria-label={isRead ? undefined : t('COMMON.LABELS.LOADING', 'Loading')}
+          disabled={!isRead}
+          onClick={paneViews.openMeetingPlace}
+        >
           <PlacePicture place={place?.resource} icon={place ? undefined : MapPin} size={40} />
           <span className={styles.words}>
             <b className={styles.name} dir="auto">
-              {namePlace(meeting)}
+              {isRead ? namePlace(meeting) : <SkeletonText width="50%" />}
             </b>
-            <span className={styles.state}>{writeState(meeting)}</span>
+            <span className={styles.state}>{isRead ? writeState(meeting) : <SkeletonText width="30%" />}</span>
           </span>
           {places.length > 1 && <span>+{places.length - 1}</span>}
           <Icon path={ChevronRight} />

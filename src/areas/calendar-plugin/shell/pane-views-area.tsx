@@ -4,9 +4,10 @@ import { Skeleton } from '~/kit/feedback/skeleton'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { lazyPart } from '~/kit/overlays/lazy-part'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { calendarPluginService } from '../meeting/calendar-plugin-service'
 import { CalendarPluginGetStarted } from './calendar-plugin-get-started'
 import * as styles from './pane-views-area.css'
-import { type PaneView, paneViews } from './pane-views'
+import { type PaneView, viewOfPlace, paneViews } from './pane-views'
 import { UnknownPlace } from './unknown-place'
 
 const CalendarPluginSearch = lazyPart(() => import('../search/calendar-plugin-search'))
@@ -40,12 +41,17 @@ function draw(view: PaneView): ReactNode {
       return <CalendarPluginBuildingPanel id={view.id} />
     case 'resource':
       return <CalendarPluginResourceSidebar id={view.id} />
-    case 'unknownPlace':
-      return <UnknownPlace />
+    case 'meetingPlace':
+      return <MeetingPlace />
     case 'summary':
       return <CalendarPluginReservationSummary />
   }
 }
+
+const MeetingPlace = observer(function MeetingPlace() {
+  const { place } = calendarPluginService.getMeeting().meeting
+  return place?.resource ? draw(viewOfPlace(place.resource)) : <UnknownPlace />
+})
 
 /** Takes the focus along when people go to it. The first view appears by itself, so it leaves the focus where it is. */
 function View({ children }: { children: ReactNode }) {

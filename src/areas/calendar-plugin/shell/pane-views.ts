@@ -14,8 +14,8 @@ export type PaneView =
   | { name: 'building'; id: string }
   /** A room, a desk or the like. */
   | { name: 'resource'; id: string }
-  /** Where the meeting is, as long as nobody knows that place here. */
-  | { name: 'unknownPlace' }
+  /** Where the meeting is. Nobody knew that place here when people went there. */
+  | { name: 'meetingPlace' }
   /** Who comes. */
   | { name: 'summary' }
 
@@ -52,7 +52,7 @@ export const paneViews = {
   openMeetingPlace(): void {
     const { place } = calendarPluginService.getMeeting().meeting
     if (place?.resource) paneViews.onResourceView(place.resource)
-    else open({ name: place ? 'unknownPlace' : 'search' })
+    else open({ name: place ? 'meetingPlace' : 'search' })
   },
 
   /** What the pane is for, as long as people want to read that; then the search. */
@@ -61,12 +61,9 @@ export const paneViews = {
   openBuilding: (id: string, reopen?: Reopen): void => open({ name: 'building', id }, reopen),
   openResource: (id: string, reopen?: Reopen): void => open({ name: 'resource', id }, reopen),
   /** Either of the two. */
-  onResourceView({ id, type }: { id: string; type: string }, reopen?: Reopen): void {
-    const isBuilding = type === ReservationEnums.ResourceType.Building
-    open({ name: isBuilding ? 'building' : 'resource', id }, reopen)
-  },
+  onResourceView: (place: PlaceOfKind, reopen?: Reopen): void => open(viewOfPlace(place), reopen),
   openSummary(): void {
-    if (readKindsForMeetings()?.workspaces) open({ name: 'summary' })
+    if (hasSummary()) open({ name: 'summary' })
   },
   /** Puts a place into the meeting, instead of the one on show, and goes on to who comes. */
   onResourceSelect(place: Resource | ReservableResource): void {
@@ -84,6 +81,13 @@ export const paneViews = {
   clear: (): void => void runInAction(() => visits.clear()),
 }
 
+type PlaceOfKind = Pick<Resource, 'id' | 'type'>
+
+export const viewOfPlace = ({ id, type }: PlaceOfKind): PaneView => ({
+  name: type === ReservationEnums.ResourceType.Building ? 'building' : 'resource',
+  id,
+})
+
 function open(view: PaneView, reopen?: Reopen): void {
   const key = Object.values(view).join(' ')
   if (visits.at(-1)?.key === key) return
@@ -92,6 +96,9 @@ function open(view: PaneView, reopen?: Reopen): void {
   const others = visits.filter((visit) => visit.key !== key && visit.view.name !== 'getStarted')
   runInAction(() => visits.replace([...others, { key, view, reopen }]))
 }
+
+/** Whether people see here who comes. As long as nobody knows, they do. */
+export const hasSummary = (): boolean => readKindsForMeetings()?.workspaces ?? true
 
 /** What people can put into a meeting. Nothing until the organisation's settings have arrived. */
 export function readKindsForMeetings(): { workspaces: boolean; buildings: boolean } | undefined {

@@ -5,7 +5,7 @@ import { t } from '~/platform/texts/texts'
 import { calendarPluginService } from '../meeting/calendar-plugin-service'
 import { paneViews } from './pane-views'
 
-/** In place of a view of the meeting's place, when that isn't ours or couldn't be looked up. */
+/** Where the meeting's place would be, if it were ours and had been looked up. */
 export const UnknownPlace = observer(function UnknownPlace() {
   const { meeting, resolveResources } = calendarPluginService.getMeeting()
   if (meeting.place?.standing === 'failed') {
@@ -16,10 +16,15 @@ export const UnknownPlace = observer(function UnknownPlace() {
       />
     )
   }
+  const texts = meeting.place
+    ? {
+        title: t('PLUGIN.CALENDAR.FOREIGN_PLACE.TITLE', 'Only your calendar knows this room'),
+        text: t('PLUGIN.CALENDAR.FOREIGN_PLACE.TEXT', 'It stays in your meeting as it is.'),
+      }
+    : { title: t('PLUGIN.CALENDAR.LABELS.NO_PLACE', 'No place yet') }
   return (
     <EmptyState
-      title={t('PLUGIN.CALENDAR.FOREIGN_PLACE.TITLE', 'Only your calendar knows this room')}
-      text={t('PLUGIN.CALENDAR.FOREIGN_PLACE.TEXT', 'It stays in your meeting as it is.')}
+      {...texts}
       buttonText={t('PLUGIN.CALENDAR.ACTIONS.FIND_PLACE', 'Find a place')}
       onButtonClick={paneViews.gotoListView}
     />
