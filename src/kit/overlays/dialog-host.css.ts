@@ -195,8 +195,10 @@ export const fullOnPhone = style({
 })
 
 // Its way out stands in the upper corner of a phone, where toasts would lie.
-globalStyle(`:root:has(:is(${full}, ${fullOnPhone}):not([data-exiting]))`, {
-  vars: { '--toast-place': `calc(${spacings.s64} + env(safe-area-inset-top)) auto` },
+const besideWayOut = { '--toast-place': `calc(${spacings.s64} + env(safe-area-inset-top)) auto` }
+globalStyle(`:root:has(${full}:not([data-exiting]))`, { vars: besideWayOut })
+globalStyle(`:root:has(${fullOnPhone}:not([data-exiting]))`, {
+  '@media': { [`not all and ${desk}`]: { vars: besideWayOut } },
 })
 
 export const keyCatcher = style({ display: 'contents' })

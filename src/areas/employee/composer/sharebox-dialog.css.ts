@@ -27,9 +27,9 @@ export const toolbar = style({
   position: 'sticky',
   zIndex: zIndices.above,
   insetBlockStart: `calc(-1 * ${spacings.s8})`,
+  marginBlockEnd: spacings.s12,
   background: colors.neutral0,
   selectors: { '&:empty': { display: 'none' } },
 })
 
-/** Beside the buttons for files. It is scrolled by hand. */
-export const footerToolbar = style({ flex: 1, minWidth: 0 })
+export const footerToolbar = style({ flex: '1 1 100%', minWidth: 0, selectors: { '&:empty': { display: 'none' } } })

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { ShareboxType } from '~/data/posts/sharebox'
+import { FoldingSection } from '~/kit/layout/folding-section'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { Tab, TabList, TabPanel, Tabs } from '~/kit/navigation/tabs'
 import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
@@ -68,8 +69,6 @@ const ShareboxFrame = observer(function ShareboxFrame({ sharebox, onDiscard, onP
   const [helpPlace, setHelpPlace] = useState<HTMLElement | null>(null)
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
-  /** What few people need. Beside the text there is room for it. */
-  const [showMore, setShowMore] = useState(false)
   const hasTabs = !isEdit && types.length > 1
   return (
     <ShareboxProvider value={{ sharebox, toolbarPlace, helpPlace }}>
@@ -91,13 +90,17 @@ const ShareboxFrame = observer(function ShareboxFrame({ sharebox, onDiscard, onP
           </TabPanel>
           <div className={styles.side}>
             <div ref={setHelpPlace} className={styles.help} />
-            {(isWide || showMore) && <ShareboxSettingsSection onDiscard={onDiscard} />}
+            {isWide ? (
+              <ShareboxSettingsSection onDiscard={onDiscard} />
+            ) : (
+              <FoldingSection title={t('EMPLOYEEAPP.SHAREBOX.LABELS.SETTINGS', 'More settings')}>
+                <ShareboxSettingsSection onDiscard={onDiscard} />
+              </FoldingSection>
+            )}
           </div>
         </ModalBody>
         <ShareboxFooter
           toolbar={!isDesk && <div ref={setToolbarPlace} className={styles.footerToolbar} />}
-          showMore={isWide ? undefined : showMore}
-          onShowMoreClick={() => setShowMore(!showMore)}
           onPostClick={onPostClick}
         />
       </Tabs>

@@ -7,6 +7,8 @@ globalStyle(`${paper} .ProseMirror`, {
   minHeight: '9em',
   '@media': { [mediaQueries.tabletPortrait]: { minHeight: '15em' } },
 })
+// Its pictures stand close to the last words.
+globalStyle(`${paper}:not(:last-child) .ProseMirror`, { minHeight: '3em' })
 
 /** Sunk in like other fields, and as high as the text. */
 export const field = style({

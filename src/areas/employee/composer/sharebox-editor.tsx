@@ -1,33 +1,40 @@
+import { ImagePlus, Paperclip } from 'lucide-react'
 import type { Node } from 'prosemirror-model'
 import type { EditorState } from 'prosemirror-state'
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { createPortal } from 'react-dom'
 import { FieldFrame } from '~/kit/fields/field-frame'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
 import type { EditorHandle } from '~/kit/rich-text/editor/editor'
 import { LiteLargeEditor } from '~/kit/rich-text/editor/lite-editor'
 import { contentOf } from '~/kit/rich-text/editor/stored-text'
+import { ToolButton } from '~/kit/rich-text/editor/text/tool-button'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { WritingHelp } from '~/parts/ai/writing-help'
+import { MentionSuggestions, TagSuggestions } from '~/parts/mentions/text-suggestions'
 import { useViewerParts } from '~/parts/mentions/viewer-parts'
 import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
 import { useShareboxContext } from './sharebox-context'
 import * as styles from './sharebox-editor.css'
+import type { Sharebox } from './sharebox-store'
 
 interface Props {
   toolbar: ReactNode
   /** Without one, the text is what the post is about, and fills the page. */
   label?: string
   placeholder?: string
-  takesFocus?: boolean
 }
 
 /** The text of a post. Its toolbar and the help with it stand where the composer has room for them. */
-export function ShareboxEditor({ toolbar, label, placeholder, takesFocus = false }: Props) {
-  const { sharebox, helpPlace } = useShareboxContext()
+export function ShareboxEditor({ toolbar, label, placeholder }: Props) {
+  const { sharebox, toolbarPlace, helpPlace } = useShareboxContext()
   const { post, isEdit } = sharebox
   const viewer = useViewerParts()
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const editor = useRef<EditorHandle>(null)
   const focus = useEffectEvent(() => {
-    if (takesFocus && !isEdit) editor.current?.focus()
+    if (!label && !isEdit) editor.current?.focus()
   })
   useEffect(() => focus(), [])
 
@@ -38,6 +45,9 @@ export function ShareboxEditor({ toolbar, label, placeholder, takesFocus = false
     written.current = state.doc
     change(post, { captionContent: contentOf(state) })
   }
+  const addTag = (tag: string) => {
+    if (!post.tags.includes(tag)) change(post, { tags: [...post.tags, tag] })
+  }
   const text = (
     <LiteLargeEditor
       ref={editor}
@@ -46,20 +56,49 @@ export function ShareboxEditor({ toolbar, label, placeholder, takesFocus = false
       placeholder={placeholder}
       ariaLabel={label}
       viewer={viewer}
+      // In a form on a phone, it stays with its field.
+      toolbarPlace={label && !isDesk ? undefined : toolbarPlace}
+      tools={<FileTools sharebox={sharebox} />}
+      hasMentions
+      onFiles={(files) => sharebox.addFiles(files)}
     >
+      <MentionSuggestions />
+      <TagSuggestions onTag={addTag} />
       {helpPlace && createPortal(<WritingHelp />, helpPlace)}
     </LiteLargeEditor>
   )
+  if (!label) {
+    return (
+      <div className={styles.paper}>
+        {toolbar}
+        {text}
+      </div>
+    )
+  }
   return (
-    <div className={label ? undefined : styles.paper}>
-      {toolbar}
-      {label ? (
-        <FieldFrame label={label} isGroup>
-          {() => <div className={styles.field}>{text}</div>}
-        </FieldFrame>
-      ) : (
-        text
+    <FieldFrame label={label} isGroup>
+      {() => (
+        <>
+          {toolbar}
+          <div className={styles.field}>{text}</div>
+        </>
       )}
-    </div>
+    </FieldFrame>
   )
 }
+
+const FileTools = ({ sharebox }: { sharebox: Sharebox }) => (
+  <>
+    <ToolButton
+      icon={ImagePlus}
+      label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_PICTURE', 'Add a picture')}
+      onPress={() => void sharebox.chooseFiles('Inline')}
+    />
+    <ToolButton
+      icon={Paperclip}
+      label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_FILES', 'Add files')}
+      isRare
+      onPress={() => void sharebox.chooseFiles('Download')}
+    />
+  </>
+)

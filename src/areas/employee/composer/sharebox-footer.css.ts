@@ -1,5 +1,4 @@
 import { style } from '@vanilla-extract/css'
-import { row } from '~/kit/styles/arranging.css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
@@ -15,12 +14,18 @@ export const footer = style({
   minWidth: 0,
 })
 
-export const tools = style([row, { gap: 0, flex: '1 1 100%', '@media': { [desk]: { flex: '1 1 0' } } }])
-
+export const note = style({
+  display: 'none',
+  flex: 1,
+  color: colors.neutral600,
+  ...typographyCss('bodySm'),
+  '@media': { [desk]: { display: 'block' } },
+})
 export const post = style({ flex: '1 1 100%', '@media': { [desk]: { flex: 'none', minWidth: '9rem' } } })
 
 export const problems = style({
   flex: '1 1 100%',
+  '@media': { [desk]: { flex: '1 1 0' } },
   padding: `${spacings.s12} ${spacings.s16}`,
   borderRadius: radii.md,
   background: colors.neutral200,

@@ -1,12 +1,10 @@
-import { Ellipsis, ImagePlus, Paperclip } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useId } from 'react'
+import { isForLater } from '~/data/posts/writing/send-post'
 import { Button } from '~/kit/buttons/button'
-import { IconButton } from '~/kit/buttons/icon-button'
 import { ModalFooter } from '~/kit/overlays/dialog-parts'
 import { t } from '~/platform/texts/texts'
 import { shortDate } from '~/platform/time/format'
-import { isForLater } from '~/data/posts/writing/send-post'
 import { useShareboxContext } from './sharebox-context'
 import * as styles from './sharebox-footer.css'
 import type { Sharebox } from './sharebox-store'
@@ -15,20 +13,12 @@ import { shareboxValidationMessages } from './validation'
 interface Props {
   /** On a phone, that of the text stands here, above the keyboard. */
   toolbar: ReactNode
-  /** Whether the settings show; missing where they always do. */
-  showMore?: boolean
-  onShowMoreClick(): void
   onPostClick(): void
 }
 
-export const ShareboxFooter = observer(function ShareboxFooter({
-  toolbar,
-  showMore,
-  onShowMoreClick,
-  onPostClick,
-}: Props) {
+export const ShareboxFooter = observer(function ShareboxFooter({ toolbar, onPostClick }: Props) {
   const { sharebox } = useShareboxContext()
-  const { takesFiles, isPosting, showsErrors, isReady } = sharebox
+  const { isPosting, isEdit, changesMade, showsErrors, isReady } = sharebox
   const problemId = useId()
   return (
     <ModalFooter>
@@ -36,34 +26,12 @@ export const ShareboxFooter = observer(function ShareboxFooter({
         <div id={problemId} role="alert" className={styles.problems}>
           {showsErrors && !isReady && <ShareboxValidationTooltip sharebox={sharebox} />}
         </div>
-        <div className={styles.tools}>
-          {takesFiles && (
-            <>
-              <IconButton
-                category="iconNeutral"
-                icon={ImagePlus}
-                aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_PICTURE', 'Add a picture')}
-                onClick={() => void sharebox.chooseFiles('Inline')}
-              />
-              <IconButton
-                category="iconNeutral"
-                icon={Paperclip}
-                aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_FILES', 'Add files')}
-                onClick={() => void sharebox.chooseFiles('Download')}
-              />
-            </>
-          )}
-          {toolbar}
-          {showMore !== undefined && (
-            <IconButton
-              category="iconNeutral"
-              icon={Ellipsis}
-              aria-label={t('COMMON.LABELS.MORE', 'More')}
-              aria-expanded={showMore}
-              onClick={onShowMoreClick}
-            />
-          )}
-        </div>
+        {toolbar}
+        <span className={styles.note}>
+          {!isEdit &&
+            changesMade &&
+            t('EMPLOYEEAPP.SHAREBOX.LABELS.KEPT', 'It stays on this device until you post it.')}
+        </span>
         <Button
           // A post reaches many people: Enter in its title doesn't send it.
           type="button"

@@ -6,7 +6,7 @@ import { takeAttachmentFiles } from '~/data/posts/writing/attachment-files'
 import { createAttachments } from '~/data/posts/writing/attachments'
 import { findTimeProblem } from '~/data/posts/writing/event-times'
 import { notFeatured } from '~/data/posts/writing/featuring'
-import { chooseFiles } from '~/data/posts/writing/file-kinds'
+import { chooseFiles, shownExtensions } from '~/data/posts/writing/file-kinds'
 import { keepUpToDate, keptPosts } from '~/data/posts/writing/kept-post'
 import { describeSaved, findFileProblem } from '~/data/posts/writing/outcomes'
 import { buildPostPayload, type EarlierPost, findChanges, getPostType } from '~/data/posts/writing/post-body'
@@ -14,6 +14,7 @@ import { findGroupTargets, findPostTarget, findPostTargets, isCommunity } from '
 import { readPost } from '~/data/posts/writing/read-post'
 import { createChangeSender, createPostSender, type PostSender } from '~/data/posts/writing/send-post'
 import type { PostTarget, WrittenPost } from '~/data/posts/writing/written-post'
+import { isFileTypeAccepted } from '~/data/uploads/file-checks'
 import { convertHtmlToContent } from '~/kit/rich-text/editor/pasting/convert-html'
 import { readRefusal } from '~/platform/requests/failure-texts'
 import { authorizationService } from '~/platform/session/authorization-service'
@@ -157,9 +158,17 @@ export function createSharebox(model: ShareboxProperties) {
     async chooseFiles(as: 'Inline' | 'Download'): Promise<void> {
       sharebox.addFiles(await chooseFiles(as === 'Inline' ? 'media' : 'files'), as)
     },
-    addFiles(chosen: readonly File[], as: 'Inline' | 'Download'): void {
+    /** Unless somebody has said so, those are shown that can be. */
+    addFiles(chosen: readonly File[], as?: 'Inline' | 'Download'): void {
       const { attachments } = sharebox.draft
-      attachments.add(takeAttachmentFiles(chosen, attachments.items.length), as)
+      const files = takeAttachmentFiles(chosen, attachments.items.length)
+      const isShown = (file: File) =>
+        as === 'Inline' || (!as && isFileTypeAccepted(file, { acceptedExt: shownExtensions }))
+      attachments.add(files.filter(isShown), 'Inline')
+      attachments.add(
+        files.filter((file) => !isShown(file)),
+        'Download',
+      )
     },
 
     /** Keeps on the device what people write. Answers how to stop. */

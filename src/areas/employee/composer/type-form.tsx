@@ -29,11 +29,7 @@ export const TypeForm = observer(function TypeForm({ toolbar }: TypeFormProps) {
 })
 
 const PostComposer = ({ toolbar }: TypeFormProps) => (
-  <ShareboxEditor
-    toolbar={toolbar}
-    placeholder={t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.SHARE_TEXT', 'What’s new?')}
-    takesFocus
-  />
+  <ShareboxEditor toolbar={toolbar} placeholder={t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.SHARE_TEXT', 'What’s new?')} />
 )
 
 const QuestionComposer = ({ toolbar }: TypeFormProps) => (

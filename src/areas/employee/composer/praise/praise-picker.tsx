@@ -69,7 +69,7 @@ function PraiseTypeOption({ praiseType, title, customPraise, selectedType, ...bu
         <span
           className={styles.ownBadge}
           style={{
-            backgroundImage: customPraise.iconUrl && `url(${CSS.escape(customPraise.iconUrl)})`,
+            backgroundImage: customPraise.iconUrl && `url(${JSON.stringify(customPraise.iconUrl)})`,
             backgroundPosition: isSelected ? '-3px -60px' : '4px -102px',
           }}
         />

@@ -1,6 +1,5 @@
 import { Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { BrowseContentTagsAutocomplete } from '~/parts/library/tags/content-tags-autocomplete'
@@ -15,11 +14,8 @@ import { SocialFeaturesField } from './social-features-field'
 export const ShareboxSettingsSection = observer(function ShareboxSettingsSection({ onDiscard }: { onDiscard(): void }) {
   const { sharebox } = useShareboxContext()
   const { post, isEdit, changesMade, canFeature, canChooseAuthor } = sharebox
-  const top = useRef<HTMLDivElement>(null)
-  // On a phone it opens below what people see.
-  useEffect(() => void top.current?.scrollIntoView({ block: 'nearest' }), [])
   return (
-    <div ref={top} className={wideStack}>
+    <div className={wideStack}>
       <BrowseContentTagsAutocomplete
         label={t('COMMON.LABELS.TAGS', 'Tags')}
         tags={post.tags}
