@@ -1,7 +1,7 @@
 import { parseDateTime, toCalendarDateTime, type CalendarDateTime } from '@internationalized/date'
 import type { BroadcastEnd, ServerBroadcastSchedule } from '~/data/broadcasts/broadcast-schedule'
 import { day, hour, minute, momentOf, type Span, zoneNamed } from '../core/clocks'
-import { beginsOnPattern, timesOf } from '../reservations/series'
+import { timesOnPattern } from '../reservations/series'
 
 /** All times of a plan. Those that end when somebody stops them, or with their content, have no end here. */
 export function plannedTimes(schedule: ServerBroadcastSchedule): Span[] {
@@ -19,19 +19,15 @@ function workOut({ type, startAt, multiDayEndAt, standardScheduleEnd, timeZone, 
   const to = isLong ? momentOf(readClock(multiDayEndAt ?? startAt), zone) : endOf(standardScheduleEnd, from, zone)
   if (isLong || !recurrence?.pattern) return [{ from, to }]
 
-  const { pattern, range = null } = recurrence
   const first = {
     startAt: new Date(from).toISOString(),
     ...(to < Infinity && { endAt: new Date(to).toISOString() }),
     timeZone: zone,
   }
-  // Bookings count the first time in any case. A siren that sounds on Mondays doesn't on the Wednesday before.
-  const isFirstLeftOut = !beginsOnPattern({ pattern, range }, first, zone)
-  const { numberOfOccurrences = 1 } = range ?? {}
-  const series = isFirstLeftOut && range ? { ...range, numberOfOccurrences: numberOfOccurrences + 1 } : range
-  return timesOf({ pattern, range: series }, first, zone)
-    .slice(isFirstLeftOut ? 1 : 0)
-    .map((one) => ({ from: Date.parse(one.startAt), to: one.endAt ? Date.parse(one.endAt) : Infinity }))
+  return timesOnPattern({ pattern: recurrence.pattern, range: recurrence.range ?? null }, first, zone).map((one) => ({
+    from: Date.parse(one.startAt),
+    to: one.endAt ? Date.parse(one.endAt) : Infinity,
+  }))
 }
 
 /** When a run that began then is over. `zone` is that of a plan; others bring their own. */

@@ -181,6 +181,10 @@ function showPage(data: Data, { isDown, troubles }: Network) {
         <a href="/demo/warnings">A pretended service that warns of storms and floods</a>
       </section>
       <section class="panel">
+        <h2>Reports</h2>
+        <a href="/demo/reports">Planned reports, which can be made due</a>
+      </section>
+      <section class="panel">
         <h2>Sensors</h2>
         <a href="/demo/sensors">A pretended sensor, drivers, and a workbook with forty sensors</a>
       </section>

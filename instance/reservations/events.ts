@@ -62,7 +62,7 @@ export const eventOperations: Operations = {
 }
 
 /** Owners also see what was booked in places that are gone. */
-const isInCare = (booking: Booking, call: Call): boolean =>
+export const isInCare = (booking: Booking, call: Pick<Call, 'data' | 'me'>): boolean =>
   hasRight(call.me, '#') || placesOf(booking, call).some((place) => manages(call.me, place, call.data))
 
 const whereabouts = (personId: string, query: Call['query'], call: Call) =>
@@ -125,5 +125,5 @@ export function choiceOfEvents(call: Call): Choice<Booking> {
   }
 }
 
-const placesOf = ({ resourceIds }: Booking, { data }: Call): Resource[] =>
+const placesOf = ({ resourceIds }: Booking, { data }: Pick<Call, 'data'>): Resource[] =>
   resourceIds.flatMap((id) => findResource(id, data) ?? [])

@@ -46,8 +46,16 @@ function workOutTimes({ pattern, range }: Recurrence, first: When, zone: string)
   return days.map((day) => daysLater({ ...first, timeZone: first.timeZone ?? zone }, day.compare(firstDay), zone))
 }
 
+/** The same for what follows its pattern alone: what is planned for Mondays doesn't happen on the Wednesday before. */
+export function timesOnPattern({ pattern, range = null }: Recurrence, first: When, zone: string): When[] {
+  if (beginsOnPattern({ pattern, range }, first, zone)) return timesOf({ pattern, range }, first, zone)
+  const { numberOfOccurrences = 1 } = range ?? {}
+  const series = range && { ...range, numberOfOccurrences: numberOfOccurrences + 1 }
+  return timesOf({ pattern, range: series }, first, zone).slice(1)
+}
+
 /** Whether the first time is also one that the pattern names. */
-export function beginsOnPattern({ pattern }: Recurrence, first: When, zone: string): boolean {
+function beginsOnPattern({ pattern }: Recurrence, first: When, zone: string): boolean {
   const firstDay = dayOf(first.startAt, zone)
   for (const day of pattern ? daysOf(pattern, firstDay) : []) {
     if (day.compare(firstDay) >= 0) return day.compare(firstDay) === 0

@@ -82,7 +82,7 @@ export function showWholeReservation(reservationId: string, call: Call): ServerR
 }
 
 /** Whoever takes part, looks after it or decides about it sees all of a private booking. */
-export const maySeeBooking = (booking: Booking, call: Call): boolean =>
+export const maySeeBooking = (booking: Booking, call: Pick<Call, 'data' | 'me'>): boolean =>
   booking.sensitivity !== 'Private' ||
   booking.attendees.some(({ userId }) => userId === call.me.id) ||
   checkpointsOf(booking, call.data).some((one) => isApproverFor(one, call.me)) ||

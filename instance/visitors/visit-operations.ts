@@ -262,7 +262,7 @@ function findGuest(call: Call) {
 const visitsOfInvitation = (call: Call): Visit[] =>
   visibleVisits(call).filter(({ invitationId }) => invitationId === call.params.id)
 
-export const visibleVisits = (call: Call): Visit[] =>
+export const visibleVisits = (call: Pick<Call, 'data' | 'me'>): Visit[] =>
   visitsIn(call.data).filter(
     (one) =>
       isOfSameAccount(one, call.me) && permissionsFor(one, call).includes(GatekeeperPermission.ViewAllEventsAtLocation),

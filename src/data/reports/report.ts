@@ -1,3 +1,4 @@
+import type { Recurrence } from '~/data/reservations/recurrence'
 import type { ReportEnums } from '~/platform/enums/report-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 
@@ -70,6 +71,55 @@ export interface ReportRequest {
   columns?: string[]
 }
 
+/** A saved report: what is asked for, and who gets it when. */
+export interface ReportSchedule {
+  id: string
+  name: string
+  /** The template that it was built on. */
+  templateId: string
+  reportRequest: ReportRequest
+  notification: ReportNotification
+  recipients: ReportRecipient[]
+  history: ReportHistory
+  /** Null for one that is only made by hand. */
+  recurrence: ReportRecurrence | null
+  lastRunAt?: string
+}
+
+/** The same as it is sent. */
+export type WrittenReportSchedule = Omit<ReportSchedule, 'id' | 'templateId' | 'recipients' | 'lastRunAt'> & {
+  /** The ids of people. */
+  recipients: string[]
+}
+
+/** The mail that leads to the file. */
+export interface ReportNotification {
+  subject: string
+  message: string
+}
+
+export interface ReportRecipient {
+  id: string
+  name: string
+  avatar?: { url?: string }
+}
+
+/** How long links lead to a file: until the next one, for so many files, or for a while. */
+export interface ReportHistory {
+  type: 'Latest' | 'Numbered' | 'EndDate'
+  numberOfJobs?: number
+  /** Such as "next30day". */
+  endDatePattern?: string
+}
+
+/** `startAt` and `endAt` are what clocks in `startTimezone` show, without a zone. */
+export interface ReportRecurrence {
+  pattern: Recurrence['pattern']
+  range: { type: 'EndDate' | 'Numbered'; endAt?: string; numberOfOccurrences?: number }
+  startAt: string
+  startTimezone: string
+}
+
 /** A saved report as lists show it. */
 export interface ReportScheduleListItem {
   id: string
@@ -78,6 +128,24 @@ export interface ReportScheduleListItem {
   serviceName?: string
   nextRunAt?: string
   lastRunAt?: string
+  /** See `ReportJobStatus`. */
   lastRunStatus?: string
   createdBy?: string
+  createdAt?: string
+}
+
+/** One file that is being made, or has been. */
+export interface ReportJob {
+  id: string
+  status: string
+  /** Where the workbook lies. */
+  result?: string
+}
+
+/** A kind of report that a service offers. */
+export interface ReportType {
+  key: string
+  serviceName: string
+  criteriaSchema: CriteriaSchemaEntry[]
+  columns: ReportColumn[]
 }

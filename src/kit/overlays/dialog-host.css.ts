@@ -144,6 +144,8 @@ const widths = {
   'reservation-checkpoint': '640px',
   'edit-broadcast': '960px',
   'connector-editor': '960px',
+  'report-editor': '1120px',
+  'report-columns-settings': '440px',
   'broadcasts-connectors': '800px',
   'clm-content-editor': '1120px',
   'card-cell-data': '800px',

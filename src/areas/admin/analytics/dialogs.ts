@@ -1,5 +1,7 @@
 import type { ReportColumn, ReportScheduleListItem, ReportTemplate } from '~/data/reports/report'
+import type { reportFiles } from '~/data/reports/report-files'
 import { registerDialogs } from '~/platform/dialogs'
+import { registerPanes } from '~/platform/panes'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
@@ -13,4 +15,14 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+declare module '~/platform/panes' {
+  interface Panes {
+    reportFilesPane: typeof reportFiles
+  }
+}
+
+registerDialogs({
+  anlEditReport: () => import('./reports/edit-report'),
+  anlReportColumnsSettings: () => import('./reports/report-columns-settings'),
+})
+registerPanes({ reportFilesPane: () => import('./reports/report-files-pane') })

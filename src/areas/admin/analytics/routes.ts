@@ -112,7 +112,7 @@ defineRoutes([
     url: '/reports?type&location&search&sort&createdbyuserid',
     hasQuietQuery: true,
     redirectTo: unlessAdministrator,
-    component: comesLater,
+    component: () => import('./reports/reporting-reports'),
   },
   {
     name: 'analytics.reporting.settings',

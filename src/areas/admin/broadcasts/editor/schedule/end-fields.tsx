@@ -8,7 +8,7 @@ import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import type { EndChoice } from '../broadcast-session'
-import { MomentFields } from './moment-fields'
+import { MomentFields } from '~/parts/recurrence/moment-fields'
 
 interface Props {
   end: EndChoice

@@ -9,7 +9,7 @@ import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import type { EndChoice, PlannedTime } from '../broadcast-session'
 import { EndFields } from './end-fields'
-import { MomentFields } from './moment-fields'
+import { MomentFields } from '~/parts/recurrence/moment-fields'
 import { endAfter, setValidScheduleDateRange, type TimeProblems } from './schedule-times'
 
 interface Props {
