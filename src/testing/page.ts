@@ -7,6 +7,8 @@ afterEach(() => {
 
 // What jsdom lacks because it lays nothing out.
 Element.prototype.scrollIntoView ??= () => {}
+Range.prototype.getClientRects ??= () => document.body.getClientRects()
+Range.prototype.getBoundingClientRect ??= () => document.body.getBoundingClientRect()
 window.ResizeObserver ??= class {
   observe() {}
   unobserve() {}

@@ -21,6 +21,8 @@ export interface RichTextFieldProps {
   'aria-label'?: string
   /** As for a `RichTextViewer`: what a pasted address can be shown with. */
   viewer?: ViewerParts
+  /** Where the toolbar stands on a phone: see `LiteEditor`. */
+  toolbarPlace?: HTMLElement | null
   /** Lists of what can be mentioned. */
   children?: ReactNode
   ref?: Ref<RichTextFieldHandle>
@@ -36,6 +38,7 @@ export function RichTextEntry({
   children,
   ref,
   viewer,
+  toolbarPlace,
 }: RichTextFieldProps & { hasFocus: boolean }) {
   const editor = useRef<EditorHandle>(null)
   /** What the editor has. Any other text comes from outside. */
@@ -66,6 +69,7 @@ export function RichTextEntry({
       {...(placeholder && { placeholder })}
       {...(label && { ariaLabel: label })}
       {...(viewer && { viewer })}
+      {...(toolbarPlace !== undefined && { toolbarPlace })}
     >
       {children}
     </LiteEditor>

@@ -20,3 +20,9 @@ export const note = style({
 /** Beside the first line that is written, as high as the button. */
 export const face = style({ marginBlockEnd: spacings.s2 })
 export const field = style({ minWidth: 0 })
+
+/** Below all of it, while somebody writes on a phone. */
+export const tools = style({
+  gridColumn: '1 / -1',
+  selectors: { '&:not(:empty)': { marginBlockStart: spacings.s8 } },
+})

@@ -1,5 +1,5 @@
 import { SendHorizontal, X } from 'lucide-react'
-import { type ReactNode, type Ref, lazy } from 'react'
+import { type ReactNode, type Ref, lazy, useState } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Avatar } from '~/kit/media/avatar'
 import { RichTextField, type RichTextFieldHandle } from '~/kit/rich-text/rich-text-field'
@@ -46,6 +46,7 @@ export function CommentForm({
 }: Props) {
   const me = authorizationService.getCurrentUser()
   const viewer = useViewerParts()
+  const [toolbarPlace, setToolbarPlace] = useState<HTMLElement | null>(null)
   return (
     <div className={styles.form}>
       {note && (
@@ -56,7 +57,7 @@ export function CommentForm({
       )}
       <Avatar url={userService.getUserAvatar(me?.id ?? '')} text={me?.name} isDecorative className={styles.face} />
       <div className={styles.field}>
-        <RichTextField {...{ ref, content, onChange, placeholder, viewer }}>
+        <RichTextField {...{ ref, content, onChange, placeholder, viewer, toolbarPlace }}>
           <MentionSuggestions />
         </RichTextField>
       </div>
@@ -69,6 +70,7 @@ export function CommentForm({
         loading={isSending}
         onClick={onSend}
       />
+      <div ref={setToolbarPlace} className={styles.tools} />
     </div>
   )
 }

@@ -1,3 +1,4 @@
+import { useMemo } from 'react'
 import type { ViewerParts } from '~/kit/rich-text/viewer-context'
 import { useEmbedSnippets, useVideoSnippets } from '~/parts/embeds/embed-snippets'
 import { LinkedPage } from '~/parts/embeds/linked-page'
@@ -7,5 +8,8 @@ import { MentionLink } from './mention-link'
 export function useViewerParts() {
   const { embedSnippets } = useEmbedSnippets()
   const { videoSnippets } = useVideoSnippets()
-  return { embedSnippets, videoSnippets, Mention: MentionLink, OwnPage: LinkedPage } satisfies ViewerParts
+  return useMemo(
+    () => ({ embedSnippets, videoSnippets, Mention: MentionLink, OwnPage: LinkedPage }) satisfies ViewerParts,
+    [embedSnippets, videoSnippets],
+  )
 }

@@ -54,7 +54,7 @@ export const textSchema = new Schema({
     atomic: {
       group: 'line',
       atom: true,
-      attrs: { key: { default: '' }, entity: { default: null }, rest: { default: {} } },
+      attrs: { key: { default: '' }, entity: { default: null }, rest: { default: { text: ' ' } } },
       toDOM: () => ['div', { class: storedObject }],
     },
     lineBreak: lineBreakSpec,

@@ -21,8 +21,11 @@ export function BesideText({ from, to, side, className = '', ref, ...attributes 
     if (view && panel.current) moveBeside(view, { from, to }, panel.current, side)
   })
   useLayoutEffect(() => {
-    // Older browsers can't lift it over what would cut it off.
-    panel.current?.togglePopover?.(true)
+    // Lifts it over what would cut it off. Older browsers can't.
+    if (panel.current && 'showPopover' in panel.current) {
+      panel.current.popover = 'manual'
+      panel.current.showPopover()
+    }
     const listening = new AbortController()
     const options = { capture: true, signal: listening.signal }
     window.addEventListener('scroll', place, options)
@@ -36,7 +39,6 @@ export function BesideText({ from, to, side, className = '', ref, ...attributes 
     <div
       {...attributes}
       ref={panel}
-      popover="manual"
       className={`${styles.besideText} ${className}`}
       onMouseDown={(event) => {
         if (!(event.target instanceof HTMLInputElement)) event.preventDefault()

@@ -36,6 +36,10 @@ export function marksNow({ storedMarks, selection, doc }: EditorState): readonly
   return first ?? []
 }
 
+/** What is written at the caret needs a blank before it there. */
+export const isBehindWord = ({ selection: { $from } }: EditorState): boolean =>
+  /\S$/.test($from.parent.textBetween(0, $from.parentOffset, '', '\n'))
+
 export const hasStyle = (state: EditorState, name: string): boolean =>
   marksNow(state).some((mark) => styleNameOf(mark) === name)
 

@@ -18,7 +18,15 @@ import type { IconShape } from '~/kit/icons/icon'
 import { useTranslations } from '~/kit/translations'
 import { applyChange } from '../block-commands'
 import { useEditor, useEditorState } from '../editor-context'
-import { type Formatting, allFormattings, hasBlockType, hasStyle, toggleBlockType, toggleStyle } from './formats'
+import {
+  type Formatting,
+  allFormattings,
+  hasBlockType,
+  hasStyle,
+  isBehindWord,
+  toggleBlockType,
+  toggleStyle,
+} from './formats'
 import { linkEntityUtils, selectLink } from './link-entities'
 import { LinkForm } from './link-form'
 import { TextColorPicker } from './text-color-picker'
@@ -75,7 +83,7 @@ export function InlineToolbar({
       {children}
       <ToolButton
         icon={Ellipsis}
-        label={translate('More')}
+        label={translate('More formats')}
         aria-expanded={hasMore}
         className={styles.more}
         onPress={() => setHasMore(!hasMore)}
@@ -126,9 +134,8 @@ function MentionButton() {
   const { getEditorState, setEditorState, getEditorRef } = useEditor()
   const press = () => {
     const state = getEditorState()
-    const { $from, from, to } = state.selection
-    const isBehindWord = /\S$/.test($from.parent.textBetween(0, $from.parentOffset, '', '\n'))
-    setEditorState(applyChange(state, (change) => change.insertText(isBehindWord ? ' @' : '@', from, to)))
+    const { from, to } = state.selection
+    setEditorState(applyChange(state, (change) => change.insertText(isBehindWord(state) ? ' @' : '@', from, to)))
     getEditorRef()?.focus()
   }
   return <ToolButton icon={AtSign} label={translate('Mention')} onPress={press} />

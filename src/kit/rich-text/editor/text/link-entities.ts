@@ -5,6 +5,7 @@ import { isMailAddress } from '~/platform/texts/addresses-in-text'
 import type { RichTextEntity } from '~/platform/texts/rich-text'
 import { applyChange, startOfBlock } from '../block-commands'
 import { blockOf, createEntityMark, entityOf, entityType } from '../schema'
+import { isBehindWord } from './formats'
 
 /** Links as texts store them, and what else the words at the caret may stand for. */
 export const linkEntityUtils = {
@@ -82,8 +83,12 @@ export function writeLink(state: EditorState, typed: string, url: string, openIn
   const { from, empty } = state.selection
   if (!empty) return linkEntityUtils.createLinkAtSelection(state, url, openInNewTab)
   const link = createEntityMark({ type: 'LINK', mutability: 'MUTABLE', data: { url, openInNewTab } })
+  const blank = isBehindWord(state) ? ' ' : ''
+  const start = from + blank.length
   const words = typed.trim()
-  return applyChange(state, (change) => change.insertText(words, from).addMark(from, from + words.length, link))
+  return applyChange(state, (change) =>
+    change.insertText(blank + words, from).addMark(start, start + words.length, link),
+  )
 }
 
 /** "pellandry.example" and "maya@pellandry.example" as addresses. Nothing for one that may not be opened. */

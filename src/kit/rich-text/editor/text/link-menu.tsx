@@ -1,5 +1,5 @@
 import { MonitorPlay, Pencil, Unlink } from 'lucide-react'
-import { TextSelection } from 'prosemirror-state'
+import { type EditorState, TextSelection } from 'prosemirror-state'
 import { use, useRef, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { useTranslations } from '~/kit/translations'
@@ -25,12 +25,11 @@ export function LinkMenu() {
   const isWriting = useIsWriting(panel)
   const [isEditing, setIsEditing] = useState(false)
   const pasted = useEditorState(findPastedLink)
-  const caret = useEditorState(({ selection }) => selection.head)
-  const url = useEditorState((state) => {
-    const entity = state.selection.empty ? linkEntityUtils.getCurrentEntity(state) : undefined
-    return entity?.type === 'LINK' ? (entity.data?.url ?? '') : undefined
-  })
-  const isShown = isWriting && (isEditing || url !== undefined)
+  const url = useEditorState(findUrlAtCaret)
+  // Of no other letter it needs to know.
+  const from = useEditorState((state) =>
+    isEditing || findUrlAtCaret(state) !== undefined ? state.selection.from : undefined,
+  )
   if (isEditing && !isWriting) setIsEditing(false)
 
   if (isWriting && pasted && canBeEmbedded(pasted.url, viewer)) {
@@ -47,7 +46,7 @@ export function LinkMenu() {
       </BesideText>
     )
   }
-  if (!isShown) return null
+  if (!isWriting || from === undefined) return null
   const edit = () => {
     setEditorState(selectLink(getEditorState()))
     setIsEditing(true)
@@ -57,7 +56,7 @@ export function LinkMenu() {
     setEditorState(unlinked.apply(unlinked.tr.setSelection(TextSelection.near(unlinked.selection.$head))))
   }
   return (
-    <BesideText ref={panel} from={caret} to={caret} side="below" className={styles.linkMenu}>
+    <BesideText ref={panel} from={from} to={from} side="below" className={styles.linkMenu}>
       {isEditing ? (
         <LinkForm onDone={() => setIsEditing(false)} />
       ) : (
@@ -71,4 +70,9 @@ export function LinkMenu() {
       )}
     </BesideText>
   )
+}
+
+function findUrlAtCaret(state: EditorState): string | undefined {
+  const entity = state.selection.empty ? linkEntityUtils.getCurrentEntity(state) : undefined
+  return entity?.type === 'LINK' ? (entity.data?.url ?? '') : undefined
 }

@@ -91,7 +91,8 @@ function findMentions(doc: Node, other: Node): Map<unknown, Piece[]> {
 
 function repair(change: Transaction, whole: string, pieces: readonly Piece[]): void {
   const [piece] = pieces
-  if (!piece || piece.words === whole) return
+  // Longer at its end, it is one that Undo has brought back.
+  if (!piece || (pieces.length === 1 && piece.words.startsWith(whole))) return
   const from = change.mapping.map(piece.from)
   const to = change.mapping.map(piece.to, -1)
   if (pieces.length === 1 && isShortened(whole, piece.words)) {

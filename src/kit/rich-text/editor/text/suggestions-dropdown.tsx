@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useId, useState } from 'react'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { SuggestionList } from '~/kit/fields/suggestion-list'
 import { panel } from '~/kit/fields/suggestion-list.css'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { type SuggestionOptions, useSuggestionList } from '~/kit/fields/use-suggestion-list'
 import { useTranslations } from '~/kit/translations'
+import { addLayer } from '~/platform/layers'
 import type { TextMention } from '~/platform/texts/rich-text'
 import { useEditor, useEditorState } from '../editor-context'
 import { type TriggerOptions, findActiveMentionTrigger } from './active-trigger'
@@ -79,6 +80,11 @@ export function SuggestionsDropdown<Row extends SuggestionRow>({
     text?.addEventListener('keydown', press, true)
     return () => text?.removeEventListener('keydown', press, true)
   }, [isShown, getEditorRef])
+
+  // The phone's back button closes the list, and not what the text stands in.
+  const layerId = useId()
+  const close = useEffectEvent(() => setClosedAt(from))
+  useEffect(() => (isShown ? addLayer(layerId, () => close(), true) : undefined), [isShown, layerId])
 
   const activeId = inputProps['aria-activedescendant']
   useEffect(() => {

@@ -14,7 +14,10 @@ import { useIsWriting } from './use-is-writing'
 
 export interface TextToolsProps extends Omit<InlineToolbarProps, 'children'> {
   hideInlineToolbar?: boolean
-  /** Where the toolbar stands, if not in its own place. Nothing is drawn while it is null. */
+  /**
+   * Where the toolbar stands, if not in its own place. Nothing is drawn while it is null. On a desk, that of a small text stays
+   * beside what is selected.
+   */
   toolbarPlace?: HTMLElement | null
   /** More `ToolButton`s at the end of the toolbar. */
   tools?: ReactNode
@@ -36,20 +39,21 @@ export function TextTools({ size, hideInlineToolbar, ...toolbar }: TextToolsProp
 function PlacedToolbar({ toolbarPlace, isSmall, tools, ...properties }: TextToolsProps & { isSmall: boolean }) {
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const toolbar = <InlineToolbar {...properties}>{tools}</InlineToolbar>
-  if (toolbarPlace !== undefined) return toolbarPlace && createPortal(toolbar, toolbarPlace)
   if (isSmall && isDesk) return <SelectionToolbar>{toolbar}</SelectionToolbar>
-  return <DockedToolbar isAlwaysThere={!isSmall}>{toolbar}</DockedToolbar>
+  const shown = isSmall ? <WhileWriting>{toolbar}</WhileWriting> : toolbar
+  if (toolbarPlace !== undefined) return toolbarPlace && createPortal(shown, toolbarPlace)
+  return <DockedToolbar>{shown}</DockedToolbar>
 }
 
 function SelectionToolbar({ children }: { children: ReactNode }) {
   const panel = useRef<HTMLDivElement>(null)
   const isWriting = useIsWriting(panel)
-  const from = useEditorState(({ selection }) => selection.from)
-  const to = useEditorState(({ selection }) => selection.to)
+  const from = useEditorState(({ selection }) => (selection.empty ? undefined : selection.from))
+  const to = useEditorState(({ selection }) => (selection.empty ? undefined : selection.to))
   const hasWords = useEditorState(({ doc, selection }) => doc.textBetween(selection.from, selection.to).trim() !== '')
   // It waits until the mouse is released.
   const isSelected = useStillWhilePressed(hasWords)
-  if (!isWriting || !isSelected) return null
+  if (!isWriting || !isSelected || from === undefined || to === undefined) return null
   return (
     <BesideText ref={panel} from={from} to={to} side="above" className={styles.selectionTools}>
       {children}
@@ -57,15 +61,18 @@ function SelectionToolbar({ children }: { children: ReactNode }) {
   )
 }
 
-function DockedToolbar({ isAlwaysThere, children }: { isAlwaysThere: boolean; children: ReactNode }) {
-  const bar = useRef<HTMLDivElement>(null)
-  const isWriting = useIsWriting(bar)
+function WhileWriting({ children }: { children: ReactNode }) {
+  const tools = useRef<HTMLDivElement>(null)
+  return useIsWriting(tools) && <div ref={tools}>{children}</div>
+}
+
+function DockedToolbar({ children }: { children: ReactNode }) {
   const keyboardHeight = useCoveredHeight()
-  // A dialog ends above the keyboard.
+  // A dialog ends above the keyboard, and covers the menu at the lower edge.
   const isInDialog = use(DialogFrameContext) !== undefined
-  if (!isAlwaysThere && !isWriting) return null
+  const lowerEdge = isInDialog ? 0 : keyboardHeight
   return (
-    <div ref={bar} className={styles.docked} style={{ '--covered': `${isInDialog ? 0 : keyboardHeight}px` }}>
+    <div className={styles.docked} style={isInDialog || keyboardHeight ? { '--lower-edge': `${lowerEdge}px` } : {}}>
       {children}
     </div>
   )

@@ -12,11 +12,12 @@ export const docked = style({
   insetBlockStart: 0,
   zIndex: zIndices.above,
   marginBlockEnd: spacings.s16,
+  selectors: { '&:empty': { display: 'none' } },
   '@media': {
     [onPhones]: {
       order: 1,
       insetBlockStart: 'auto',
-      insetBlockEnd: 'var(--covered)',
+      insetBlockEnd: 'var(--lower-edge, var(--dock-height, 0px))',
       marginBlock: `${spacings.s8} 0`,
     },
   },
@@ -87,12 +88,17 @@ export const suggestions = style({
   selectors: { '&&': { maxHeight: 'min(23rem, var(--room))' } },
 })
 
-export const colorTool = style({ gridAutoFlow: 'column', width: 56, gap: spacings.s2, justifyContent: 'center' })
+export const colorTool = style({
+  gridAutoFlow: 'column',
+  width: 56,
+  gap: spacings.s2,
+  justifyContent: 'center',
+  color: '#000',
+})
 export const swatch = style({
   ...typographyCss('bodyMd'),
   padding: `0 ${spacings.s4}`,
   borderRadius: radii.sm,
-  color: '#000',
   fontWeight: 'bold',
 })
 
@@ -103,6 +109,7 @@ export const color = style({
   placeItems: 'center',
   height: 44,
   borderRadius: radii.md,
+  color: '#000',
   cursor: 'pointer',
   selectors: {
     '&:first-child': { gridColumn: '1 / -1' },
