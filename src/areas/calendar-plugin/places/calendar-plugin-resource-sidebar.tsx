@@ -32,7 +32,18 @@ export default observer(function CalendarPluginResourceSidebar({ id }: { id: str
   const { result: resource, hasFailed, reload } = useLoaded(() => readPlace(id))
   const standing = useStanding(id)
 
-  if (hasFailed && !resource) return <LoadFailure onTryAgain={reload} />
+  if (hasFailed && !resource) {
+    const tryAgain = () => {
+      reload()
+      standing.checkAgain()
+    }
+    return (
+      <LoadFailure
+        text={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_NOT_LOADED', 'This place didn’t load')}
+        onTryAgain={tryAgain}
+      />
+    )
+  }
   if (resource === undefined || !filters) return <PlaceSkeleton />
   if (!resource) {
     return <EmptyState title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')} />

@@ -1,19 +1,11 @@
-import { cleanup, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { afterEach, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { place } from '~instance/places/place'
 import { type Booking, booking } from '~instance/reservations/booking'
-import { openDialogs } from '~/platform/dialogs'
-import { definedRoutes } from '~/platform/router/route-table'
-import { registerRoutes, routerService } from '~/platform/router/router'
-import { userPreferencesService } from '~/platform/storage/user-preferences-service'
-import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, maya } from '~/testing/people'
-import { openBesideCalendar } from '~/testing/pretended-calendar'
-import { drawScreens } from '~/testing/screens'
+import { openPane } from '~/testing/calendar-pane'
+import { harbourHouse, jonas, maya } from '~/testing/people'
 import type { HostMeeting } from '../meeting/host-messages'
-import '../routes'
-import '../dialogs'
 // As values too, so that no test waits for their code.
 import '../shell/calendar-plugin'
 import '../search/calendar-plugin-search'
@@ -46,22 +38,8 @@ const bookedBy = (person: { id: string }, room: { id: string }, details: Partial
     ...details,
   })
 
-beforeAll(() => registerRoutes(definedRoutes))
-afterEach(() => {
-  cleanup()
-  openDialogs.clear()
-  document.body.replaceChildren()
-})
-
-async function open(meeting: Partial<HostMeeting> = {}, bookings: Booking[] = []) {
-  const places = [birch, cedar, alder]
-  const instance = await startInstance({ people: [jonas, maya], locations, places, bookings, as: jonas })
-  userPreferencesService.setPreference('plugins.calendar.getstarted.skip', true)
-  const calendar = openBesideCalendar({ schedule, ...meeting })
-  drawScreens()
-  await routerService.navigate('plugins.calendar')
-  return { ...instance, calendar }
-}
+const open = (meeting: Partial<HostMeeting> = {}, bookings: Booking[] = []) =>
+  openPane({ places: [birch, cedar, alder], bookings, meeting: { schedule, attendees: [], ...meeting } })
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }))
 
 test('two taps put a room into the meeting, and back from its people it says so', async () => {

@@ -2,6 +2,9 @@ import { createContext } from 'react'
 import type { EmployeeAppTheme } from '~/data/theme/homepage'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { useEmployeeAppTheme } from '~/parts/theme/employee-app-theme'
+import { leaveKeyboardToCalendar } from './leave-keyboard'
+
+leaveKeyboardToCalendar()
 
 /** How the organisation has set up its app; nothing before it has arrived. */
 export const PluginTheme = createContext<Partial<EmployeeAppTheme> | undefined>(undefined)
