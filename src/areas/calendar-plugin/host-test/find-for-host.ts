@@ -6,7 +6,6 @@ import type { Visitor } from '~/data/visitors/visitor'
 import { visitorsApiService } from '~/data/visitors/visitors-api-service'
 import type { RowRange, SuggestionRow } from '~/kit/fields/suggestions'
 import { findPeople, type PickedPerson } from '~/parts/users/person-rows'
-import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { sortByRelevance } from '~/platform/lists'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
@@ -43,30 +42,30 @@ export const hostSearch = {
       .getVisitors(criteriaHelper.createCriteria({ limit: 10, sortBy: 'name', ...(keywords && { keywords }) }))
       .map(({ items }): Visitor[] => items),
 
-  /** Colleagues, and on the first page also visitors. */
-  async findPeopleAndVisitors(keywords: string, range: RowRange) {
-    const [people, visitors] = await Promise.all([
-      findPeople(keywords, range),
+  /** The first of both, since one more letter finds the others. */
+  async findPeopleAndVisitors(keywords: string): Promise<PickedPerson[]> {
+    const [{ items: people }, visitors] = await Promise.all([
+      findPeople(keywords, firstRows),
       // Where nobody has visitors, colleagues are enough.
-      range.start === 0 ? hostSearch.getVisitors(keywords).catch(() => []) : [],
+      hostSearch.getVisitors(keywords).catch(() => []),
     ])
-    return { ...people, items: [...people.items, ...visitors.filter(({ email }) => email).map(asPerson)] }
+    return [...people, ...visitors.filter(({ email }) => email).map(asPerson)]
   },
 
-  /** Everything that can be in a meeting: rooms, desks and buildings. */
-  findPlaces: (keywords: string, { start, limit }: RowRange) =>
-    resourceClient
-      .getResources(
-        criteriaHelper.createCriteria({
-          start,
-          limit,
-          keywords,
-          sortBy: 'name',
-          filters: { types: `${getResourceTypeFilters()},${ReservationEnums.ResourceType.Building}` },
-        }),
-      )
-      .map(({ items, size }) => ({ items: items.map(({ id, name }): PlaceRow => ({ id, name })), size })),
+  /** Buildings, rooms and desks. */
+  async findPlaces(keywords: string): Promise<PlaceRow[]> {
+    const criteria = { ...firstRows, keywords, sortBy: 'name' }
+    const [buildings, places] = await Promise.all([
+      resourceClient.getMyBuildings(criteriaHelper.createCriteria(criteria)),
+      resourceClient.getResources(
+        criteriaHelper.createCriteria({ ...criteria, filters: { types: getResourceTypeFilters() } }),
+      ),
+    ])
+    return [...buildings.items, ...places.items].map(({ id, name }) => ({ id, name }))
+  },
 }
+
+const firstRows: RowRange = { start: 0, limit: 20 }
 
 const asPerson = ({ id, email, firstName, lastName, fullName }: Visitor): PickedPerson => {
   const name = fullName ?? [firstName, lastName].filter(Boolean).join(' ')
