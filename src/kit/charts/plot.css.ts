@@ -2,13 +2,21 @@ import { style } from '@vanilla-extract/css'
 import { dark } from '~/kit/styles/surfaces.css'
 import { borderWidths, colors, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 
-export const chart = style({ position: 'relative', display: 'grid', gap: spacings.s12, minWidth: 0 })
+export const chart = style({
+  position: 'relative',
+  flex: 1,
+  display: 'flex',
+  flexDirection: 'column',
+  gap: spacings.s12,
+  minWidth: 0,
+})
 
 const small = { color: colors.neutral700, fontSize: fontSizes.overline, fontVariantNumeric: 'tabular-nums' } as const
 
 /** Time runs from left to right in every language. */
 export const plot = style({
   direction: 'ltr',
+  flex: 1,
   display: 'grid',
   gridTemplateColumns: 'auto minmax(0, 1fr)',
   columnGap: spacings.s8,
@@ -36,9 +44,17 @@ export const area = style({
 })
 
 export const drawing = style({ position: 'absolute', inset: 0, width: '100%', height: '100%', overflow: 'visible' })
-export const gridLine = style({ stroke: colors.neutral300, shapeRendering: 'crispEdges' })
+/** However much a drawing is stretched, its lines stay as they are. */
+const stroke = { vectorEffect: 'non-scaling-stroke' } as const
+export const gridLine = style({ ...stroke, stroke: colors.neutral300, shapeRendering: 'crispEdges' })
 
-export const line = style({ fill: 'none', strokeWidth: 3, strokeLinejoin: 'round', strokeLinecap: 'round' })
+export const line = style({
+  ...stroke,
+  fill: 'none',
+  strokeWidth: 3,
+  strokeLinejoin: 'round',
+  strokeLinecap: 'round',
+})
 export const runningLine = style([line, { strokeDasharray: '1 7' }])
 export const ground = style({ stroke: 'none', opacity: 0.08 })
 
@@ -48,6 +64,7 @@ export const bar = style({
 })
 /** It still grows. */
 export const runningBar = style({
+  ...stroke,
   fill: `color-mix(in oklab, currentColor 16%, ${colors.neutral0})`,
   stroke: 'currentColor',
   strokeWidth: 1.5,

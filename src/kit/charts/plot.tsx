@@ -24,7 +24,7 @@ interface Props extends ChartProps {
   children: ReactNode
 }
 
-/** In pixels. Only the width is the page's. */
+/** At least, in pixels. Drawings are made for it, and stretched where a card has more room. */
 export const plotHeight = 208
 
 /** Everything around lines and bars: numbers and names on their sides, and the figure that people look at. */
@@ -59,8 +59,8 @@ export function Plot({ name, data, widthRef, width, steps, placeOf, mark, childr
   return (
     <div className={styles.chart}>
       {!isAlone && <Legend data={data} />}
-      <div className={styles.plot}>
-        <div className={styles.numbers} aria-hidden style={{ height: plotHeight }}>
+      <div className={styles.plot} style={{ gridTemplateRows: `minmax(${plotHeight}px, 1fr) auto` }}>
+        <div className={styles.numbers} aria-hidden>
           {steps.map((number) => (
             <span key={number}>{writeCount(number)}</span>
           ))}
@@ -69,7 +69,6 @@ export function Plot({ name, data, widthRef, width, steps, placeOf, mark, childr
           {...stop}
           ref={widthRef}
           className={styles.area}
-          style={{ height: plotHeight }}
           onPointerDown={follow}
           onPointerMove={follow}
           onPointerLeave={({ pointerType }) => pointerType === 'mouse' && lookAt(undefined)}
@@ -80,7 +79,7 @@ export function Plot({ name, data, widthRef, width, steps, placeOf, mark, childr
               style={{ left: percent(placeOf(current)), width: width / data.labels.length }}
             />
           )}
-          <svg className={styles.drawing} aria-hidden>
+          <svg className={styles.drawing} viewBox={`0 0 ${width} ${plotHeight}`} preserveAspectRatio="none" aria-hidden>
             {steps.map((number) => (
               <line
                 key={number}
@@ -134,11 +133,11 @@ const Dots = ({ data, place, placeOf, top }: DotsProps) =>
   data.datasets.map(({ data }, series) => {
     const value = data[place]
     if (!isFigure(value)) return null
-    const style = { left: percent(placeOf(place)), top: heightOf(value, top), background: chartColor(series) }
+    const style = { left: percent(placeOf(place)), top: percent(1 - value / top), background: chartColor(series) }
     return <span key={series} className={styles.dot} style={style} />
   })
 
-/** From the top, in pixels. */
+/** From the top of the drawing. */
 export const heightOf = (value: number, top: number): number => plotHeight * (1 - value / top)
 
 const Legend = memo(({ data }: { data: ChartData }) => (
