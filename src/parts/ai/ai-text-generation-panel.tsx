@@ -97,7 +97,14 @@ export const AiTextGenerationPanel = observer(function AiTextGenerationPanel({
 
   const prompts = hasResult ? customHandlers.flatMap(forAnswers) : generation.sourceText ? customHandlers : []
   return (
-    <section ref={panel} aria-labelledby={titleId} className={styles.card} onKeyDown={leaveOnEscape} {...insideClicks}>
+    <section
+      ref={panel}
+      tabIndex={-1}
+      aria-labelledby={titleId}
+      className={styles.card}
+      onKeyDown={leaveOnEscape}
+      {...insideClicks}
+    >
       <header className={styles.header}>
         <Icon path={Sparkles} strokeColor={colors.aiPurple} />
         <h2 id={titleId} className={styles.title}>

@@ -83,12 +83,13 @@ const cardTypes: Partial<Record<FeedPost['postType'], string>> = {
 
 function describePost(post: FeedPost): MediaCardProps {
   const author = postHelper.getPostAuthor(post)
-  const { startAt } = post.postSettings ?? {}
+  const { startAt, isAllDay } = post.postSettings ?? {}
   const type = cardTypes[post.postType] ?? 'simplePost'
   return {
     type,
     title: titleOfPost(post),
-    subtitle: type === 'event' ? startAt && datetime(startAt) : post.title || excerptOf(post),
+    subtitle:
+      type === 'event' ? startAt && datetime(startAt, isAllDay ? 'd' : undefined) : post.title || excerptOf(post),
     subtitleTwo: postHelper.getEventPostLocations(post.postSettings),
     praiseType: post.additionalInfo?.praiseType,
     imageURL: postHelper.getPostCoverImage(post)?.thumbnailUrl ?? undefined,
