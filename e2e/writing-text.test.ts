@@ -18,6 +18,13 @@ test('words composed as on a phone stand beside mentions and pictures, and come 
   await page.keyboard.press('Control+z')
   await expect.poll(() => remark.innerText()).toMatch(/^Grüße\s*$/)
 
+  // The name is still being composed when a finger chooses it.
+  await phone.compose(' @')
+  await phone.begin('han')
+  await page.getByRole('option', { name: /Hannah Vogt/ }).tap()
+  await phone.compose('さん')
+  await expect.poll(() => remark.innerText()).toMatch(/^Grüße @Hannah Vogt さん\s*$/)
+
   const article = page.getByRole('textbox', { name: 'Article' })
   const mention = article.getByText('@Maya Okafor', { exact: true })
   await mention.click({ position: { x: 1, y: 8 } })
@@ -46,16 +53,20 @@ test('words composed as on a phone stand beside mentions and pictures, and come 
 /** Keyboards of phones write words bit by bit, and don't name their keys. */
 async function holdPhone(page: Page) {
   const session = await page.context().newCDPSession(page)
+  const begin = async (word: string) => {
+    for (let end = 1; end <= word.length; end++) {
+      // oxlint-disable-next-line no-await-in-loop -- letter by letter
+      await session.send('Input.imeSetComposition', {
+        text: word.slice(0, end),
+        selectionStart: end,
+        selectionEnd: end,
+      })
+    }
+  }
   return {
+    begin,
     async compose(word: string) {
-      for (let end = 1; end <= word.length; end++) {
-        // oxlint-disable-next-line no-await-in-loop -- letter by letter
-        await session.send('Input.imeSetComposition', {
-          text: word.slice(0, end),
-          selectionStart: end,
-          selectionEnd: end,
-        })
-      }
+      await begin(word)
       await session.send('Input.insertText', { text: word })
     },
     async press(command: 'insertNewline' | 'deleteBackward') {

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { createBlockBreakoutPlugin } from './block-breakout'
-import { Editor, type TextEditorProps } from './editor'
+import type { EditorPlugin } from './editor-plugin'
+import { LiteLargeEditor, type LiteEditorProps } from './lite-editor'
 
 /** To write pages and stories, with pictures, tables and all else that can stand between the paragraphs. */
-export function FullEditor(props: TextEditorProps) {
-  const [plugins] = useState(() => [createBlockBreakoutPlugin()])
-  return <Editor {...props} plugins={plugins} size="large" />
+export function FullEditor(props: Omit<LiteEditorProps, 'plugins' | 'size'>) {
+  const [plugins] = useState((): EditorPlugin[] => [])
+  return <LiteLargeEditor {...props} plugins={plugins} />
 }

@@ -1,6 +1,7 @@
 import { Suspense, useEffect, useState } from 'react'
 import { createBlockBreakoutPlugin } from './block-breakout'
 import { Editor, type TextEditorProps } from './editor'
+import type { EditorPlugin } from './editor-plugin'
 import { TextTools, type TextToolsProps } from './text/text-tools'
 import { createFilesPlugin } from './text/files-plugin'
 import { createTextPlugins } from './text/text-plugins'
@@ -9,6 +10,8 @@ import * as styles from './text/tools.css'
 export interface LiteEditorProps extends TextEditorProps, TextToolsProps {
   /** Gets pasted and dropped files, also pictures out of a pasted text. */
   onFiles?(files: File[]): void
+  /** Those of objects, which are asked first. Only the first ones count. */
+  plugins?: readonly EditorPlugin[]
 }
 
 /**
@@ -24,11 +27,12 @@ export function LiteEditor({
   toolbarPlace,
   tools,
   onFiles,
+  plugins: objectPlugins = [],
   children,
   ...props
 }: LiteEditorProps) {
   const [files] = useState(createFilesPlugin)
-  const [plugins] = useState(() => [files, ...createTextPlugins(), createBlockBreakoutPlugin()])
+  const [plugins] = useState(() => [...objectPlugins, files, ...createTextPlugins(), createBlockBreakoutPlugin()])
   useEffect(() => files.giveTo(onFiles), [files, onFiles])
   const toolbar = { availableFormattings, AskAIButton, hasMentions, hideInlineToolbar, toolbarPlace, tools }
   return (

@@ -27,7 +27,14 @@ function TextEditors() {
         </LiteLargeEditor>
       </State>
       <State name="For pages, with all objects" wide>
-        <FullEditor ariaLabel="Article" content={article} onChange={(state) => setContent(contentOf(state))} />
+        <FullEditor
+          ariaLabel="Article"
+          content={article}
+          onChange={(state) => setContent(contentOf(state))}
+          hasMentions
+        >
+          <MentionSuggestions />
+        </FullEditor>
       </State>
       <State name="What readers see of it" wide>
         <RichTextViewer content={content} isArticle headingLevel={3} />

@@ -14,7 +14,7 @@ interface Props extends TextRange, HTMLAttributes<HTMLDivElement> {
 export function BesideText({ from, to, side, className = '', ref, ...attributes }: Props) {
   const { getEditorRef } = useEditor()
   const panel = useRef<HTMLDivElement>(null)
-  useImperativeHandle(ref, () => panel.current as HTMLDivElement)
+  useImperativeHandle(ref, () => panel.current as HTMLDivElement, [])
 
   const place = useEffectEvent(() => {
     const view = getEditorRef()

@@ -49,20 +49,21 @@ export function LinkForm({ onDone }: { onDone(): void }) {
   return (
     <div role="group" aria-label={translate('Link')} className={styles.linkForm}>
       <div className={styles.linkRow}>
-        <Input
-          autoFocus
-          type="url"
-          className={styles.linkField}
-          aria-label={translate('Where it leads')}
-          placeholder="https://"
-          value={address}
-          error={error}
-          onChange={({ target }) => {
-            setAddress(target.value)
-            setError(undefined)
-          }}
-          onKeyDown={press}
-        />
+        <div className={styles.linkField}>
+          <Input
+            autoFocus
+            type="url"
+            aria-label={translate('Where it leads')}
+            placeholder="https://"
+            value={address}
+            error={error}
+            onChange={({ target }) => {
+              setAddress(target.value)
+              setError(undefined)
+            }}
+            onKeyDown={press}
+          />
+        </div>
         <Button size="small" onClick={apply}>
           {translate('Apply')}
         </Button>

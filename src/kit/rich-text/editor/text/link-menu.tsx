@@ -19,7 +19,7 @@ import { useIsWriting } from './use-is-writing'
 /** Below the link in which the caret stands: where it leads, and what can be done with it. */
 export function LinkMenu() {
   const { translate } = useTranslations()
-  const { getEditorState, setEditorState } = useEditor()
+  const { getEditorState, setEditorState, getEditorRef } = useEditor()
   const viewer = use(ViewerContext)
   const panel = useRef<HTMLDivElement>(null)
   const isWriting = useIsWriting(panel)
@@ -39,7 +39,10 @@ export function LinkMenu() {
           category="blind"
           size="small"
           icon={MonitorPlay}
-          onClick={() => setEditorState(addInlineEmbed(getEditorState(), pasted))}
+          onClick={() => {
+            setEditorState(addInlineEmbed(getEditorState(), pasted))
+            getEditorRef()?.focus()
+          }}
         >
           {translate('Show it in the text')}
         </Button>

@@ -11,14 +11,18 @@ export const docked = style({
   position: 'sticky',
   insetBlockStart: 0,
   zIndex: zIndices.above,
-  marginBlockEnd: spacings.s16,
+  marginBlockEnd: spacings.s8,
+  paddingBlockEnd: spacings.s8,
+  // The text passes below it.
+  background: colors.neutral0,
   selectors: { '&:empty': { display: 'none' } },
   '@media': {
     [onPhones]: {
       order: 1,
       insetBlockStart: 'auto',
       insetBlockEnd: 'var(--lower-edge, var(--dock-height, 0px))',
-      marginBlock: `${spacings.s8} 0`,
+      marginBlock: 0,
+      paddingBlock: `${spacings.s8} 0`,
     },
   },
 })
