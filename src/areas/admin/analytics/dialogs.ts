@@ -9,7 +9,7 @@ declare module '~/platform/dialogs' {
     anlEditReport: { resolve: { model?: ReportScheduleListItem }; result: void }
     /** Which columns a report has, and in which order. */
     anlReportColumnsSettings: { resolve: { model: { columns: ReportColumn[] } }; result: ReportColumn[] }
-    anlEditReportTemplate: { resolve: { model: ReportTemplate & { isCopy?: boolean } }; result: void }
+    anlEditReportTemplate: { resolve: { model: ReportTemplate & { isCopy?: boolean } }; result: true }
     /** Who may use a template. */
     anlReportTemplateAssignPermissionsModal: { resolve: { model: { template: ReportTemplate } }; result: void }
   }
@@ -23,6 +23,8 @@ declare module '~/platform/panes' {
 
 registerDialogs({
   anlEditReport: () => import('./reports/edit-report'),
+  anlEditReportTemplate: () => import('./templates/edit-report-template'),
+  anlReportTemplateAssignPermissionsModal: () => import('./templates/assign-template-permissions'),
   anlReportColumnsSettings: () => import('./reports/report-columns-settings'),
 })
 registerPanes({ reportFilesPane: () => import('./reports/report-files-pane') })

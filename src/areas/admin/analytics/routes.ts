@@ -1,5 +1,5 @@
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { hasState } from '~/platform/router/router'
 import type { StateName, StateReference } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
@@ -118,13 +118,13 @@ defineRoutes([
     name: 'analytics.reporting.settings',
     url: '/settings',
     redirectTo: toTemplates,
-    component: comesLater,
+    component: () => import('./templates/reporting-settings'),
   },
   {
     name: 'analytics.reporting.settings.reporttemplates',
     url: '/reporttemplates?search&sort&type&servicename',
     hasQuietQuery: true,
     redirectTo: unlessTemplatesAreOwn,
-    component: comesLater,
+    component: () => import('./templates/reporting-report-templates'),
   },
 ])
