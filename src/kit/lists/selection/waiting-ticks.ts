@@ -29,12 +29,13 @@ export function useWaitingTicks<Item extends ListRecord>(store: ListStore<Item>,
   const areWaiting = isShy && !hasMouse && isEmpty.get()
 
   const isWaiting: WaitingTicks<Item>['isWaiting'] = (item, menu) =>
-    areWaiting && menu !== null && menu !== undefined && groupEntries(menu).length > 0 && store.selection.canTick(item)
+    areWaiting &&
+    (!store.selection.canTick(item) || (menu !== null && menu !== undefined && groupEntries(menu).length > 0))
   return {
     isWaiting,
     menuFor(item, menu) {
       const groups = groupEntries(menu ?? [])
-      if (!isWaiting(item, menu)) return groups
+      if (!isWaiting(item, menu) || !store.selection.canTick(item)) return groups
       const [first, ...others] = groups
       const select = { value: selectKey, label: translate('Select'), icon: SquareCheck }
       return [{ ...first, items: [select, ...(first?.items ?? [])] }, ...others]
