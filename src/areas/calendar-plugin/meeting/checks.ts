@@ -36,9 +36,13 @@ export function createChecks(meeting: Meeting, { findSentEvent, readMeeting, res
   let checking: Task<AvailabilityResult> | undefined
   /** Of the place on show. Also for another try. */
   function checkPlace(): void {
+    change(meeting, { availability: undefined, hasCheckFailed: false })
+    readAvailability()
+  }
+  /** Also when the line is back. */
+  function readAvailability(): void {
     checking?.cancel()
     const { place, filters } = meeting
-    change(meeting, { availability: undefined, hasCheckFailed: false })
     if (!filters || !place?.resource) return
     const { id } = place.resource
     checking = keepAsking(
@@ -84,7 +88,9 @@ export function createChecks(meeting: Meeting, { findSentEvent, readMeeting, res
     notifyCalendar('ValidateEvent', refuse(writeUnchecked(meeting)))
     // Or the next try would wait for the same answer.
     validating?.cancel()
-    if (meeting.place?.resource) change(meeting, { availability: undefined, hasCheckFailed: true })
+    if (!meeting.place?.resource) return
+    change(meeting, { availability: undefined, hasCheckFailed: true })
+    readAvailability()
   }
 
   let lastQuestion = 0
