@@ -136,8 +136,9 @@ export const createShares = (options: SharesOptions) => {
     const { groups, total } = analyticsHelper.groupItems(items, { required, most })
     // Several names may mean the same to people.
     const shares = new Map<string, number>()
-    for (const { name, count } of groups) {
-      if (count > 0) shares.set(label(name), (shares.get(label(name)) ?? 0) + count)
+    for (const { name, count } of groups.filter(({ count }) => count > 0)) {
+      const share = label(name)
+      shares.set(share, (shares.get(share) ?? 0) + count)
     }
     return {
       labels: [...shares.keys()],

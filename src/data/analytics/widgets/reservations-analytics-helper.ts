@@ -128,12 +128,7 @@ export const reservationsAnalyticsHelper = {
       title: t('ANALYTICS.BOOKINGS.MOST_RESERVED_FLOORS', 'Most Reserved Floors'),
       fullRange,
       ask: count({
-        options: withFilter(
-          { filterBy: { floorId: { operator: 'NotEqual', value: emptyGuid() } } },
-          {
-            ...options?.filterBy,
-          },
-        ),
+        options: { filterBy: { floorId: { operator: 'NotEqual', value: emptyGuid() }, ...options?.filterBy } },
         fieldName: FloorId,
       }),
       resource: 'reservation-resource',
