@@ -47,7 +47,7 @@ export const service = defineService({
         {},
         (one) => showTemplate(one, call),
       ),
-    // Also one that has been hidden since, for the reports that were built on it.
+    // Also one that has been hidden or deleted since, for the reports that were built on it.
     'GET /templates/:id': (call) => showTemplate(findTemplate(call), call),
     'POST /templates': (call) => {
       const { parentId, ...sent } = insistOnOwner(call).body<Partial<ServerTemplate>>()
@@ -139,7 +139,8 @@ export const service = defineService({
       return showJob(beginJob(schedule.reportRequest, author, { fileName: schedule.name }), call)
     },
     'POST /schedules/:id/run': (call) => {
-      runReport(findSchedule(call).id, call.data)
+      if (!runReport(findSchedule(call).id, call.data))
+        throw new Refusal(400, 'The service that this report is about doesn’t answer any more.')
       return { result: true }
     },
 
@@ -173,9 +174,11 @@ const templatesFor = ({ data, me }: Call): ReportTemplate[] =>
 
 function findTemplate(call: Call, wanted = call.params.id): ReportTemplate {
   const template = templatesFor(call).find(({ id }) => id === wanted)
-  const isInUse = () => schedulesFor(call).some(({ templateId }) => templateId === template?.id)
-  if (!template || !(hasRight(call.me, '#') || mayUse(template, call) || isInUse())) throw new Refusal(404)
-  return template
+  if (template && (hasRight(call.me, '#') || mayUse(template, call))) return template
+  const isInUse = schedulesFor(call).some(({ templateId }) => templateId === wanted)
+  const gone = isInUse && call.data.reportTemplates.ever().find(({ id }) => id === wanted)
+  if (!gone) throw new Refusal(404)
+  return gone
 }
 
 /** Without a rule everybody. Owners, too, are offered only what is meant for them. */
@@ -252,9 +255,12 @@ function findSchedule(call: Call): ReportSchedule {
 
 /** Reports keep theirs, also when nobody may build on it any more. */
 function templateFor(request: ReportRequest | undefined, call: Call, before?: ReportSchedule): ReportTemplate {
-  const template = templatesFor(call).find(({ key }) => key === request?.reportTemplateKey)
+  const isWanted = ({ key }: ReportTemplate) => key === request?.reportTemplateKey
+  const own = call.data.reportTemplates.ever().find(({ id }) => id === before?.templateId)
+  if (own && isWanted(own)) return own
+  const template = templatesFor(call).find(isWanted)
   if (!template) throw new Refusal(400, 'This template doesn’t exist any more.')
-  if (template.id !== before?.templateId && !mayUse(template, call)) throw new Refusal(403)
+  if (!mayUse(template, call)) throw new Refusal(403)
   return template
 }
 

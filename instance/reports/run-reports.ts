@@ -61,8 +61,8 @@ export function authorOf({ authorId }: ReportSchedule, data: Data): Author | und
   return me && { me: withSharedRights(me, data), data }
 }
 
-/** Makes a saved report, and writes to all who get it. */
-export function runReport(id: string, data: Data): void {
+/** Makes a saved report, and writes to all who get it. Answers whether it could be made. */
+export function runReport(id: string, data: Data): boolean {
   const schedule = data.reportSchedules.get(id)
   const { name, notification, recipients, reportRequest, history } = schedule
   const author = authorOf(schedule, data)
@@ -71,7 +71,7 @@ export function runReport(id: string, data: Data): void {
     lastRunAt: new Date().toISOString(),
     lastRunStatus: job?.lines ? Completed : 'Failed',
   })
-  if (!author || !job?.lines) return
+  if (!author || !job?.lines) return false
   if (history.type === 'EndDate') {
     const { to } = spanOfPeriod(history.endDatePattern)
     data.reportJobs.change(job.id, { endsAt: new Date(to).toISOString() })
@@ -88,6 +88,7 @@ export function runReport(id: string, data: Data): void {
       { data, me: author.me },
     )
   }
+  return true
 }
 
 /** Nobody can guess it, and it needs no login: people open it from their mail. */

@@ -69,6 +69,10 @@ export const reportFiles = {
 
 const paneId = 'report-files'
 
+/** Makes a saved report, and saves its workbook on the device. */
+export const generateAndDownloadReport = (reportId: string, title: string): void =>
+  reportFiles.make(title, () => reportingApiService.generateReport(reportId))
+
 /** What somebody has cancelled has no work any more. */
 async function fetchReport(file: ReportFile): Promise<void> {
   const work = works.get(file)
@@ -83,6 +87,8 @@ async function fetchReport(file: ReportFile): Promise<void> {
     change(file, { status: 'Saved' })
   } catch {
     if (!works.has(file)) return
+    // Its link may have ended: then only a new one helps.
+    if (work.address) Object.assign(work, { jobId: undefined, address: undefined })
     change(file, { status: 'Failed' })
     notificationHelper.showError(t('REPORTS.ERRORS.GENERATE', 'Error generating the report. Please try again.'))
   }

@@ -27,17 +27,20 @@ export default function EditReport(dialog: DialogProps<'anlEditReport'>) {
   return (
     <ReadFirst
       title={model.name}
-      read={() => readReport(model.id)}
+      read={() => reportingApiService.getReportSchedule(model.id)}
       failure={t('REPORTS.ERRORS.REPORT', 'Error getting the report schedule')}
     >
-      {(stored) => <Editor {...dialog} stored={stored} />}
+      {(report) => (
+        <ReadFirst
+          title={report.name}
+          read={() => reportingApiService.getReportTemplate(report.templateId)}
+          failure={t('REPORTS.ERRORS.TEMPLATE', 'Error getting template. Please try again.')}
+        >
+          {(template) => <Editor {...dialog} stored={{ report, template }} />}
+        </ReadFirst>
+      )}
     </ReadFirst>
   )
-}
-
-async function readReport(id: string): Promise<StoredReport> {
-  const report = await reportingApiService.getReportSchedule(id)
-  return { report, template: await reportingApiService.getReportTemplate(report.templateId) }
 }
 
 const Editor = observer(function Editor({

@@ -1,7 +1,7 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import type { ReportScheduleListItem } from '~/data/reports/report'
-import { announcingReports } from '~/data/reports/report-events'
-import { reportFiles } from '~/data/reports/report-files'
+import { reportEvents } from '~/data/reports/report-events'
+import { generateAndDownloadReport } from '~/data/reports/report-files'
 import { reportingApiService } from '~/data/reports/reporting-api-service'
 import { modalService } from '~/platform/dialogs'
 import { readFailure } from '~/platform/requests/failure-texts'
@@ -17,13 +17,16 @@ export type ReportAction = 'edit' | 'copy' | 'download' | 'run' | 'delete'
 export const reportActions: Readonly<Record<ReportAction, (report: ReportScheduleListItem) => unknown>> = {
   edit: (report) => openEditReportModal(report),
   copy: copyReport,
-  download: ({ id, name }) => reportFiles.make(name, () => reportingApiService.generateReport(id)),
-  run: (report) =>
-    tellOutcome(
+  download: ({ id, name }) => generateAndDownloadReport(id, name),
+  async run(report) {
+    const hasWorked = await tellOutcome(
       reportingApiService.runReport(report),
       t('REPORTS.RUN.DONE', 'The report was run successfully.'),
       t('REPORTS.RUN.FAILED', 'Failed to run the report. Please try again.'),
-    ),
+    )
+    // Its row says so, too.
+    if (!hasWorked) reportEvents.fireEvent('reports')
+  },
   async delete({ id, name }) {
     const isSure = await modalService.confirm({
       title: t('REPORTS.DELETE.TITLE', 'Confirmation'),
@@ -88,5 +91,4 @@ async function copyAs(report: ReportScheduleListItem, name: string): Promise<voi
     await reportingApiService.deleteReportSchedule(id).catch(() => {})
     throw failure
   }
-  announcingReports('reports')(undefined)
 }

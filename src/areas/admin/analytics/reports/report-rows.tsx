@@ -75,5 +75,5 @@ function LastRun({ report: { lastRunAt, lastRunStatus } }: { report: ReportSched
   const isFine = !lastRunStatus || [Completed, Pending, Processing].some((status) => status === lastRunStatus)
   if (!isFine)
     return <Badge tone="bad">{t('REPORTS.LABELS.FAILED', 'Failed {{when}}', { when: timeago(lastRunAt) })}</Badge>
-  return timeago(lastRunAt) || t('REPORTS.LABELS.NEVER', 'Not yet')
+  return timeago(lastRunAt) || t('REPORTS.LABELS.NEVER', 'Not run yet')
 }

@@ -20,7 +20,7 @@ export const writeRules = (targets: readonly TemplateTarget[]): TemplateRule[] =
       ]
 
 /** The same for a `UserTagsInput`. */
-export const convertTargetsToTags = (targets: readonly TemplateTarget[]): TargetTag[] =>
+export const convertTemplateRulesToUserTagsModel = (targets: readonly TemplateTarget[]): TargetTag[] =>
   targets.map(({ value: id, targetType, user, userGroup }) =>
     targetType === UserGroupId
       ? targetTag({ id, name: userGroup?.name ?? '', tagType: 'user-group', type: RAZEnums.ResourceType.UserGroup })
