@@ -3,7 +3,6 @@ import { ScreenView } from '~/kit/layout/screen-view'
 import { EditingPage } from '~/parts/editing/editor-page'
 import { StateTabs } from '~/parts/editing/state-tabs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { hasState } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 
 /** How the organisation's screens, places and people are used: figures for its owners, reports for all administrators. */
@@ -23,5 +22,5 @@ export default function AnalyticsPage() {
 const findTabs = () => {
   const reports = { state: 'analytics.reporting', label: t('ANALYTICS.TABS.REPORTS', 'Reports') } as const
   const figures = { state: 'analytics.analytics', label: t('ANALYTICS.TABS.ANALYTICS', 'Analytics') } as const
-  return (permissionHelper.isAccountOwner() ? [figures, reports] : [reports]).filter(({ state }) => hasState(state))
+  return permissionHelper.isAccountOwner() ? [figures, reports] : [reports]
 }

@@ -1,7 +1,6 @@
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { defineRoutes } from '~/platform/router/route-table'
-import { hasState } from '~/platform/router/router'
-import type { StateName, StateReference } from '~/platform/router/states'
+import type { StateReference } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 import type { PeriodParameters } from '~/platform/time/periods'
 
@@ -35,10 +34,9 @@ declare module '~/platform/router/states' {
 }
 
 /** Figures are the owners'. Whoever administers a location has reports here. */
-const unlessOwner = async (): Promise<StateReference | StateName | undefined> => {
+const unlessOwner = async (): Promise<StateReference | undefined> => {
   if (permissionHelper.isAccountOwner()) return undefined
-  const reports = 'analytics.reporting.reports'
-  return hasState(reports) ? { state: reports, params: { type: 'all' } } : 'dashboard'
+  return { state: 'analytics.reporting.reports', params: { type: 'all' } }
 }
 
 const unlessAdministrator = async () => (permissionHelper.isNetworkAdmin() ? undefined : ('dashboard' as const))

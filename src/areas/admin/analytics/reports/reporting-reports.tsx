@@ -21,7 +21,7 @@ import { useListQuery } from '~/parts/records/use-list-query'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { CreatorFilter } from './creator-filter'
@@ -46,9 +46,8 @@ export default function AnlReportingReports() {
   )
 }
 
-const templates = 'analytics.reporting.settings.reporttemplates'
-
 function ReportMenu({ type }: { type: string }) {
+  const { location } = useCurrentStateAndParams().params
   const { result: services = [], hasFailed, reload } = useLoaded(reportingApiService.getReportServices)
   const entries = [
     { id: 'all', name: t('REPORTS.MENU.ALL', 'All reports'), icon: Files },
@@ -66,7 +65,7 @@ function ReportMenu({ type }: { type: string }) {
               key={id}
               icon={icon}
               isActive={id === type}
-              href={routerService.getHref('analytics.reporting.reports', { type: id }) ?? undefined}
+              href={routerService.getHref('analytics.reporting.reports', { type: id, location }) ?? undefined}
             >
               {name}
             </SideNaviTab>
@@ -76,8 +75,12 @@ function ReportMenu({ type }: { type: string }) {
       {hasFailed && (
         <LoadFailure text={t('REPORTS.ERRORS.SERVICES', 'Error getting report services')} onTryAgain={reload} />
       )}
-      {permissionHelper.isAccountOwner() && hasState(templates) && (
-        <Button category="blind" icon={Settings2} href={routerService.getHref(templates) ?? undefined}>
+      {permissionHelper.isAccountOwner() && (
+        <Button
+          category="blind"
+          icon={Settings2}
+          href={routerService.getHref('analytics.reporting.settings.reporttemplates') ?? undefined}
+        >
           {t('REPORTS.TEMPLATES.TITLE', 'Report Templates')}
         </Button>
       )}
