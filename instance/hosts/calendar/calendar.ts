@@ -84,8 +84,11 @@ export function createCalendar(meeting: HostMeeting, { say, save, onChange }: Op
 
 /** Rooms are invited by the addresses of their calendars. Buildings have none. */
 function asEntry(place: SentPlace): LocationEntry | LocationEntry[] {
-  if ('location' in place) return place.location ?? []
+  if (isForeign(place)) return place.location ?? []
   if (!('providerCalendar' in place || 'providerResource' in place)) return { type: 'resourceId', value: place.id }
   const address = place.providerCalendar?.calendarId ?? place.providerResource?.resourceEmailAddress
   return address ? { type: 'email', value: address } : { type: 'resourceId', value: place.id }
 }
+
+/** Places of ours may have a location too: where they are, in words. */
+const isForeign = (place: SentPlace): place is Extract<SentPlace, { id: 'external' }> => place.id === 'external'

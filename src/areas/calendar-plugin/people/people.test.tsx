@@ -3,10 +3,8 @@ import type { UserEvent } from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
 import { toasts } from '~/platform/toasts'
 import { inBirch, invited, openPane } from '~/testing/calendar-pane'
-import { harbourHouse } from '~/testing/people'
 
 const elif = { name: 'Elif Sarı', email: 'elif@kiln.example' }
-const inHarbourHouse = { type: 'resourceId', value: harbourHouse.id }
 
 const showPeople = async (user: UserEvent) => user.click(await screen.findByRole('button', { name: /\d in person/ }))
 const rowOf = async (name: string) => {
@@ -43,23 +41,22 @@ test('what can’t be stored is told beside the people, and stored by the next t
 })
 
 test('somebody is invited to a building as a visitor, with the name that the calendar has', async () => {
-  const { data, network, user } = await openPane({
-    meeting: { resources: [inHarbourHouse], attendees: [...invited, elif] },
-  })
-  await showPeople(user)
+  const { data, network, user } = await openPane({ meeting: { attendees: [...invited, elif] } })
+  await user.type(await screen.findByRole('searchbox'), 'Harbour')
+  await user.click(await screen.findByRole('button', { name: /^Harbour House/ }))
+  await user.click(await screen.findByRole('button', { name: 'Add Harbour House' }))
   await choose(user, elif.email, 'Invite as a visitor')
-  const dialog = await screen.findByRole('dialog')
-  expect(within(dialog).getByRole<HTMLInputElement>('textbox', { name: /First name/ }).value).toBe('Elif')
+  expect((await screen.findByRole<HTMLInputElement>('textbox', { name: /First name/ })).value).toBe('Elif')
 
   // What was typed isn't lost by a failure, nor without a question.
   network.troubles.push({ request: 'POST /api/v3/visitors', effect: 'fails' })
-  await user.click(within(dialog).getByRole('button', { name: 'Invite' }))
+  await user.click(await screen.findByRole('button', { name: 'Invite' }))
   await vi.waitFor(() => expect(toasts.at(-1)?.message).toContain('couldn’t be entered'))
-  await user.click(within(dialog).getByRole('button', { name: 'Cancel' }))
+  await user.click(await screen.findByRole('button', { name: 'Cancel' }))
   await user.click(await screen.findByRole('button', { name: 'Keep editing' }))
 
   network.troubles.length = 0
-  await user.click(within(dialog).getByRole('button', { name: 'Invite' }))
+  await user.click(await screen.findByRole('button', { name: 'Invite' }))
   await waitFor(async () => expect((await rowOf('Elif Sarı')).textContent).toContain('As a visitor'))
   expect(data.visitors.all()).toMatchObject([{ firstName: 'Elif', lastName: 'Sarı', email: elif.email }])
 })
