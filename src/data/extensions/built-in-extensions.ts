@@ -56,10 +56,7 @@ export const builtInExtensions = {
   initPostsExt: () => ({
     ...area(ids.Posts, 'Posts', 'posts'),
     icon: 'icon-menu-usercontent-line',
-    show:
-      permissionHelper.isTopicEditor() ||
-      permissionHelper.isChannelManagerAdmin() ||
-      permissionHelper.isCommunityModerator(),
+    show: looksAfterPosts(),
     search: true,
   }),
   initAudiencesExt: () => ({
@@ -104,12 +101,14 @@ export const builtInExtensions = {
     position: 2,
     icon: 'icon-menu-pages-line',
     quickLaunch: false,
+    show: looksAfterPosts(),
   }),
   initSpacesExt: () => ({
     ...area(ids.Spaces, 'Spaces', 'spaces'),
     position: 2,
     icon: 'icon-menu-pages-line',
     quickLaunch: false,
+    show: looksAfterPosts() && hasCommunities(),
   }),
   initMapsExt: () => ({
     ...area(ids.Maps, 'Locations', 'map', 'locations'),
@@ -177,5 +176,11 @@ const hiddenAlone = { show: false, sidebar: false, navbar: false, search: false,
 export const hasModernDevices = (): boolean =>
   featureService.isFeatureOn(PlatformEnums.Features.DevicesModernization) &&
   !featureService.isFeatureOn(PlatformEnums.Features.DevicesLegacy)
+
+/** Whoever only writes into a library has nothing to do there. */
+const looksAfterPosts = () =>
+  permissionHelper.isTopicEditor() ||
+  permissionHelper.isChannelManagerAdmin() ||
+  permissionHelper.isCommunityModerator()
 
 const hasCommunities = () => featureService.isFeatureOn(PlatformEnums.Features.EmployeeAppCommunities)

@@ -4,25 +4,7 @@ import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-
-export interface Community {
-  /** The same as its feed's. */
-  id: string
-  name: string
-  /** Only members see what stands in a "Private" one. */
-  privacyType?: string
-  /** The signed-in person's: "Owner" for whoever runs it, and whether they belong to it. */
-  membershipRole?: string
-  membershipStatus?: string
-}
-
-export interface CommunityMember {
-  userId: string
-  name?: string
-  email?: string
-  /** "Invited" or "Joined". */
-  status?: string
-}
+import type { Community, CommunityMember } from './community'
 
 /** Who belongs to a community may write there, and read a private one. */
 export const communityClient = {

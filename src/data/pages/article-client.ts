@@ -2,7 +2,7 @@ import { address, withQuery, type BaseAddress } from '~/platform/requests/addres
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import type { Page, PublishedArticle, StoredPage } from './page'
+import type { Page, PageChanges, PublishedArticle, StoredPage } from './page'
 import { mapPage, mapPublished } from './page-mapper'
 
 /** Pages and stories have a service each, and both answer in the same way. */
@@ -25,9 +25,3 @@ export const createArticleClient = (base: () => BaseAddress, kind: 'pages' | 'st
 
   remove: (id: string): Task<unknown> => sendOnce({ url: address`${base()}/${kind}/${id}`, method: 'DELETE' }),
 })
-
-/** Only what changes. */
-type PageChanges = Partial<Pick<Page, 'name' | 'caption' | 'tags' | 'status' | 'schedule' | 'promotingSchedule'>> & {
-  authors?: { userId: string }[]
-  feedIds?: string[]
-}

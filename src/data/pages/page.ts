@@ -1,4 +1,6 @@
 import type { PostAttachment, PostAuthor, PromotingSchedule } from '~/data/posts/post'
+import type { PagesEnums } from '~/platform/enums/pages-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 
 /** A page or a story, for those who write and publish it. */
@@ -14,12 +16,44 @@ export interface Page {
   topics: { topicId: string; topicName: string }[]
   feeds: { feedId: string; feedName: string; feedType: string }[]
   status?: string
-  publishStatus?: 'Published' | 'NotPublished' | 'Scheduled' | 'Expired'
+  publishStatus?: ValueOf<typeof PagesEnums.PublishStatus>
   /** Instants, as the server sends them. */
-  schedule?: { startAt?: string | null; endAt?: string | null }
+  schedule?: PageSchedule
   promotingSchedule?: PromotingSchedule
   variations?: PostVariations
+  /** The signed-in person's rights: "r", "rw" or "rwd". */
+  permission?: string
+  createdAt?: string
+  publishedAt?: string
   updatedAt?: string
+}
+
+/** When people can read it: moments. Null is from now, or for good. */
+export interface PageSchedule {
+  startAt?: string | null
+  endAt?: string | null
+}
+
+/** Only what changes, or what a new one begins with. */
+export type PageChanges = Partial<Pick<Page, 'name' | 'caption' | 'tags' | 'status' | 'promotingSchedule'>> & {
+  authors?: { userId: string }[]
+  /** All that it belongs to. */
+  feedIds?: string[]
+  /** A cover that has gone up into a workspace. */
+  attachments?: { workspaceUrl: string }[]
+  /** Null takes the window away, so that a published page is out at once, and for good. */
+  schedule?: PageSchedule | null
+}
+
+export type NewPage = PageChanges & {
+  /** The topic or, of a story, the feed that it is filed under. */
+  topic?: { id: string; name?: string }
+}
+
+/** Makes one page of several that say the same in different languages. */
+export interface MergedPages {
+  primaryPageId: string
+  pages: { id: string; languageKey: string }[]
 }
 
 export type Story = Page
@@ -59,4 +93,18 @@ export interface PostVariations {
   primaryVariation?: Variation
   /** All of them, by their language. */
   items: Variation[]
+}
+
+/** How far the server is with making languages, or bringing them in step with the first one. */
+export interface VariationJob {
+  jobId: string
+  /** From 0 to 1. */
+  progress: number
+  items: VariationJobEntry[]
+}
+
+export interface VariationJobEntry {
+  languageKey: string
+  articleId?: string
+  status?: 'Pending' | 'Completed' | 'Error'
 }

@@ -1,12 +1,12 @@
-import { hasState, routerService } from '~/platform/router/router'
+import { articleEditors } from './article-editors'
+import { pageEvents } from './page-events'
 
-/** Opens the editors of pages and stories. Where an editor isn't there yet, don't offer it: nothing happens then. */
+/** What people do with pages and topics in the console. Its events tell of both, and of communities. */
 export const pagesHelper = {
-  canOpenPageEditor: (): boolean => hasState('browsePageEdit'),
-  canOpenStoryEditor: (): boolean => hasState('browseStoryEdit'),
-  openCreateOrEditPage: ({ id }: { id: string }) => open('browsePageEdit', id),
-  openCreateOrStoryPage: ({ id }: { id: string }) => open('browseStoryEdit', id),
-}
+  ...pageEvents,
 
-const open = (state: 'browsePageEdit' | 'browseStoryEdit', id: string) =>
-  hasState(state) ? routerService.navigate(state, { id }) : undefined
+  canOpenPageEditor: articleEditors.canOpenPageEditor,
+  canOpenStoryEditor: articleEditors.canOpenStoryEditor,
+  openCreateOrEditPage: ({ id }: { id: string }) => articleEditors.openPageEditor(id),
+  openCreateOrStoryPage: ({ id }: { id: string }) => articleEditors.openStoryEditor(id),
+}

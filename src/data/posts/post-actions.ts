@@ -1,4 +1,4 @@
-import { pagesHelper } from '~/data/pages/pages-helper'
+import { articleEditors } from '~/data/pages/article-editors'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { isMobileDevice } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
@@ -49,7 +49,7 @@ export function canEdit({ postType, permission, captionContent }: ItemWithMenu):
   if (!isArticle({ postType })) return quickPostHelper.canOpenEditor({ postType, captionContent })
   // Their editor needs room.
   if (isMobileDevice()) return false
-  return postType === Page ? pagesHelper.canOpenPageEditor() : pagesHelper.canOpenStoryEditor()
+  return postType === Page ? articleEditors.canOpenPageEditor() : articleEditors.canOpenStoryEditor()
 }
 
 /** Pages and stories are removed where they are read. */

@@ -1,4 +1,4 @@
-import { pagesHelper } from '~/data/pages/pages-helper'
+import { articleEditors } from '~/data/pages/article-editors'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
@@ -17,15 +17,15 @@ export type EditedPost = Pick<FeedPost, 'id' | 'postType' | 'permission' | 'cont
 /** Answers whether it has changed. Articles have a page of their own for that. */
 export async function editPost(post: EditedPost): Promise<boolean> {
   if (post.postType === Page || post.postType === Story) {
-    if (post.postType === Page) pagesHelper.openCreateOrEditPage(post)
-    else pagesHelper.openCreateOrStoryPage(post)
+    if (post.postType === Page) articleEditors.openPageEditor(post.id)
+    else articleEditors.openStoryEditor(post.id)
     return false
   }
   if (isOnlyContent(post)) {
     // It brings all that the library can do.
     const { clmLibraryService } = await import('~/data/library/clm-library-service')
     await clmLibraryService.openContentEditor({ content: { id: post.content?.id ?? '' } })
-    postUIService.fireEvent({ type: PostUpdate, state: 'success', item: post })
+    postUIService.fireEvent({ type: PostUpdate, state: 'success', items: [post] })
     return true
   }
   // It rejects when they change their mind. Lists hear of the change from the composer.
@@ -44,13 +44,13 @@ export async function removePost(post: EditedPost): Promise<boolean> {
     isDestructive: true,
   })
   if (!isSure) return false
-  postUIService.fireEvent({ type: PostDelete, state: 'start', item: post })
+  postUIService.fireEvent({ type: PostDelete, state: 'start', items: [post] })
   try {
     await anyPostClient.removePost(post)
-    postUIService.fireEvent({ type: PostDelete, state: 'success', item: post })
+    postUIService.fireEvent({ type: PostDelete, state: 'success', items: [post] })
     return true
   } catch {
-    postUIService.fireEvent({ type: PostDelete, state: 'error', item: post })
+    postUIService.fireEvent({ type: PostDelete, state: 'error', items: [post] })
     notificationHelper.showError(
       t('EMPLOYEEAPP.CHANNELS.ERRORS.DELETE_POST', 'The post is still there. Please try again.'),
     )

@@ -3,7 +3,13 @@ import type { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import type { FeedPost } from './post'
 
-export type PostEvent = DomainEvent<ValueOf<typeof ConsoleEventEnums.Posts>, Pick<FeedPost, 'id'>>
+/** Say the type of pages, so that the console's lists of pages hear of them too. */
+export type ChangedPost = Pick<FeedPost, 'id'> & Partial<Pick<FeedPost, 'postType'>>
 
-/** What the screens that show posts share. Whoever has written, changed or removed one says so here. */
+/** What somebody does to many posts at once is one event. */
+export interface PostEvent extends Omit<DomainEvent<ValueOf<typeof ConsoleEventEnums.Posts>, never>, 'item'> {
+  items: readonly ChangedPost[]
+}
+
+/** What the screens that show posts share. Whoever has written, changed or removed some says so here. */
 export const postUIService = createDomainEvents<PostEvent>()

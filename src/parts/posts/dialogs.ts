@@ -1,3 +1,5 @@
+import type { MergedPages, Page } from '~/data/pages/page'
+import type { PostReport, Resolution } from '~/data/post-reports/post-report'
 import type { FeedPost, PromotingSchedule } from '~/data/posts/post'
 import { registerDialogs } from '~/platform/dialogs'
 
@@ -6,12 +8,28 @@ interface PostInFeed {
   feedId: string
 }
 
+/** A page or a story, and where it is already. */
+export interface PublishedItem extends Pick<Page, 'id' | 'title'> {
+  postType: 'Page' | 'Story'
+  feeds: readonly { feedId: string }[]
+}
+
 declare module '~/platform/dialogs' {
   interface Dialogs {
     /** Answers when the posts are featured; its opener sends that. */
     postsFeatureModal: { resolve: { items: Pick<FeedPost, 'id'>[] }; result: PromotingSchedule }
     pinPostModal: { resolve: PostInFeed; result: true }
     reportPostModal: { resolve: PostInFeed; result: true }
+    /** Answers the feeds that they are to be in as well; its opener publishes them there. */
+    postsPublishModal: {
+      resolve: { items: readonly PublishedItem[]; postTypes: readonly ('Page' | 'Story')[] }
+      result: { id: string; name: string }[]
+    }
+    /** Answers what makes one page of these; its opener sends it. */
+    pagesMergeModal: { resolve: { pages: readonly Page[] }; result: MergedPages }
+    /** For moderators. They answer what was decided. */
+    reportedPostModal: { resolve: { report: PostReport }; result: Resolution }
+    reportingBatchReviewModal: { resolve: { reports: readonly PostReport[] }; result: Resolution }
   }
 }
 

@@ -18,7 +18,7 @@ export function toListedPost(post: FeedPost): ListedPost {
   return listed
 }
 
-const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
+const { PostCreate, PostDelete, PostUpdate, ReportUpdated } = ConsoleEventEnums.Posts
 
 /** Keeps a grid of posts up to date with what people write, change and remove, here or elsewhere on the page. */
 export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, takesNew: boolean | 'inOrder'): void {
@@ -56,11 +56,14 @@ export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, take
 
     // What can't be read stays as it is: the list itself was read before.
     const ignoreFailure = () => {}
-    return postUIService.subscribe(({ type, state, item: { id } }: PostEvent) => {
-      if (type === PostDelete) return state === 'error' ? putBack(id) : takeOut(id)
-      if (state !== 'success') return
-      // Only the server knows where it stands.
-      if (type === PostCreate && takesNew === 'inOrder') void grid.current?.reloadData(1)
+    return postUIService.subscribe(({ type, state, items }: PostEvent) => {
+      if (type === PostDelete) return items.forEach(({ id }) => (state === 'error' ? putBack(id) : takeOut(id)))
+      const [{ id } = { id: '' }, ...others] = items
+      if (state !== 'success' || !id) return
+      // Of many, or where only the server knows where the new one stands.
+      if (others.length > 0 || type === ReportUpdated || (type === PostCreate && takesNew === 'inOrder')) {
+        return void grid.current?.reloadData(1)
+      }
       if (type === PostCreate && takesNew === true) takeIn(id).catch(ignoreFailure)
       if (type === PostUpdate) refresh(id).catch(ignoreFailure)
     })

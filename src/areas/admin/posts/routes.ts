@@ -1,12 +1,16 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import type { PostListParameters } from '~/data/posts/post-list-parameters'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
   interface States {
-    posts: object
+    /** Without a `location`, the current one. */
+    posts: { location?: string }
     'posts.directory': object
-    'posts.directory.view': { view?: string }
+    /** "featured" or "reporting"; everything else shows all posts. */
+    'posts.directory.view': { view?: string } & PostListParameters
     'posts.settings': object
   }
 }
@@ -14,13 +18,25 @@ declare module '~/platform/router/states' {
 defineRoutes([
   {
     name: 'posts',
-    url: '/posts',
+    url: '/posts?location',
+    hasQuietQuery: true,
     redirectTo: 'posts.directory',
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initPostsExt().show,
     component: comesLater,
   },
   { name: 'posts.directory', redirectTo: 'posts.directory.view', component: comesLater },
-  { name: 'posts.directory.view', url: '/{view}', params: { view: {} }, component: comesLater },
-  { name: 'posts.settings', url: '/settings', component: comesLater },
+  {
+    name: 'posts.directory.view',
+    url: '/{view}?search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&ispromoted&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',
+    params: { view: {} },
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  {
+    name: 'posts.settings',
+    url: '/settings',
+    isAllowed: () => permissionHelper.isAccountOwner(),
+    component: comesLater,
+  },
 ])

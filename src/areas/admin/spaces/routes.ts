@@ -1,10 +1,22 @@
+import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
   interface States {
     spaces: { location?: string }
-    'spaces.directory': { type?: string; filter?: string; view?: string }
+    /** "communities" or "topics"; everything else shows both. As cards unless the `view` is "list". */
+    'spaces.directory': {
+      type?: string
+      filter?: string
+      view?: string
+      search?: string
+      sort?: string
+      privacytype?: string
+      createdByUserIds?: string
+      hasLibrary?: string
+    }
     'spaces.insights': { charttype: string; startdate?: string; enddate?: string; filters?: string }
     'spaces.settings': object
   }
@@ -17,11 +29,12 @@ defineRoutes([
     hasQuietQuery: true,
     redirectTo: 'spaces.directory',
     waitsFor: sessionService.performSessionHandshake,
+    isAllowed: () => builtInExtensions.initSpacesExt().show,
     component: comesLater,
   },
   {
     name: 'spaces.directory',
-    url: '/directory/{type}?filter&view',
+    url: '/directory/{type}?filter&view&search&sort&privacytype&createdByUserIds&hasLibrary',
     params: { type: {} },
     hasQuietQuery: true,
     component: comesLater,
@@ -33,5 +46,10 @@ defineRoutes([
     hasQuietQuery: true,
     component: comesLater,
   },
-  { name: 'spaces.settings', url: '/settings', component: comesLater },
+  {
+    name: 'spaces.settings',
+    url: '/settings',
+    isAllowed: () => permissionHelper.isAccountOwner(),
+    component: comesLater,
+  },
 ])

@@ -84,6 +84,6 @@ test('what people write in a channel shows at once in its group', async () => {
   )
   await screen.findByRole('heading', { name: 'Soup today' })
   const bread = data.posts.add(post({ title: 'Bread is out', feedIds: [lunch.id] }))
-  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: bread })
+  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', items: [bread] })
   await screen.findByRole('heading', { name: 'Bread is out' })
 })

@@ -166,7 +166,7 @@ async function editAttachment({ contentId: id = '', changesMade, finish }: Compo
   }
   await clmLibraryService.openContentEditor({ content: { id } })
   finish()
-  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostUpdate, state: 'success', item: { id: postId } })
+  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostUpdate, state: 'success', items: [{ id: postId }] })
 }
 
 interface FooterProps {

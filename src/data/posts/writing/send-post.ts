@@ -48,7 +48,7 @@ export function createPostSender(idsFromLastVisit?: string[]): PostSender {
       hasTried = true
       keep?.()
       const { id } = await createOnce(draft)
-      if (!isForLater(draft)) postUIService.fireEvent({ type: PostCreate, state: 'success', item: { id } })
+      if (!isForLater(draft)) postUIService.fireEvent({ type: PostCreate, state: 'success', items: [{ id }] })
       return { id }
     },
     get earlierIds() {
@@ -91,7 +91,7 @@ export function createChangeSender(
       if (!isWithoutAnswer(failure)) theirs = undefined
       throw failure
     }
-    postUIService.fireEvent({ type: PostUpdate, state: 'success', item: { id } })
+    postUIService.fireEvent({ type: PostUpdate, state: 'success', items: [{ id }] })
     return { id }
   }
 }

@@ -104,7 +104,7 @@ test('what somebody just wrote stands on top, and comes back when the server doe
   drawWidget(RecentPostsWidget, 'RecentPosts', { filter: { postTypes: ['Story'] } }, { size: 'mobile' })
   await waitFor(() => expect(titles()).toContain('We are moving to the mill'))
   const written = await postClient.createPost({ postType: 'Text', title: 'Laces, anybody?', feedIds: [runners.id] })
-  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: written })
+  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', items: [written] })
   await waitFor(() => expect(titles()[0]).toBe('Laces, anybody?'))
 
   const remove = async () => {

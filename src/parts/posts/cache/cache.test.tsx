@@ -128,7 +128,7 @@ test('a removed post leaves its list, which goes on where the server is', async 
   const feed = await openFeed()
   const titles = () => titlesOf(feed.current.data?.items ?? [])
   const fire = (state: 'start' | 'success' | 'error') =>
-    act(async () => postUIService.fireEvent({ type: PostDelete, state, item: newest! }))
+    act(async () => postUIService.fireEvent({ type: PostDelete, state, items: [newest!] }))
   await fire('start')
   await expect.poll(titles).toEqual(titlesOf(entries.slice(1, 24)))
   await fire('error')

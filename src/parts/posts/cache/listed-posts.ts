@@ -7,10 +7,10 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { isGone } from '~/platform/requests/request-service'
 import { readWithChanges } from './change-post'
-import { heldPosts, mapPosts, nameOfQuery, writeHere, type HeldPosts, type PagesOfPosts } from './held-posts'
+import { findPost, heldPosts, mapPosts, nameOfQuery, writeHere, type HeldPosts, type PagesOfPosts } from './held-posts'
 
 const { Event } = FeedEnums.PostType
-const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
+const { PostCreate, PostDelete, PostUpdate, ReportUpdated } = ConsoleEventEnums.Posts
 
 /**
  * Reads one post again and puts it in its place wherever the cache holds it. What is gone leaves the lists; what can't be
@@ -118,28 +118,36 @@ let isTelling = false
 /** Tells lists outside the cache, such as those of the home page, that a post has changed. */
 export function tellOfChange(id: string): void {
   isTelling = true
-  postUIService.fireEvent({ type: PostUpdate, state: 'success', item: { id } })
+  postUIService.fireEvent({ type: PostUpdate, state: 'success', items: [{ id }] })
   isTelling = false
 }
 
 /** How to put back the posts that somebody is removing. */
 const leaving = new Map<string, () => void>()
 
+/** Reads every list that a screen shows once, and the others when somebody comes back to them. */
+const readListsAgain = () =>
+  heldPosts().forEach(({ query }) => ovQueryClient.invalidateQueries({ queryKey: query.queryKey, exact: true }))
+
+function followRemoval(id: string, state: PostEvent['state']): void {
+  if (state === 'start') return void leaving.set(id, takePostOut(id))
+  if (state === 'error') leaving.get(id)?.()
+  else takePostOut(id)
+  leaving.delete(id)
+}
+
 /** What people write, change and remove elsewhere on the page. */
-postUIService.subscribe(({ type, state, item: { id } }: PostEvent) => {
+postUIService.subscribe(({ type, state, items }: PostEvent) => {
   if (isTelling) return
-  if (type === PostDelete) {
-    if (state === 'start') leaving.set(id, takePostOut(id))
-    else {
-      if (state === 'error') leaving.get(id)?.()
-      else takePostOut(id)
-      leaving.delete(id)
-    }
-  }
-  if (state !== 'success') return
-  if (type === PostUpdate) {
-    void refreshPost(id)
-    void ovQueryClient.invalidateQueries({ queryKey: ['pollData', id] })
-  }
+  if (type === PostDelete) return items.forEach(({ id }) => followRemoval(id, state))
+  const [{ id } = { id: '' }, ...others] = items
+  if (state !== 'success' || !id) return
+  // A moderator has taken it out of the feeds, or put it back.
+  if (others.length > 0 || type === ReportUpdated) return readListsAgain()
   if (type === PostCreate) void postClient.getPost(id).then(putOnTop, () => {})
+  if (type !== PostUpdate) return
+  // One that was published just now is in none of them yet.
+  if (findPost(id)) void refreshPost(id)
+  else readListsAgain()
+  void ovQueryClient.invalidateQueries({ queryKey: ['pollData', id] })
 })

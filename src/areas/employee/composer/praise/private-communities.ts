@@ -1,4 +1,5 @@
-import { type Community, communityClient, type CommunityMember } from '~/data/feeds/community-client'
+import type { Community, CommunityMember } from '~/data/feeds/community'
+import { communityClient } from '~/data/feeds/community-client'
 import type { PostTarget } from '~/data/posts/writing/written-post'
 import type { RowRange } from '~/kit/fields/suggestions'
 import type { PickedPerson } from '~/parts/users/person-rows'

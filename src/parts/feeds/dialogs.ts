@@ -1,0 +1,15 @@
+import type { Page } from '~/data/pages/page'
+import { registerDialogs } from '~/platform/dialogs'
+import type { FeedIcon, FeedIconOptions, NewSpace, SpaceOptions } from './spaces'
+
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    /** Pages to file under a topic, but for those that are in these feeds already. */
+    pagesPagePicker: { resolve: { model?: { excludeFeedIds?: string | string[] } }; result: Page[] }
+    /** Makes a topic, a community or a channel, and answers it. */
+    spacesCreateModal: { resolve: { options?: SpaceOptions }; result: NewSpace }
+    feedIconPickerModal: { resolve: { options?: FeedIconOptions }; result: FeedIcon }
+  }
+}
+
+registerDialogs({})
