@@ -26,8 +26,8 @@ const starts: Record<Unit, (clock: CalendarDateTime) => CalendarDateTime> = {
  * Without any, all time.
  */
 export function spanOfPeriod(period: unknown, now = Date.now()): Span {
-  const { pattern, startAt, endAt, timeZone } = isRecord(period) ? period : { pattern: period }
-  const zone = zoneNamed(textIn(timeZone))
+  const { pattern, startAt, endAt } = isRecord(period) ? period : { pattern: period }
+  const zone = zoneOfPeriod(period)
   if (startAt && endAt) return { from: momentOf(readClock(startAt), zone), to: momentOf(readClock(endAt), zone) }
   if (!pattern) return { from: -Infinity, to: Infinity }
 
@@ -63,5 +63,9 @@ function read(text: string) {
     /^(last|current|next)(\d*)(hour|day|week|month|year)/.exec(words[text] ?? text) ?? []
   return { direction: direction as 'last' | 'current' | 'next', number: Number(number) || 1, unit: unit as Unit }
 }
+
+/** By whose clocks a report is written. */
+export const zoneOfPeriod = (period: unknown): string =>
+  zoneNamed(isRecord(period) ? textIn(period.timeZone) : undefined)
 
 const textIn = (value: unknown): string => (typeof value === 'string' ? value : '')

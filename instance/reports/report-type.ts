@@ -1,7 +1,7 @@
 import type { CriteriaSchemaEntry } from '~/data/reports/report'
 import type { Person } from '../core/person'
 import type { Data } from '../core/data'
-import { clockAt, type Span, zoneNamed } from '../core/clocks'
+import { clockAt, type Span } from '../core/clocks'
 import { withLocationsAbove } from '../locations/location-tree'
 
 /** A kind of report that a service offers. */
@@ -56,7 +56,6 @@ export const isBelow =
   (locationId = ''): boolean =>
     !chosen || withLocationsAbove(locationId, data).includes(String(chosen)) || locationId === chosen
 
-export function writeClock(moment: string | undefined, timeZone: string | undefined): string | undefined {
-  if (!moment) return undefined
-  return clockAt(Date.parse(moment), zoneNamed(timeZone)).toString().slice(0, 16).replace('T', ' ')
-}
+/** "2026-05-04 08:30", which any program sorts. */
+export const writeClock = (moment: string | undefined, zone: string): string | undefined =>
+  moment && clockAt(Date.parse(moment), zone).toString().slice(0, 16).replace('T', ' ')

@@ -37,6 +37,8 @@ export interface ReportSchedule extends Stored, WrittenReportSchedule {
 
 /** A file that somebody has asked for, with what stood in the records at that moment. */
 export interface ReportJob extends Stored {
+  /** Nobody else sees how it stands. */
+  askedById: string
   /** Whoever knows it has the file. */
   fileKey: string
   fileName: string

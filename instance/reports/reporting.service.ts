@@ -136,7 +136,7 @@ export const service = defineService({
       const schedule = findSchedule(call)
       const author = authorOf(schedule, call.data)
       if (!author) throw new Refusal(400, 'Whoever made this report isn’t here any more.')
-      return showJob(beginJob(schedule.reportRequest, author, { fileName: schedule.name }), call)
+      return showJob(beginJob(schedule.reportRequest, author, { fileName: schedule.name, askedById: call.me.id }), call)
     },
     'POST /schedules/:id/run': (call) => {
       if (!runReport(findSchedule(call).id, call.data))
@@ -152,13 +152,14 @@ export const service = defineService({
     },
     'GET /jobs': (call) =>
       pageOf(
-        call.data.reportJobs.all().filter((one) => isOfSameAccount(one, call.me)),
+        call.data.reportJobs.all().filter(({ askedById }) => askedById === call.me.id),
         call,
         {},
         (one) => showJob(one, call),
       ),
     'GET /jobs/:id': (call) => {
-      const { id, polls } = call.data.reportJobs.get(call.params.id)
+      const { id, polls, askedById } = call.data.reportJobs.get(call.params.id)
+      if (askedById !== call.me.id) throw new Refusal(404)
       return showJob(call.data.reportJobs.change(id, { polls: polls + 1 }), call)
     },
   }),

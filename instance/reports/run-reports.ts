@@ -8,7 +8,7 @@ import { newRecord } from '../core/table'
 import { sendMail } from '../notifications/send-mail'
 import { timesOnPattern } from '../reservations/series'
 import { channelReport, contentReport, peopleReport } from './people-and-content-reports'
-import { readClock, spanOfPeriod } from './period'
+import { readClock, spanOfPeriod, zoneOfPeriod } from './period'
 import { bookingReport, displayReport, visitReport } from './place-reports'
 import type { ReportJob, ReportSchedule } from './report'
 import { type Author, isBelow, type ReportType, writeClock } from './report-type'
@@ -28,30 +28,29 @@ export const reportTypes: readonly ReportType[] = [
 export function beginJob(
   { reportTypeKey, criteria, columns = [] }: ReportRequest,
   author: Author,
-  details: Pick<ReportJob, 'fileName'> & Partial<ReportJob> & { limit?: number },
+  { limit, ...details }: Pick<ReportJob, 'fileName'> & Partial<ReportJob> & { limit?: number },
 ): ReportJob {
-  const { limit, ...others } = details
   const type = reportTypes.find(({ key }) => key === reportTypeKey)
-  const period = spanOfPeriod(criteria.period)
-  const { timeZone } = { timeZone: undefined, ...(criteria.period as { timeZone?: string } | undefined) }
+  const zone = zoneOfPeriod(criteria.period)
   return author.data.reportJobs.add({
     ...newRecord(),
     accountId: author.me.accountId,
+    askedById: author.me.id,
     fileKey: crypto.randomUUID(),
     columns: type?.columns.some((name) => columns.includes(name)) ? columns : (type?.columns ?? []),
     lines: type
       ?.read(
         {
           criteria,
-          period,
+          period: spanOfPeriod(criteria.period),
           isAt: isBelow(criteria.location, author.data),
-          write: (moment) => writeClock(moment, timeZone),
+          write: (moment) => writeClock(moment, zone),
         },
         author,
       )
       .slice(0, limit || undefined),
     polls: 0,
-    ...others,
+    ...details,
   })
 }
 

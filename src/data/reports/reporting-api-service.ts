@@ -3,7 +3,7 @@ import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { type ListPage, readPage } from '~/platform/requests/list-page'
-import { createOnce, deleteOnce, saveOnce } from '~/platform/requests/lost-answers'
+import { createOnce, deleteOnce, isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'
 import { type HttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type {
@@ -101,10 +101,10 @@ export const reportingApiService = {
   runReport({ id, lastRunAt }: Pick<ReportScheduleListItem, 'id' | 'lastRunAt'>): Task<unknown> {
     const run = unsureRuns.get(id) ?? createRun(lastRunAt)
     unsureRuns.set(id, run)
-    return run(id).map((answer) => {
-      unsureRuns.delete(id)
-      return announcingReports('reports')(answer)
-    })
+    const answer = run(id)
+    const forget = () => unsureRuns.delete(id)
+    answer.then(forget, (failure: unknown) => isWithoutAnswer(failure) || forget())
+    return answer.map(announcingReports('reports'))
   },
 }
 

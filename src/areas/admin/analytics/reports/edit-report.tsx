@@ -13,6 +13,7 @@ import { FooterNote, SteppedBody } from '~/parts/editing/stepped-body'
 import type { DialogProps } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
 import { copyReportTemplate } from '../templates/copy-report-template'
 import { AnlEditReportForm } from './edit-report-form'
 import { arrangeColumns, listEnabled } from './report-columns'
@@ -166,16 +167,16 @@ function sayWhatIsMissing(editor: ReportEditor): string | undefined {
 async function saveAsTemplate({ state }: ReportEditor): Promise<void> {
   const { template, draft, inputs } = state
   if (!template || !draft) return
-  await modalHelper
+  const name = await modalHelper
     .openRenameModal({
       name: `${draft.name} Template`,
       options: {
         title: t('REPORTS.TEMPLATES.NAME', 'Name Report Template'),
         placeholder: t('REPORTS.TEMPLATES.NAME_PLACEHOLDER', 'Enter template name'),
-        callback: (name) =>
+        callback: (typed) =>
           copyReportTemplate(
             { ...template, columns: arrangeColumns(template, draft.reportRequest.columns) },
-            name.trim(),
+            typed.trim(),
             // Whoever builds on it may change all of it.
             inputs.map((input) => ({ ...input, locked: false })),
           ).then(undefined, () =>
@@ -185,5 +186,6 @@ async function saveAsTemplate({ state }: ReportEditor): Promise<void> {
           ),
       },
     })
-    .catch(() => {})
+    .catch(() => undefined)
+  if (name) notificationHelper.showSuccess(t('REPORTS.TEMPLATES.MADE', 'The template is saved.'))
 }

@@ -41,13 +41,14 @@ export function writeDraft(
     recipients: recipients.map(({ id }) => id),
     reportRequest: {
       ...request,
-      criteria: { ...findLocked(template), ...request.criteria },
+      // Somebody else may have put the report on another one meanwhile.
+      criteria: { ...(request.reportTemplateKey === template.key && findLocked(template)), ...request.criteria },
       ...(columns?.length && { columns }),
     },
   }
 }
 
-const findLocked = ({ criteria }: ReportTemplate) =>
+const findLocked = ({ criteria }: Pick<ReportTemplate, 'criteria'>) =>
   Object.fromEntries(
     Object.entries(criteria).flatMap(([name, { state, value }]) =>
       state === 'Locked' && value !== undefined ? [[name, value]] : [],
