@@ -4,7 +4,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { extensionIcon } from '~/data/extensions/labels'
 import { reportEvents } from '~/data/reports/report-events'
 import { reportingApiService } from '~/data/reports/reporting-api-service'
-import { Button } from '~/kit/buttons/button'
 import { PageAction } from '~/kit/layout/admin-page'
 import { PageColumns } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -71,18 +70,17 @@ function ReportMenu({ type }: { type: string }) {
             </SideNaviTab>
           ),
         )}
+        {permissionHelper.isAccountOwner() && (
+          <SideNaviTab
+            icon={Settings2}
+            href={routerService.getHref('analytics.reporting.settings.reporttemplates') ?? undefined}
+          >
+            {t('REPORTS.TEMPLATES.TITLE', 'Report Templates')}
+          </SideNaviTab>
+        )}
       </SideNavi>
       {hasFailed && (
         <LoadFailure text={t('REPORTS.ERRORS.SERVICES', 'Error getting report services')} onTryAgain={reload} />
-      )}
-      {permissionHelper.isAccountOwner() && (
-        <Button
-          category="blind"
-          icon={Settings2}
-          href={routerService.getHref('analytics.reporting.settings.reporttemplates') ?? undefined}
-        >
-          {t('REPORTS.TEMPLATES.TITLE', 'Report Templates')}
-        </Button>
       )}
     </div>
   )
