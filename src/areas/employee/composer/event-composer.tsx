@@ -23,8 +23,10 @@ export const EventComposerContainer = observer(function EventComposerContainer({
         label={t('EMPLOYEEAPP.POSTS.LABELS.TITLE', 'Title')}
         placeholder={t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.EVENT_TITLE', 'What is it called?')}
       />
-      <ShareboxDateTimePicker event={event} />
-      {!event.allDay && <TimeZoneField value={event.timeZone} onChange={(timeZone) => change(event, { timeZone })} />}
+      <ShareboxDateTimePicker
+        event={event}
+        zoneField={<TimeZoneField value={event.timeZone} onChange={(timeZone) => change(event, { timeZone })} />}
+      />
       <EventPlacesField event={event} />
       <div className={pair}>
         <ConferenceField event={event} />

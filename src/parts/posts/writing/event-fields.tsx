@@ -1,5 +1,6 @@
 import { getLocalTimeZone, today } from '@internationalized/date'
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import { mapsLocationListHelper } from '~/data/locations/location-list'
 import { findTimeProblem, moveStartDate, moveStartTime } from '~/data/posts/writing/event-times'
 import type { WrittenEvent } from '~/data/posts/writing/written-post'
@@ -47,8 +48,14 @@ export const RsvpSwitch = observer(function RsvpSwitch({ event }: { event: Writt
   )
 })
 
+interface PickerProps {
+  event: WrittenEvent
+  /** To choose the time zone. Without it, one that isn't the device's own is only named. */
+  zoneField?: ReactNode
+}
+
 /** When an event is. */
-export const ShareboxDateTimePicker = observer(function ShareboxDateTimePicker({ event }: { event: WrittenEvent }) {
+export const ShareboxDateTimePicker = observer(function ShareboxDateTimePicker({ event, zoneField }: PickerProps) {
   const { allDay, startDate, endDate, isEdit } = event
   const lastsLonger = allDay || startDate !== endDate
   const min = isEdit ? undefined : today(getLocalTimeZone())
@@ -76,17 +83,23 @@ export const ShareboxDateTimePicker = observer(function ShareboxDateTimePicker({
           />
         )}
       </div>
-      {!allDay && <EventPostTimepicker event={event} />}
+      {!allDay && <EventPostTimepicker event={event} namesZone={!zoneField} />}
+      {!allDay && zoneField}
       {problem && <FieldError>{problem}</FieldError>}
     </div>
   )
 })
 
-const EventPostTimepicker = observer(function EventPostTimepicker({ event }: { event: WrittenEvent }) {
+interface TimeProps {
+  event: WrittenEvent
+  namesZone: boolean
+}
+
+const EventPostTimepicker = observer(function EventPostTimepicker({ event, namesZone }: TimeProps) {
   const { startDate, endDate, startTime, endTime, timeZone } = event
   const zone = timeZoneHelper.getTimeZone(timeZone)
   // Whoever is elsewhere would read them by their own clock.
-  const isElsewhere = zone && zone.value !== timeZoneHelper.getCurrentTimeZone().value
+  const isElsewhere = namesZone && zone && zone.value !== timeZoneHelper.getCurrentTimeZone().value
   return (
     <div className={styles.pair}>
       <TimeField
