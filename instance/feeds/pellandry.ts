@@ -1,6 +1,7 @@
+import { newAccount } from '../accounts/pellandry'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
-import { aylin, hannah, jonas, maya, zainab } from '../people/pellandry'
+import { aylin, hannah, jonas, maya, ottilie, zainab } from '../people/pellandry'
 import { community, topic, type Feed } from './feed'
 
 const named = (...names: string[]) => names.map((name) => idOf(`person ${name}`))
@@ -45,6 +46,14 @@ export const feeds: Feed[] = [
     picture: 'helmet.svg',
     privacyType: 'Private',
     memberIds: [hannah.id, ...named('Ivan Petrov', 'Priya Raman', 'Joost van der Meulen')],
+  }),
+  community({
+    name: 'Market stall',
+    description: 'Who carries what, and who brings the thermos.',
+    iconColor: '#FFB5533C',
+    picture: 'market.svg',
+    accountId: newAccount.id,
+    memberIds: [ottilie.id, ...named('Léa Fontaine')],
   }),
   topic({
     name: 'R&D',

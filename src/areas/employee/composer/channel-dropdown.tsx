@@ -12,7 +12,8 @@ import type { Sharebox } from './sharebox-store'
 /** Where the post goes: one place or several. Those with the latest posts stand on top. */
 export const ChannelDropdown = observer(function ChannelDropdown() {
   const { sharebox } = useShareboxContext()
-  const { post, isFixedChannel } = sharebox
+  const { post, hasOtherPlaces } = sharebox
+  const isFixedChannel = !hasOtherPlaces && post.feeds.length === 1
   const [findRows] = useState(() => createFeedSearch(sharebox))
   const label = t('EMPLOYEEAPP.POSTS.LABELS.POST_TO', 'Post to')
   return (

@@ -146,3 +146,16 @@ test('a post that can’t be read or sent is not lost', async () => {
   await when(() => edit.state === 'writing')
   expect(plainTextOf(edit.post.captionContent ?? {})).toBe('Round the quay')
 })
+
+test('a post whose answer got lost is there once, also when somebody sends it on the next visit', async () => {
+  const lost = { request: 'POST /api/v3/userpost', effect: 'is done, but its answer is lost' } as const
+  const sharebox = await open({ type: 'post' })
+  await when(() => sharebox.post.feeds.length === 1)
+  change(sharebox.post, write('Round the quay'))
+  instance.network.troubles.push(lost, { request: 'GET /api/v3/userpost', effect: 'fails' })
+  expect(await sharebox.send()).toBeUndefined()
+  instance.network.troubles.splice(0)
+  const later = await open()
+  expect(await later.send()).toEqual({ id: posts()[0]?.id })
+  expect(posts()).toHaveLength(1)
+})

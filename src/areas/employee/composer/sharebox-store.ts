@@ -16,6 +16,7 @@ import { createChangeSender, createPostSender, type PostSender } from '~/data/po
 import type { PostTarget, WrittenPost } from '~/data/posts/writing/written-post'
 import { isFileTypeAccepted } from '~/data/uploads/file-checks'
 import { convertHtmlToContent } from '~/kit/rich-text/editor/pasting/convert-html'
+import { ovQueryClient } from '~/parts/screens/query-client'
 import { readRefusal } from '~/platform/requests/failure-texts'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
@@ -45,6 +46,8 @@ export function createSharebox(model: ShareboxProperties) {
     type: firstType,
     draft: open(firstType),
     types: postId ? [] : getTypes(model),
+    /** Nobody is asked about the only one there is. */
+    hasOtherPlaces: instance !== 'places',
     /** Somebody wanted to post it too early, and reads what is missing until nothing is. */
     showsErrors: false,
 
@@ -59,10 +62,6 @@ export function createSharebox(model: ShareboxProperties) {
     },
     get postType(): FeedPost['postType'] {
       return getPostType(sharebox.post, sharebox.draft.attachments.items)
-    },
-    /** Nobody may choose another place. */
-    get isFixedChannel(): boolean {
-      return instance === 'places'
     },
     get takesFiles(): boolean {
       return takesText(sharebox.type)
@@ -195,7 +194,8 @@ export function createSharebox(model: ShareboxProperties) {
         return saved
       } catch (failure) {
         runInAction(() => (sharebox.state = 'writing'))
-        // Such as the room that somebody else has taken meanwhile.
+        // Somebody else may have taken the room meanwhile, and the form marks it then.
+        void ovQueryClient.invalidateQueries({ queryKey: ['shareboxReservable'] })
         notificationHelper.showWarning(readRefusal(failure) ?? describeFailure(sharebox.isEdit))
         return undefined
       }
@@ -241,24 +241,28 @@ export function createSharebox(model: ShareboxProperties) {
   /** The one from which somebody came, or the only one there is. */
   async function choosePlace() {
     const { type, draft } = sharebox
-    const isStillOpen = () => draft.post.feeds.length === 0 && sharebox.draft === draft
-    if (!isStillOpen()) return
+    const choose = (feeds: readonly PostTarget[]) => {
+      if (draft.post.feeds.length === 0 && sharebox.draft === draft) sharebox.chooseFeeds(feeds)
+    }
     const given = feedId && !groupId ? await findPostTarget(feedId) : undefined
-    if (sharebox.isFixedChannel && !given) runInAction(() => (sharebox.state = 'failed'))
-    if (given && (sharebox.isFixedChannel || takesType(given, type))) {
-      if (isStillOpen()) sharebox.chooseFeeds([given])
+    if (instance === 'places') {
+      if (given) choose([given])
+      else runInAction(() => (sharebox.state = 'failed'))
       return
     }
+    if (given && takesType(given, type)) choose([given])
     // When it can't be read, people choose for themselves.
     const found = await sharebox.findFeeds('', { start: 0, limit: 2 }).then(undefined, () => undefined)
-    if (found?.size === 1 && isStillOpen()) sharebox.chooseFeeds(found.items)
+    if (found?.size === 1) choose(found.items)
+    if (sharebox.draft === draft) runInAction(() => (sharebox.hasOtherPlaces = found?.size !== 1))
   }
 
   /** Only the kinds for which the person has a place. */
   async function offerTypes() {
     if (model.type || groupId) return
-    const place = sharebox.isFixedChannel ? await findPostTarget(feedId) : undefined
-    const types = sharebox.isFixedChannel
+    const isForOnePlace = instance === 'places'
+    const place = isForOnePlace ? await findPostTarget(feedId) : undefined
+    const types = isForOnePlace
       ? sharebox.types.filter((type) => !place || takesType(place, type))
       : await findPossibleTypes(sharebox.types)
     runInAction(() => (sharebox.types = types))

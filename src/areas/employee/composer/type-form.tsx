@@ -8,7 +8,7 @@ import { PollComposerContainer } from './poll/poll-composer'
 import { PraiseComposerContainer } from './praise/praise-composer'
 import { useShareboxContext } from './sharebox-context'
 import { ShareboxEditor } from './sharebox-editor'
-import { TitleField, type TypeFormProps } from './title-field'
+import { EarlierTitleField, TitleField, type TypeFormProps } from './title-field'
 
 /** What people fill in for the kind of post that they write, and its files. */
 export const TypeForm = observer(function TypeForm({ toolbar }: TypeFormProps) {
@@ -29,7 +29,10 @@ export const TypeForm = observer(function TypeForm({ toolbar }: TypeFormProps) {
 })
 
 const PostComposer = ({ toolbar }: TypeFormProps) => (
-  <ShareboxEditor toolbar={toolbar} placeholder={t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.SHARE_TEXT', 'What’s new?')} />
+  <>
+    <EarlierTitleField />
+    <ShareboxEditor toolbar={toolbar} placeholder={t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.SHARE_TEXT', 'What’s new?')} />
+  </>
 )
 
 const QuestionComposer = ({ toolbar }: TypeFormProps) => (

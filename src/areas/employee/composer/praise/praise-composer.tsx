@@ -10,7 +10,7 @@ import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { useShareboxContext } from '../sharebox-context'
 import { ShareboxEditor } from '../sharebox-editor'
-import type { TypeFormProps } from '../title-field'
+import { EarlierTitleField, type TypeFormProps } from '../title-field'
 import { PraisePicker } from './praise-picker'
 import { findPrivateCommunityMembers, getPrivateCommunityIds } from './private-communities'
 
@@ -19,6 +19,7 @@ export const PraiseComposerContainer = observer(function PraiseComposerContainer
   const { praise, feeds } = useShareboxContext().sharebox.post
   return (
     <>
+      <EarlierTitleField />
       <PraisePicker selectedType={praise.praiseType} onSelect={(praiseType) => change(praise, { praiseType })} />
       <UsersField
         label={t('EMPLOYEEAPP.SHAREBOX.LABELS.COLLEAGUES', 'Whom would you like to praise?')}
