@@ -17,10 +17,13 @@ export const communityClient = {
       ),
     }),
 
+  /** Also those who are invited, unless the criteria filter by "status". */
   getCommunityMembers: (id: string, criteria: Criteria): Task<ListPage<CommunityMember>> =>
     readPage(
       address`${base()}/communities/${id}/members`,
-      criteriaHelper.withFilters(criteria, { status: 'Invited,Joined' }),
+      criteriaHelper.withFilters(criteria, {
+        status: criteriaHelper.getFilterValue(criteria, 'status', 'Invited,Joined'),
+      }),
       (member: CommunityMember) => member,
     ),
 

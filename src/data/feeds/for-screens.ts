@@ -6,6 +6,8 @@ export const forScreens = {
       () => import('./feed-subscription-api-service'),
       'feedSubscriptionApiService',
     ),
+    topicApiService: loadedOnCall(() => import('./topic-api-service'), 'topicApiService'),
+    communityApiService: loadedOnCall(() => import('./community-api-service'), 'communityApiService'),
   },
 }
 

@@ -30,4 +30,11 @@ export const postNotificationService = {
       ({ dailyLimit = 0 }) => dailyLimit > 0,
       () => false,
     ),
+
+  /** Whether there is one left for today. */
+  getIfUserHasLessThanDailyLimit: (): Promise<boolean> =>
+    postNotificationService.getConfigurations().then(
+      ({ dailyLimit = 0, dailyCount = 0 }) => dailyCount < dailyLimit,
+      () => false,
+    ),
 }

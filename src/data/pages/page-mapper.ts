@@ -1,5 +1,5 @@
 import { languagesHelper } from '~/platform/texts/languages-helper'
-import type { Page, PostVariations, PublishedArticle, StoredPage, Variation } from './page'
+import type { Page, PostVariations, PublishedArticle, StoredPage, Variation, VariationJob } from './page'
 
 export const mapPage = ({ variations, ...sent }: StoredPage): Page => ({
   ...sent,
@@ -32,4 +32,13 @@ export const variationsMapper = {
       items: variations.toSorted((one, two) => (one.languageKey < two.languageKey ? -1 : 1)),
     }
   },
+
+  mapVariationJob: ({ jobId, progress, items }: VariationJob): VariationJob => ({
+    jobId,
+    progress,
+    items: (items ?? []).map((entry) => ({
+      ...entry,
+      languageKey: languagesHelper.mapLanguageCode(entry.languageKey),
+    })),
+  }),
 }

@@ -35,7 +35,8 @@ export const digestClient = {
     sendHttpRequest({ url: address`${contentFeed()}/posts/${postId}/digest` }),
 }
 
-const followNarration = (jobId: string): Task<Narration> =>
+/** Answers the recording when the server has made it. */
+export const followNarration = (jobId: string): Task<Narration> =>
   createTask((work) =>
     jobsStreamingService.subscribe(MessageStreamingConstants.Topics.NarrationJob, jobId, {
       complete: ({ contentUrl, ...result }) => work.resolve({ ...result, contentUrl: String(contentUrl ?? '') }),

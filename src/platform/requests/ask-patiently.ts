@@ -1,7 +1,5 @@
 import type { Task } from './task'
 
-/** Milliseconds. */
-const pauseBetweenQuestions = 1000
 /** Requests without an answer in a row. The server goes on meanwhile. */
 const mostFailures = 10
 
@@ -10,10 +8,17 @@ interface Options<Job> {
   onNews(job: Job): void
   /** Nobody knows any more how far it has come. */
   onLost(): void
+  /** Between two questions, in milliseconds. */
+  pause?: number
 }
 
 /** Asks again and again how a job of the server stands, until that is done. Returns what ends the asking. */
-export function askPatiently<Job extends { status: string }>({ ask, onNews, onLost }: Options<Job>): () => void {
+export function askPatiently<Job extends { status: string }>({
+  ask,
+  onNews,
+  onLost,
+  pause = 1000,
+}: Options<Job>): () => void {
   let question: Task<Job> | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let failures = 0
@@ -29,7 +34,7 @@ export function askPatiently<Job extends { status: string }>({ ask, onNews, onLo
     )
   }
   const askLater = () => {
-    timer = setTimeout(askNow, pauseBetweenQuestions)
+    timer = setTimeout(askNow, pause)
   }
   askNow()
   return () => {
