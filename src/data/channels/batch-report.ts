@@ -1,3 +1,4 @@
+import { changeEach, describeNotChanged } from '~/platform/requests/batch-result'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -14,38 +15,33 @@ interface BatchTexts<Item> {
 const mostToasts = 3
 
 /**
- * Does something to all of these at once, and says how each went. Of many, one toast says it for all, and names those
- * with which it didn't work. Answers what has become of the others.
+ * Does something to each of these, a few at a time, and says how each went. Of many, one toast says it for all, and names
+ * those with which it didn't work. Answers what has become of the others.
  */
-export async function doToAll<Item extends { name: string }, Result>(
+export async function doToAll<Item extends { id: string; name: string }, Result>(
   items: readonly Item[],
   act: (item: Item) => PromiseLike<Result>,
   { done, failed, allDone }: BatchTexts<Item>,
 ): Promise<Result[]> {
-  const isShort = items.length <= mostToasts
-  const attempts = await announceTogether(() =>
-    Promise.all(
-      items.map(async (item) => {
-        const name = `<b>${escapeHtml(item.name)}</b>`
-        try {
-          const result = await act(item)
-          if (isShort && done) notificationHelper.showSuccess(done(name, item))
-          return { result }
-        } catch {
-          if (isShort) notificationHelper.showError(failed(name, item))
-          return { failedName: name }
-        }
-      }),
-    ),
+  const results = new Map<Item, Result>()
+  const refused = await announceTogether(() =>
+    changeEach(items, async (item) => void results.set(item, await act(item))),
   )
-  const results = attempts.flatMap((attempt) => ('result' in attempt ? [attempt.result as Result] : []))
-  const names = attempts.flatMap(({ failedName }) => failedName ?? [])
-  if (!isShort && names.length === 0) notificationHelper.showSuccess(allDone(results.length))
-  if (!isShort && names.length > 0) {
-    const text = t('CHANNELS.ERRORS.SOME_FAILED', 'It didn’t work for these:<br>{{names}}', { names: names.join(', ') })
-    notificationHelper.showError(results.length > 0 ? `${allDone(results.length)}<br>${text}` : text)
+  if (items.length <= mostToasts) {
+    for (const item of items) {
+      const name = listNames([item])
+      const reason = refused.find(({ id }) => id === item.id)?.message
+      if (reason !== undefined) {
+        notificationHelper.showError(failed(name, item) + (reason && `<br>${escapeHtml(reason)}`))
+      } else if (done) notificationHelper.showSuccess(done(name, item))
+    }
+  } else if (refused.length === 0) notificationHelper.showSuccess(allDone(results.size))
+  else {
+    const names = describeNotChanged(refused, items)
+    const text = t('CHANNELS.ERRORS.SOME_FAILED', 'It didn’t work for these:<br>{{names}}', { names })
+    notificationHelper.showError(results.size > 0 ? `${allDone(results.size)}<br>${text}` : text)
   }
-  return results
+  return [...results.values()]
 }
 
 /** "<b>Lunch</b>, <b>Tides</b>" */
