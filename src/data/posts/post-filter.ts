@@ -4,9 +4,14 @@ import type { Filter } from '~/platform/requests/criteria'
 
 const { Content, Event, Image, MediaCollection, Page, Poll, Praise, Question, Story, Text, Video } = FeedEnums.PostType
 
+/** What people write quickly, without a name of its own: the console calls each of these a "Post". */
+const plainTypes: readonly string[] = [Text, Video, Image, MediaCollection, Content]
+
+export const isPost = (postType: string): boolean => plainTypes.includes(postType)
+
 /** What a home page calls a kind of post, and the types that it means. */
 const typesOfGroup: Readonly<Record<string, readonly string[]>> = {
-  UserPost: [Text, Video, Image, MediaCollection, Content],
+  UserPost: plainTypes,
   Story: [Story],
   EventPost: [Event],
   Event: [Event],
@@ -36,3 +41,7 @@ export function postFiltersOf({
     ...Object.entries(lists).filter(([, values]) => values?.length),
   ].map(([key, value]) => ({ key, value }))
 }
+
+/** The same for the kinds that people choose in the console: "Post,Page". */
+export const typesOfKinds = (kinds: string): string[] =>
+  kinds.split(',').flatMap((kind) => (kind === 'Post' ? plainTypes : kind))

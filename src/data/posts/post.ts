@@ -222,7 +222,7 @@ export type AttendeeStatus = 'Accepted' | 'Declined' | 'Undefined'
 export interface PromotingSchedule {
   isEnabled: boolean
   schedule?: {
-    timeZone?: string
+    timeZone?: string | null
     startDate?: string | null
     endDate?: string | null
     /** The same as `endDate`. Send both, read the other. */

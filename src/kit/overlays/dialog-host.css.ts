@@ -153,6 +153,8 @@ const widths = {
   'publishing-rebuild-targets': '640px',
   'app-publishing': '680px',
   'post-history': '1040px',
+  'posts-publish': '560px',
+  'posts-feature': '440px',
   'send-email-modal': '800px',
   'notification-template-editor': '880px',
   'reservation-edit-resource': '800px',

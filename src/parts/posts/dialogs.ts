@@ -14,16 +14,25 @@ export interface PublishedItem extends Pick<Page, 'id' | 'title'> {
   feeds: readonly { feedId: string }[]
 }
 
+interface NamedFeed {
+  id: string
+  name: string
+}
+
 declare module '~/platform/dialogs' {
   interface Dialogs {
     /** Answers when the posts are featured; its opener sends that. */
     postsFeatureModal: { resolve: { items: Pick<FeedPost, 'id'>[] }; result: PromotingSchedule }
     pinPostModal: { resolve: PostInFeed; result: true }
     reportPostModal: { resolve: PostInFeed; result: true }
-    /** Answers the feeds that they are to be in as well; its opener publishes them there. */
+    /** Begins with `feeds`. Answers those that they are to be in as well; its opener publishes them there. */
     postsPublishModal: {
-      resolve: { items: readonly PublishedItem[]; postTypes: readonly ('Page' | 'Story')[] }
-      result: { id: string; name: string }[]
+      resolve: {
+        items: readonly PublishedItem[]
+        postTypes: readonly ('Page' | 'Story')[]
+        feeds: readonly NamedFeed[]
+      }
+      result: NamedFeed[]
     }
     /** Answers what makes one page of these; its opener sends it. */
     pagesMergeModal: { resolve: { pages: readonly Page[] }; result: MergedPages }
@@ -37,4 +46,6 @@ registerDialogs({
   postsFeatureModal: () => import('./feature-dialog'),
   pinPostModal: () => import('./menu/pin-post-dialog'),
   reportPostModal: () => import('./menu/report-post-dialog'),
+  postsPublishModal: () => import('./actions/publish-dialog'),
+  pagesMergeModal: () => import('./actions/merge-dialog'),
 })

@@ -41,9 +41,9 @@ export function writeFeaturing(featuring: Featuring): PromotingSchedule {
 /** An end that has passed becomes today's: nobody can feature a post until yesterday. */
 export function readFeaturing(sent: PromotingSchedule | undefined): Featuring {
   if (!sent?.isEnabled) return notFeatured
-  const { endDate, startDate = null, timeZone = '' } = sent.schedule ?? {}
+  const { endDate, startDate = null, timeZone } = sent.schedule ?? {}
   const stored = endDate ? parseDate(endDate.slice(0, 10)) : thisDay()
   const last = stored.compare(thisDay()) < 0 ? thisDay() : stored
   const choice = (['Month', 'Week'] as const).find((one) => endOfChoice[one]().compare(last) === 0) ?? 'Custom'
-  return { isFeatured: true, choice, lastDay: last.toString(), startDate, timeZone }
+  return { isFeatured: true, choice, lastDay: last.toString(), startDate, timeZone: timeZone ?? '' }
 }

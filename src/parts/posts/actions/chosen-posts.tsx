@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import type { ManagingAction } from '~/data/posts/managing/posts-menu'
+import { postsHelper } from '~/data/posts/managing/posts-helper'
+import type { FeedPost } from '~/data/posts/post'
+import { postUIService } from '~/data/posts/post-ui-service'
+import { BatchBar } from '~/kit/lists/selection/batch-bar'
+import type { ListSelection } from '~/kit/lists/selection/list-selection'
+import type { ListRecord } from '~/kit/lists/store/list-record'
+import { actOnPosts } from './act-on-posts'
+
+type Row = FeedPost & ListRecord
+
+/**
+ * What people can do with the ticked posts of a list. What is done is no longer ticked; what the server has refused stays
+ * so, for another try.
+ */
+export const ChosenPosts = observer(function ChosenPosts({ selection }: { selection: ListSelection<Row> }) {
+  const [isBusy, setIsBusy] = useState(false)
+  useUntickingOfChanged(selection)
+  const act = async (action: ManagingAction, posts: readonly Row[]) => {
+    setIsBusy(true)
+    await actOnPosts(action, posts)
+    setIsBusy(false)
+  }
+  const { size, isIncomplete, clear, getItems } = selection
+  const entries = postsHelper.getBatchPostMenu(getItems())
+  return (
+    <BatchBar
+      selection={{ size, isIncomplete: isIncomplete || isBusy, clear, getItems }}
+      entries={entries}
+      onAction={(posts, value) => {
+        const entry = entries.find((one) => one.value === value)
+        if (entry) void act(entry.value, posts)
+      }}
+    />
+  )
+})
+
+/** For every list in which people tick posts or pages. */
+export function useUntickingOfChanged({ forget }: Pick<ListSelection<ListRecord>, 'forget'>): void {
+  useEffect(
+    () =>
+      postUIService.subscribe(({ state, items }) => {
+        if (state === 'success') items.forEach(({ id }) => forget(id))
+      }),
+    [forget],
+  )
+}

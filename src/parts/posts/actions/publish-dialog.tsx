@@ -1,0 +1,61 @@
+import { type ComponentProps, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { BrowseChannelTagsInput } from '~/parts/feeds/pickers/channel-tags-input'
+import type { DialogProps } from '~/platform/dialogs'
+import { itemCount } from '~/platform/texts/item-count'
+import { arrayToLabel } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+
+type Places = ComponentProps<typeof BrowseChannelTagsInput>['model']
+
+/** Asks where else people are to find pages and stories. Whoever asks publishes them. */
+export default function PublishDialog({ resolve, close, dismiss }: DialogProps<'postsPublishModal'>) {
+  const { items, postTypes, feeds } = resolve
+  const [places, setPlaces] = useState<Places>(feeds.map(({ id, name }) => ({ id, name })))
+  const homeless = items.filter((item) => item.feeds.length === 0)
+  const [first] = items
+  const chosen = places.flatMap(({ id, name = '' }) => (id ? [{ id: String(id), name: String(name) }] : []))
+  const isMissing = homeless.length > 0 && places.length === 0
+  return (
+    <>
+      <ModalHeader>
+        {items.length === 1 && first
+          ? t('POSTS.PUBLISH.TITLE', 'Publish “{{name}}”', { name: first.title ?? '' })
+          : t('POSTS.PUBLISH.TITLE_SEVERAL', 'Publish {{posts}}', { posts: itemCount(items.length, 'post') })}
+      </ModalHeader>
+      <ModalBody className={wideStack}>
+        <p>
+          {homeless.length > 0
+            ? t(
+                'POSTS.PUBLISH.HOMELESS',
+                '{{count | one: {{names}} is in no place yet. | other: {{names}} are in no place yet.}}',
+                { count: homeless.length, names: nameSome(homeless.map(({ title = '' }) => `“${title}”`)) },
+              )
+            : t('POSTS.PUBLISH.TEXT', 'People find it at once where it is already. You can add more places.')}
+        </p>
+        <BrowseChannelTagsInput
+          usePostableFeedsApi
+          options={{ postTypes }}
+          label={t('POSTS.PUBLISH.PLACES', 'Publish to')}
+          labelRequired={homeless.length > 0}
+          model={places}
+          onChange={setPlaces}
+        />
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" onClick={() => dismiss('cancel')}>
+          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+        </Button>
+        <Button disabled={isMissing || places.some(({ invalid }) => invalid)} onClick={() => close(chosen)}>
+          {t('COMMON.ACTIONS.PUBLISH', 'Publish')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}
+
+/** Of many, the first few and how many more there are. */
+const nameSome = (names: readonly string[]): string =>
+  arrayToLabel(names.length > 4 ? [...names.slice(0, 3), itemCount(names.length - 3, 'more item')] : names)
