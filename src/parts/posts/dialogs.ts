@@ -48,4 +48,6 @@ registerDialogs({
   reportPostModal: () => import('./menu/report-post-dialog'),
   postsPublishModal: () => import('./actions/publish-dialog'),
   pagesMergeModal: () => import('./actions/merge-dialog'),
+  reportedPostModal: () => import('./reports/review-dialog'),
+  reportingBatchReviewModal: () => import('./reports/batch-review-dialog'),
 })

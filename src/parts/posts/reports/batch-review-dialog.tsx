@@ -1,0 +1,39 @@
+import type { PostReport } from '~/data/post-reports/post-report'
+import { Pressable } from '~/kit/buttons/pressable'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { type DialogProps, modalService } from '~/platform/dialogs'
+import { itemCount } from '~/platform/texts/item-count'
+import { t } from '~/platform/texts/texts'
+import { DecisionButtons } from './decision-buttons'
+import { PostsReportStatusPill } from './report-status-pill'
+import { nameOfReported, ReportedPicture } from './reported-post'
+import * as styles from './reports.css'
+
+/** Several reported posts, about which a moderator decides at once. Each can be read first. */
+export default function BatchReviewDialog({ resolve, close }: DialogProps<'reportingBatchReviewModal'>) {
+  const { reports } = resolve
+  return (
+    <>
+      <ModalHeader>
+        {t('POSTS.REPORTS.BATCH_TITLE', 'Decide about {{posts}}', { posts: itemCount(reports.length, 'post') })}
+      </ModalHeader>
+      <ModalBody>
+        {reports.map((report) => (
+          <Pressable key={report.id} className={styles.row} onClick={() => void read(report)}>
+            <ReportedPicture post={report.post} />
+            <span className={styles.cell}>
+              <span className={styles.name} dir="auto">
+                {nameOfReported(report)}
+              </span>
+              <span className={styles.detail}>{report.categoryName}</span>
+            </span>
+            <PostsReportStatusPill report={report} />
+          </Pressable>
+        ))}
+      </ModalBody>
+      <DecisionButtons reports={reports} onDecide={close} />
+    </>
+  )
+}
+
+const read = (report: PostReport) => modalService.ask({ component: 'reportedPostModal', resolve: { report } })

@@ -1,0 +1,56 @@
+import { getPostName, getPostTypeLabel } from '~/data/posts/managing/managed-post'
+import type { PostReport } from '~/data/post-reports/post-report'
+import { postHelper } from '~/data/posts/post-helper'
+import { postMapper } from '~/data/posts/post-mapper'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { feedTint } from '~/parts/feeds/feed-tint'
+import { t } from '~/platform/texts/texts'
+import { CardContent, hasTitle } from '../card/card-content'
+import { PostByline } from '../card/post-byline'
+import { standInOf } from '../post-stand-ins'
+import { feedOfPost } from '../post-words'
+import * as styles from './reports.css'
+
+type ReportOfPost = Pick<PostReport, 'post'>
+
+/** As its readers see it. */
+export function ReportedPost({ post: sent }: ReportOfPost) {
+  if (!sent) {
+    return (
+      <EmptyState
+        title={goneTitle()}
+        text={t('POSTS.REPORTS.GONE_TEXT', 'Somebody has deleted it. You can still close the report.')}
+      />
+    )
+  }
+  const post = postMapper.mapPost(sent)
+  return (
+    <article className={styles.post} style={{ '--tint': feedTint(feedOfPost(post)) }}>
+      <PostByline post={post} isLink={!hasTitle(post)} />
+      <CardContent post={post} />
+    </article>
+  )
+}
+
+const goneTitle = () => t('POSTS.REPORTS.GONE', 'This post is gone')
+
+export const nameOfReported = ({ post }: ReportOfPost): string => (post ? getPostName(post) : goneTitle())
+
+/** Its picture and its name, in lists. */
+export const ReportedPicture = ({ post }: ReportOfPost) => (
+  <Thumbnail
+    imageSrc={post && postHelper.getPostCoverImage(postMapper.mapPost(post))?.thumbnailUrl}
+    kind={(post && standInOf(post)) ?? 'document'}
+    size={48}
+  />
+)
+
+export const ReportedName = ({ post }: ReportOfPost) => (
+  <span className={styles.cell}>
+    <span className={styles.name} dir="auto">
+      {nameOfReported({ post })}
+    </span>
+    {post && <span className={styles.detail}>{getPostTypeLabel(post)}</span>}
+  </span>
+)
