@@ -1,12 +1,12 @@
 import { runInAction } from 'mobx'
 import { isFileTypeAccepted, toAcceptFilter } from '~/data/uploads/file-checks'
-import { createFileChooser } from '~/data/uploads/file-chooser'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from '~/data/uploads/uploaded-file'
 import { uploadList } from '~/data/uploads/upload-list'
 import { createUploadWorkspaces } from '~/data/uploads/upload-workspaces'
 import { createUploader, type UploadAddress } from '~/data/uploads/uploader'
 import type { Workspace, WorkspaceItem } from '~/data/uploads/workspace'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { askForFiles } from '~/platform/files/file-chooser'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { Content } from './content'
@@ -42,13 +42,7 @@ interface Outcome<Sent> {
 export const libraryUploads = {
   /** Lets people choose files. Answers none when they change their mind. */
   async openFileBrowser({ strictExtCheck = false, ...options }: ChooserOptions = {}): Promise<ChosenFile[]> {
-    const files = await new Promise<ChosenFile[]>((resolve) => {
-      const chooser = createFileChooser(resolve)
-      chooser.addEventListener('cancel', () => resolve([]))
-      chooser.accept = toAcceptFilter(options)
-      chooser.multiple = !options.singleFile
-      chooser.click()
-    })
+    const files: ChosenFile[] = await askForFiles({ accept: toAcceptFilter(options), multiple: !options.singleFile })
     // Some choosers let people take any file all the same.
     const refused = files.filter((file) => !isFileTypeAccepted(file, options))
     if (strictExtCheck && refused.length > 0) throw t('UPLOADS.ERRORS.TYPE', 'Invalid file type.')

@@ -1,8 +1,8 @@
 import { contentHelper } from '~/data/library/content-helper'
 import { libraryService } from '~/data/library/library-service'
+import { createFileChooser } from '~/platform/files/file-chooser'
 import { readDroppedFiles } from './dropped-files'
 import { toAcceptFilter } from './file-checks'
-import { createFileChooser, onPress } from './file-chooser'
 import { uploadList } from './upload-list'
 import type { UploadOptions } from './uploaded-file'
 import { createUploader, type UploadAddress, type Uploader } from './uploader'
@@ -63,6 +63,21 @@ function addChooser(element: Element): HTMLInputElement {
   onPress(element, () => chooser.click())
   choosers.set(element, chooser)
   return chooser
+}
+
+/** Hears of taps, and of keys on buttons of the kit too: those tell React of a press, and the page of no click. */
+function onPress(element: Element, press: () => void): void {
+  let isClicked = false
+  element.addEventListener('click', () => {
+    isClicked = true
+    press()
+  })
+  element.addEventListener('keydown', () => (isClicked = false))
+  element.addEventListener('keyup', (event) => {
+    if (!(event instanceof KeyboardEvent) || !['Enter', ' '].includes(event.key)) return
+    // The browser's own click comes right after the key.
+    setTimeout(() => isClicked || press())
+  })
 }
 
 function takeDrops(element: Element): void {

@@ -27,8 +27,14 @@ interface Props {
   isVideo: boolean
 }
 
+export const EmbedBlock = ({ data, isVideo }: Props) => (
+  <MediaBlockFrame alignment={data.alignment} caption={data.caption}>
+    <EmbeddedPage data={data} isVideo={isVideo} />
+  </MediaBlockFrame>
+)
+
 /** A film, a form or a page from somewhere else. What can't be shown here is a link. */
-export function EmbedBlock({ data, isVideo }: Props) {
+export function EmbeddedPage({ data, isVideo }: Props) {
   const { embedSnippets = [], videoSnippets = [], OwnPage, disableLinks = false } = use(ViewerContext)
   const player = addressInMarkup(data.embed?.html)
   const url = data.url || data.embed?.url || player || ''
@@ -36,17 +42,8 @@ export function EmbedBlock({ data, isVideo }: Props) {
   const shown = findEmbed(url, [...snippets, ...embedProviders], player)
   const title = data.embed?.title || data.caption || hostOf(url)
   const link = <LinkOut url={url} />
-  return (
-    <MediaBlockFrame alignment={data.alignment} caption={data.caption}>
-      {shown ? (
-        <EmbedContentView key={shown.url} shown={withSize(shown, data)} title={title} url={url} />
-      ) : OwnPage && !disableLinks ? (
-        <OwnPage url={url}>{link}</OwnPage>
-      ) : (
-        link
-      )}
-    </MediaBlockFrame>
-  )
+  if (shown) return <EmbedContentView key={shown.url} shown={withSize(shown, data)} title={title} url={url} />
+  return OwnPage && !disableLinks ? <OwnPage url={url}>{link}</OwnPage> : link
 }
 
 const findEmbed = (url: string, snippets: EmbedSnippet[], player: string | undefined): ShownEmbed | undefined =>

@@ -16,19 +16,10 @@ export const FileBlock = ({ files }: { files: readonly TextFile[] }) => (
   </ul>
 )
 
-function File({ filename = '', extension = '', size, url }: TextFile) {
-  const name = extension ? `${filename}.${extension}` : filename
-  const parts = (
-    <>
-      <span className={styles.fileKind} aria-hidden>
-        {extension.slice(0, 4)}
-      </span>
-      <span className={styles.fileName}>
-        <b dir="auto">{name}</b>
-        {Boolean(size) && <small>{formatFileSize(size ?? 0)}</small>}
-      </span>
-    </>
-  )
+function File(file: TextFile) {
+  const { url } = file
+  const name = nameOfTextFile(file)
+  const parts = <FileWords {...file} />
   if (!url || !isAllowedAddress(url, 'frame')) return <div className={styles.file}>{parts}</div>
   return (
     <a className={styles.file} href={url} download={name} target="_blank" rel="noopener">
@@ -37,3 +28,19 @@ function File({ filename = '', extension = '', size, url }: TextFile) {
     </a>
   )
 }
+
+/** What it is, what it is called and how large it is. */
+export const FileWords = (file: TextFile) => (
+  <>
+    <span className={styles.fileKind} aria-hidden>
+      {file.extension?.slice(0, 4)}
+    </span>
+    <span className={styles.fileName}>
+      <b dir="auto">{nameOfTextFile(file)}</b>
+      {Boolean(file.size) && <small>{formatFileSize(file.size ?? 0)}</small>}
+    </span>
+  </>
+)
+
+export const nameOfTextFile = ({ filename = '', extension }: TextFile): string =>
+  extension ? `${filename}.${extension}` : filename

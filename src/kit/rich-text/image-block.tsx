@@ -39,11 +39,7 @@ export function ImageBlock({ data }: { data: EntityData }) {
   ))
   return (
     <MediaBlockFrame alignment={isGallery ? 'wide' : data.alignment} caption={data.caption}>
-      {isGallery ? (
-        <div className={images.length % 3 === 1 || images.length === 2 ? styles.pairs : styles.gallery}>{pictures}</div>
-      ) : (
-        pictures
-      )}
+      {isGallery ? <div className={layOutPictures(images.length)}>{pictures}</div> : pictures}
       <Lightbox
         images={images.map(({ url, alt, caption }) => ({
           url,
@@ -58,6 +54,10 @@ export function ImageBlock({ data }: { data: EntityData }) {
     </MediaBlockFrame>
   )
 }
+
+/** Rows of two or three, whichever leaves fewer holes. */
+export const layOutPictures = (count: number): string =>
+  count % 3 === 1 || count === 2 ? styles.pairs : styles.gallery
 
 function Picture({ image, isTile }: { image: TextImage; isTile: boolean }) {
   const picture = usePicture(image.url)

@@ -80,11 +80,22 @@ interface EntityChange extends Pick<EditorAccess, 'getEditorState' | 'setEditorS
 /** Gives an atomic block other data: the whole record, of which only what differs is changed. */
 export function updateBlockEntityData({ block, entityData, getEditorState, setEditorState, allowUndo }: EntityChange) {
   const state = getEditorState()
+  const next = changeEntityData(state, block, entityData, { allowUndo })
+  if (next !== state) setEditorState(next)
+}
+
+/** The same from state to state. */
+export function changeEntityData(
+  state: EditorState,
+  block: Node,
+  entityData: EntityData,
+  options?: ChangeOptions,
+): EditorState {
   const found = findBlock(state, block)
-  if (found?.node.type !== atomicType) return
+  if (found?.node.type !== atomicType) return state
   const before = atomicOf(found.node).entity.data ?? {}
   const write = (change: Transaction) => change.step(new EntityDataStep(found.pos, { before, after: entityData }))
-  setEditorState(applyChange(state, write, { allowUndo }))
+  return applyChange(state, write, options)
 }
 
 /** Nothing where there is nothing to take back. */

@@ -32,7 +32,7 @@ const splitLine: Command = (state, dispatch, view) => {
 /** The later half is a block of its own, so it needs its own key. */
 const splitText = splitBlockAs((block) => ({ type: blockType, attrs: { ...block.attrs, key: createBlockKey() } }))
 
-const breakLine: Command = (state, dispatch) => {
+export const breakLine: Command = (state, dispatch) => {
   dispatch?.(state.tr.replaceSelectionWith(lineBreakType.create()).scrollIntoView())
   return true
 }

@@ -99,6 +99,9 @@ globalStyle(`${place} .ProseMirror-selectednode`, {
   borderRadius: radii.md,
 })
 
+/** Words in a selected object aren't what is selected. */
+globalStyle('.ProseMirror-hideselection *::selection', { background: 'transparent' })
+
 /** In a long text, a letter then costs a tenth less. Letters may still reach over the edge of their line. */
 globalStyle(`${text} > :not(${storedObject})`, { contain: 'layout paint', overflowClipMargin: '0.5em' })
 

@@ -1,4 +1,4 @@
-import type { EditorState } from 'prosemirror-state'
+import { type EditorState, Selection } from 'prosemirror-state'
 import {
   type ReactNode,
   type Ref,
@@ -22,8 +22,8 @@ import * as styles from './editor.css'
 import { blockOf, blockType } from './schema'
 
 export interface EditorHandle {
-  /** The caret is where it was, and the first time at the end. */
-  focus(): void
+  /** The caret is where it was, and the first time at the end; or where somebody has tapped. */
+  focus(point?: { left: number; top: number }): void
   getEditorState(): EditorState
   setEditorState(state: EditorState): void
   /** Takes another text. Nobody can undo that. */
@@ -78,8 +78,12 @@ function WrittenText({ host, onChange, placeholder, size = 'small', className = 
   const wasFocused = useRef(false)
   const { access } = host
   useImperativeHandle(ref, () => ({
-    focus() {
-      if (!wasFocused.current) access.setEditorState(moveToEnd(access.getEditorState()))
+    focus(point) {
+      const state = access.getEditorState()
+      const place = point && access.getEditorRef()?.posAtCoords(point)
+      if (place) {
+        access.setEditorState(state.apply(state.tr.setSelection(Selection.near(state.doc.resolve(place.pos)))))
+      } else if (!wasFocused.current) access.setEditorState(moveToEnd(state))
       access.getEditorRef()?.focus()
     },
     getEditorState: access.getEditorState,

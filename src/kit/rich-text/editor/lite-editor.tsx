@@ -26,6 +26,8 @@ export function LiteEditor({
   hideInlineToolbar,
   toolbarPlace,
   tools,
+  innerToolbarRef,
+  isInner,
   onFiles,
   plugins: objectPlugins = [],
   children,
@@ -35,10 +37,11 @@ export function LiteEditor({
   const [plugins] = useState(() => [...objectPlugins, files, ...createTextPlugins(), createBlockBreakoutPlugin()])
   useEffect(() => files.giveTo(onFiles), [files, onFiles])
   const toolbar = { availableFormattings, AskAIButton, hasMentions, hideInlineToolbar, toolbarPlace, tools }
+  const places = { innerToolbarRef, isInner }
   return (
     <div className={styles.editor}>
       <Editor {...props} size={size} plugins={plugins}>
-        <TextTools size={size} {...toolbar} />
+        <TextTools size={size} {...toolbar} {...places} />
         <Suspense>{children}</Suspense>
       </Editor>
     </div>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { createTextFileSender } from '~/data/uploads/text-files'
 import { FullEditor } from '~/kit/rich-text/editor/full-editor'
 import { LiteEditor, LiteLargeEditor } from '~/kit/rich-text/editor/lite-editor'
 import { contentOf } from '~/kit/rich-text/editor/stored-text'
@@ -13,6 +14,7 @@ export const example: KitExample = { group: 'People and media', title: 'Writing 
 
 function TextEditors() {
   const [content, setContent] = useState<RichTextContent>(article)
+  const [sendFile] = useState(createTextFileSender)
   return (
     <StateGrid>
       <State name="For comments" wide>
@@ -31,10 +33,9 @@ function TextEditors() {
           ariaLabel="Article"
           content={article}
           onChange={(state) => setContent(contentOf(state))}
-          hasMentions
-        >
-          <MentionSuggestions />
-        </FullEditor>
+          sendFile={sendFile}
+          suggestions={<MentionSuggestions />}
+        />
       </State>
       <State name="What readers see of it" wide>
         <RichTextViewer content={content} isArticle headingLevel={3} />

@@ -28,7 +28,11 @@ export function createBlockViews(classOf: (block: Node) => string | undefined) {
     const id = ++lastId
     const change = (changes: Partial<BlockView>) =>
       set(views.map((view) => (view.id === id ? { ...view, ...changes } : view)))
-    const draw = (block: Node) => (dom.className = `${storedObject} ${classOf(block) ?? ''}`)
+    const draw = (block: Node) => {
+      const isSelected = dom.classList.contains(selected)
+      dom.className = `${storedObject} ${classOf(block) ?? ''}`
+      dom.classList.toggle(selected, isSelected)
+    }
     draw(node)
     set([...views, { id, element: dom, block: node, isFocused: false, getPos }])
     return {
@@ -43,11 +47,11 @@ export function createBlockViews(classOf: (block: Node) => string | undefined) {
         return true
       },
       selectNode() {
-        dom.classList.add('ProseMirror-selectednode')
+        dom.classList.add(selected)
         change({ isFocused: true })
       },
       deselectNode() {
-        dom.classList.remove('ProseMirror-selectednode')
+        dom.classList.remove(selected)
         change({ isFocused: false })
       },
       // What happens in its fields and buttons is its own business. Only drags concern the text around it.
@@ -65,6 +69,8 @@ export function createBlockViews(classOf: (block: Node) => string | undefined) {
     },
   }
 }
+
+const selected = 'ProseMirror-selectednode'
 
 export type BlockViews = ReturnType<typeof createBlockViews>
 

@@ -1,4 +1,4 @@
-import { type ReactNode, use, useRef } from 'react'
+import { type ReactNode, type Ref, use, useRef } from 'react'
 import { createPortal } from 'react-dom'
 import { useCoveredHeight } from '~/kit/layout/use-covered-height'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
@@ -21,6 +21,10 @@ export interface TextToolsProps extends Omit<InlineToolbarProps, 'children'> {
   toolbarPlace?: HTMLElement | null
   /** More `ToolButton`s at the end of the toolbar. */
   tools?: ReactNode
+  /** Gets the element in which texts within this one show their toolbar. It takes the place of this one meanwhile. */
+  innerToolbarRef?: Ref<HTMLElement>
+  /** The text stands in another. Its toolbar stands at its place also on a desk. */
+  isInner?: boolean
 }
 
 /**
@@ -36,11 +40,25 @@ export function TextTools({ size, hideInlineToolbar, ...toolbar }: TextToolsProp
   )
 }
 
-function PlacedToolbar({ toolbarPlace, isSmall, tools, ...properties }: TextToolsProps & { isSmall: boolean }) {
+function PlacedToolbar({
+  toolbarPlace,
+  isSmall,
+  isInner = false,
+  innerToolbarRef,
+  tools,
+  ...properties
+}: TextToolsProps & { isSmall: boolean }) {
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const toolbar = <InlineToolbar {...properties}>{tools}</InlineToolbar>
-  if (isSmall && isDesk) return <SelectionToolbar>{toolbar}</SelectionToolbar>
-  const shown = isSmall ? <WhileWriting>{toolbar}</WhileWriting> : toolbar
+  if (isSmall && isDesk && !isInner) return <SelectionToolbar>{toolbar}</SelectionToolbar>
+  const shown = isSmall ? (
+    <WhileWriting>{toolbar}</WhileWriting>
+  ) : (
+    <>
+      {innerToolbarRef && <div ref={innerToolbarRef as Ref<HTMLDivElement>} className={styles.innerToolbar} />}
+      {toolbar}
+    </>
+  )
   if (toolbarPlace !== undefined) return toolbarPlace && createPortal(shown, toolbarPlace)
   return <DockedToolbar>{shown}</DockedToolbar>
 }

@@ -39,6 +39,10 @@ export const toolbar = style({
   '@media': { [onPhones]: { justifyContent: 'space-between', width: 'auto', padding: 0 } },
 })
 
+/** Holds the toolbar of a text within this one, in place of its own. */
+export const innerToolbar = style({ selectors: { '&:empty': { display: 'none' } } })
+globalStyle(`${innerToolbar}:not(:empty) + ${toolbar}`, { display: 'none' })
+
 export const tool = style({
   display: 'grid',
   placeItems: 'center',

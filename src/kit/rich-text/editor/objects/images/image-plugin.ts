@@ -1,0 +1,28 @@
+import { askForFiles } from '~/platform/files/file-chooser'
+import type { EditorAccess, EditorPlugin } from '../../editor-plugin'
+import { insertImageBlock } from '../insert-object'
+import { drawObjects } from '../object-data'
+import type { TextUploads } from '../text-uploads'
+import { ImageBlockEditor } from './image-block-editor'
+import { getImageAcceptTypes, maxImageSize } from './image-files'
+
+/** Pictures, one by itself or several as a gallery. */
+export function createImagePlugin(uploads: TextUploads) {
+  let editor: EditorAccess | undefined
+  const plugin = {
+    ...drawObjects(['image'], ImageBlockEditor),
+    initialize: (access) => void (editor = access),
+    addImage: insertImageBlock,
+
+    /** Those that come together are one gallery. */
+    addFiles(files: readonly File[]): void {
+      const images = uploads.add(files, maxImageSize).map(({ id }) => ({ id }))
+      if (editor && images.length > 0) editor.setEditorState(insertImageBlock(editor.getEditorState(), { images }))
+    },
+
+    async openImagePicker(): Promise<void> {
+      plugin.addFiles(await askForFiles({ accept: getImageAcceptTypes(), multiple: true }))
+    },
+  } satisfies EditorPlugin & Record<string, unknown>
+  return plugin
+}

@@ -1,0 +1,67 @@
+import type { Node as TextNode } from 'prosemirror-model'
+import type { EditorState } from 'prosemirror-state'
+import { type KeyboardEvent, type ReactNode, type Ref, createContext, use, useRef } from 'react'
+import type { RichTextContent } from '~/platform/texts/rich-text'
+import { ViewerContext } from '../../viewer-context'
+import { undoEditorState } from '../block-commands'
+import type { EditorHandle } from '../editor'
+import { useEditor } from '../editor-context'
+import { LiteEditor } from '../lite-editor'
+import { contentOf } from '../stored-text'
+
+/** What texts within a text have from the one around them. */
+interface TextAround {
+  toolbarPlace: HTMLElement | null
+  /** For mentions and tags. */
+  suggestions?: ReactNode
+}
+
+export const TextAroundContext = createContext<TextAround>({ toolbarPlace: null })
+
+interface Props {
+  content?: RichTextContent
+  ariaLabel: string
+  placeholder?: string
+  /** Gets the text with each letter. */
+  onWrite(content: RichTextContent): void
+  ref?: Ref<EditorHandle>
+}
+
+/** A text within the text, such as a cell. */
+export function NestedEditor({ content = noContent, onWrite, ...props }: Props) {
+  const { toolbarPlace, suggestions } = use(TextAroundContext)
+  const viewer = use(ViewerContext)
+  const around = useEditor()
+  const heard = useRef<TextNode>(undefined)
+  const hear = (state: EditorState) => {
+    if (state.doc === heard.current) return
+    heard.current = state.doc
+    const next = contentOf(state)
+    if (next !== content) onWrite(next)
+  }
+  const undoAround = (event: KeyboardEvent) => {
+    const isUndo = event.key === 'z' && (event.ctrlKey || event.metaKey) && !event.shiftKey
+    if (!isUndo || event.defaultPrevented) return
+    // There is nothing more to take back in here.
+    event.preventDefault()
+    const earlier = undoEditorState(around.getEditorState())
+    if (earlier) around.setEditorState(earlier)
+  }
+  return (
+    <div onKeyDown={undoAround}>
+      <LiteEditor
+        {...props}
+        content={content}
+        viewer={viewer}
+        onChange={hear}
+        toolbarPlace={toolbarPlace}
+        isInner
+        hasMentions={suggestions !== undefined}
+      >
+        {suggestions}
+      </LiteEditor>
+    </div>
+  )
+}
+
+const noContent: RichTextContent = {}

@@ -1,0 +1,44 @@
+import type { Node } from 'prosemirror-model'
+import type { ComponentType } from 'react'
+import type { EntityData, RichTextEntity } from '~/platform/texts/rich-text'
+import type { BlockComponentProps, BlockControls, EditorPlugin } from '../editor-plugin'
+import { atomicOf } from '../schema'
+import * as styles from './frame/object-frame.css'
+
+export type Alignment = NonNullable<EntityData['alignment']>
+
+/** Where an object can stand in the text. The first is where it stands unless somebody moves it. */
+export const allAlignments: readonly Alignment[] = ['center', 'wide', 'full', 'left', 'right']
+
+export const dataOf = (block: Node): EntityData => atomicOf(block).entity.data ?? {}
+
+/** The hooks of a plugin that draws objects of a type. */
+export const drawObjects = (types: readonly string[], component: ComponentType<BlockComponentProps>) =>
+  ({
+    blockRendererFn: (block) => (types.includes(atomicOf(block).entity.type) ? { component } : undefined),
+    blockStyleFn: (block) =>
+      types.includes(atomicOf(block).entity.type) ? styleOfObject(atomicOf(block).entity) : undefined,
+  }) satisfies EditorPlugin
+
+function styleOfObject({ type, data }: RichTextEntity): string {
+  if (type === 'toggleList') return styles.toggleList
+  const isBeside = data?.alignment === 'left' || data?.alignment === 'right'
+  const isGallery = type === 'image' && data?.images?.length !== 1
+  return isBeside && !isGallery ? styles.beside[data.alignment as 'left' | 'right'] : styles.block
+}
+
+interface Options {
+  allowUndo: boolean
+  alignments?: readonly Alignment[]
+}
+
+/** Changes some of what an object holds. One that has no place in the text yet gets its own with that, never by being looked at. */
+export function changeObject(
+  { getEntityData, setEntityData }: BlockControls,
+  changes: EntityData,
+  { allowUndo, alignments = [] }: Options,
+): void {
+  const data = { ...getEntityData(), ...changes }
+  const alignment = alignments.length === 1 ? alignments[0] : (data.alignment ?? alignments[0])
+  setEntityData(alignment ? { ...data, alignment } : data, allowUndo)
+}

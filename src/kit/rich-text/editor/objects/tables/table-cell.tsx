@@ -1,0 +1,75 @@
+import { type KeyboardEvent, type RefObject, memo } from 'react'
+import type { RichTextContent } from '~/platform/texts/rich-text'
+import { RichText } from '../../../blocks'
+import { ViewerContext } from '../../../viewer-context'
+import type { EditorHandle } from '../../editor'
+import { NestedEditor } from '../nested-editor'
+
+interface Props {
+  content?: RichTextContent
+  /** For screen readers. */
+  name: string
+  isUsed: boolean
+  /** The keyboard comes to it first. */
+  isEntry: boolean
+  isInRow: boolean
+  isInColumn: boolean
+  /** Of the cell in use. */
+  editor: RefObject<EditorHandle | null>
+  onOpen(point?: { left: number; top: number }): void
+  onWrite(content: RichTextContent): void
+  onKeyDown(event: KeyboardEvent): void
+}
+
+/** A cell, which becomes an editor when somebody comes to it. */
+export const TableCell = memo(function TableCell({
+  content,
+  name,
+  isUsed,
+  isEntry,
+  isInRow,
+  isInColumn,
+  editor,
+  onOpen,
+  onWrite,
+  onKeyDown,
+}: Props) {
+  const marks = { 'data-in-row': isInRow || undefined, 'data-in-column': isInColumn || undefined }
+  if (isUsed) {
+    return (
+      <td
+        {...marks}
+        onKeyDown={(event) => {
+          // Not those of a menu that the text has opened.
+          if (event.target instanceof Node && event.currentTarget.contains(event.target)) onKeyDown(event)
+        }}
+      >
+        <NestedEditor ref={editor} ariaLabel={name} content={content} onWrite={onWrite} />
+      </td>
+    )
+  }
+  return (
+    <td
+      {...marks}
+      tabIndex={isEntry ? 0 : -1}
+      aria-label={isEntry ? name : undefined}
+      // Only the keyboard gives it the focus; a finger opens it where it taps.
+      onMouseDown={(event) => event.preventDefault()}
+      onFocus={() => onOpen()}
+      onClick={({ clientX, clientY }) => onOpen(clientX || clientY ? { left: clientX, top: clientY } : undefined)}
+    >
+      <ViewerContext value={onlyWords}>
+        <RichText content={content ?? noContent} />
+      </ViewerContext>
+    </td>
+  )
+}, isAlike)
+
+const onlyWords = { disableLinks: true }
+const noContent: RichTextContent = {}
+
+/** What it is told to do stays the same, so a letter in one cell draws no other. */
+function isAlike(before: Props, now: Props): boolean {
+  const shown = ['content', 'name', 'isUsed', 'isEntry', 'isInRow', 'isInColumn'] as const
+  return shown.every((key) => before[key] === now[key])
+}
