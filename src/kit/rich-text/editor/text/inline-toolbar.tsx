@@ -79,7 +79,7 @@ export function InlineToolbar({
       <AnchorButton onOpenForm={() => setIsLinking(true)} />
       {blockTools.map(([name, icon, label]) => has(name) && <BlockTypeButton key={name} {...{ name, icon, label }} />)}
       {has('color') && <TextColorPicker />}
-      {hasMentions && <MentionButton />}
+      {hasMentions && <MentionButton isRare={Boolean(children)} />}
       {children}
       <ToolButton
         icon={Ellipsis}
@@ -129,7 +129,8 @@ function AnchorButton({ onOpenForm }: { onOpenForm(): void }) {
   return <ToolButton icon={Link} label={translate('Insert/edit link')} isPressed={isOnLink} onPress={press} />
 }
 
-function MentionButton() {
+/** People can type the sign as well. */
+function MentionButton({ isRare }: { isRare: boolean }) {
   const { translate } = useTranslations()
   const { getEditorState, setEditorState, getEditorRef } = useEditor()
   const press = () => {
@@ -138,5 +139,5 @@ function MentionButton() {
     setEditorState(applyChange(state, (change) => change.insertText(isBehindWord(state) ? ' @' : '@', from, to)))
     getEditorRef()?.focus()
   }
-  return <ToolButton icon={AtSign} label={translate('Mention')} onPress={press} />
+  return <ToolButton icon={AtSign} label={translate('Mention')} isRare={isRare} onPress={press} />
 }

@@ -1,4 +1,4 @@
-import { ArrowLeftToLine, ArrowRightToLine, Plus, Trash2 } from 'lucide-react'
+import { ArrowDown, ArrowLeftToLine, ArrowRightToLine, ArrowUp, Plus, Trash2 } from 'lucide-react'
 import { Button } from '~/kit/buttons/button'
 import { useTranslations } from '~/kit/translations'
 import { ActionMenu } from '../frame/object-menu'
@@ -28,12 +28,12 @@ export function LineMenu({ axis, label, line, index, count, readRows, onChange }
       groups={[
         [
           {
-            label: isRow ? translate('Add a row above') : translate('Add a column before'),
+            label: isRow ? translate('Add a row above it') : translate('Add a column before it'),
             icon: Plus,
             run: add(index),
           },
           {
-            label: isRow ? translate('Add a row below') : translate('Add a column behind'),
+            label: isRow ? translate('Add a row below it') : translate('Add a column after it'),
             icon: Plus,
             run: add(index + 1),
           },
@@ -41,13 +41,13 @@ export function LineMenu({ axis, label, line, index, count, readRows, onChange }
         [
           {
             label: isRow ? translate('Move up') : translate('Move to the front'),
-            icon: ArrowLeftToLine,
+            icon: isRow ? ArrowUp : ArrowLeftToLine,
             isDisabled: index <= 0,
             run: move(index - 1),
           },
           {
             label: isRow ? translate('Move down') : translate('Move to the back'),
-            icon: ArrowRightToLine,
+            icon: isRow ? ArrowDown : ArrowRightToLine,
             isDisabled: index >= count - 1,
             run: move(index + 1),
           },
