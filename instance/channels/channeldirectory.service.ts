@@ -75,8 +75,8 @@ export const service = defineService({
         return `${id}_${picture.name}`
       }),
 
-    'GET /:id/permissions': (call) => pageOfPermissions(findAnyChannel(call.params.id, call), call),
-    'PUT /:id/permissions': (call) => savePermissions(findAnyChannel(call.params.id, call), call),
+    'GET /:id/permissions': (call) => pageOfPermissions(findChannelOrSpace(call), call),
+    'PUT /:id/permissions': (call) => savePermissions(findChannelOrSpace(call), call),
     'GET /:id/publishto': (call) => pageOf(findAnyChannel(call.params.id, call).publishTo, onlyPageOf(call)),
     'PUT /:id/publishto': (call) => {
       const channel = findAnyChannel(call.params.id, call)
@@ -156,7 +156,13 @@ function groupToChange(call: Call<'/:id'>): ChannelGroup {
   return group
 }
 
-function pageOfPermissions(subject: Channel | ChannelGroup, call: Call) {
+/** Who may do what with a topic is settled like that of a channel. */
+const findChannelOrSpace = (call: Call<'/:id'>): Channel | Feed => {
+  const space = call.data.feeds.find(call.params.id)
+  return space && isOfSameAccount(space, call.me) ? space : findAnyChannel(call.params.id, call)
+}
+
+function pageOfPermissions(subject: Channel | ChannelGroup | Feed, call: Call) {
   const isAsked = call.query.includesourceobject === 'true'
   const withUser = (permission: ServerPermission): ServerPermission => {
     const person = isAsked && call.data.people.find(String(permission.entitledToId))
@@ -165,7 +171,7 @@ function pageOfPermissions(subject: Channel | ChannelGroup, call: Call) {
   return pageOf(permissionsOf(subject, call).map(withUser), onlyPageOf(call))
 }
 
-function savePermissions(subject: Channel | ChannelGroup, call: Call): { result: true } {
+function savePermissions(subject: Channel | ChannelGroup | Feed, call: Call): { result: true } {
   insistOn('rwd', subject, call)
   replacePermissions(subject, call.body<ServerPermission[]>(), call)
   return { result: true }

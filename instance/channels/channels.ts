@@ -6,7 +6,7 @@ import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import type { Feed } from '../feeds/feed'
-import { mayPostIn } from '../feeds/feeds'
+import { followersOf, mayPostIn, permissionIn } from '../feeds/feeds'
 import { withLocationsAbove } from '../locations/location-tree'
 import { everyId, type Channel, type ChannelGroup, type Target } from './channel'
 import { countInPlaylist } from './playlist-counts'
@@ -49,6 +49,7 @@ export const channelChoice: Choice<ServerChannel> = {
       ids.includes('none') ? channelGroups.length === 0 : channelGroups.some(({ id }) => ids.includes(id)),
     publishTo: isPublished,
     createdByUserIds: ({ createdByUserId = '' }, ids) => ids.includes(createdByUserId),
+    hasLibrary: ({ libraryIds = [] }, [wanted]) => String(libraryIds.length > 0) === wanted,
   },
 }
 
@@ -126,8 +127,35 @@ export function showChannel(channel: Channel, call: Call): ServerChannel {
 }
 
 export function showFeedAsChannel(feed: Feed, call: Call): ServerChannel {
-  const { id, name, description: caption, subType: type, createdAt, updatedAt } = feed
-  return { id, name, caption, type, permission: mayPostIn(feed, call) ? 'rw' : 'r', createdAt, updatedAt, origin: null }
+  const { id, name, description: caption, subType: type, networkId, privacyType, createdAt, updatedAt } = feed
+  const { data } = call
+  const begunBy = feed.createdByUserId ?? feed.memberIds[0]
+  const contentUrl = feed.thumbnailURL ?? pictureOf(feed, call)?.url
+  const isPublished = type === 'Community' || privacyType === 'Public' || Boolean(feed.publishingTargets?.length)
+  return {
+    id,
+    name,
+    caption,
+    type,
+    typeString: type,
+    networkId,
+    privacyType,
+    publishStatus: isPublished ? 'Published' : 'NotPublished',
+    iconColor: feed.iconColor,
+    libraryIds: feed.libraryIds ?? [],
+    permission: permissionIn(feed, call) ?? (mayPostIn(feed, call) ? 'rw' : 'r'),
+    createdAt,
+    updatedAt,
+    createdByUserId: begunBy,
+    createdBy: data.people.find(begunBy)?.displayName,
+    additionalInfo: {
+      ...(contentUrl && { icon: { contentUrl } }),
+      memberCount: feed.memberIds.length,
+      subscriberCount: followersOf(feed, data).length,
+      categoryName: data.topicCategories.find(feed.categoryId)?.name,
+    },
+    origin: null,
+  }
 }
 
 export function showChannelGroup(group: ChannelGroup, call: Call): ServerChannelGroup {

@@ -9,9 +9,10 @@ import { covers, hasRight, splitRight } from '../core/rights'
 import type { Call } from '../core/service'
 import type { Stored } from '../core/table'
 import { withLocationsAbove } from '../locations/location-tree'
+import type { Feed } from '../feeds/feed'
 import type { Channel, ChannelGroup } from './channel'
 
-type Subject = Channel | ChannelGroup
+type Subject = Channel | ChannelGroup | Feed
 export type Letters = 'r' | 'rw' | 'rwd'
 const allLetters: readonly Letters[] = ['rwd', 'rw', 'r']
 
@@ -68,7 +69,16 @@ export function giveTo(me: Person, subject: Subject, data: Data): void {
 /** Nobody keeps rights on what is gone. */
 export const forgetRights = (subject: Subject, call: Call): void => replacePermissions(subject, [], call)
 
-const placeOf = (subject: Subject) => `channels.${'channelIds' in subject ? 'group' : 'channel'}.${subject.id}`
+const placeOf = (subject: Subject) =>
+  'subType' in subject
+    ? `feeds.${subject.subType.toLowerCase()}.${subject.id}`
+    : `channels.${'channelIds' in subject ? 'group' : 'channel'}.${subject.id}`
+
+/** Whoever publishes channels runs topics and communities, too. */
+const isOn = (parts: string[], subject: Subject): boolean =>
+  [placeOf(subject), ...('subType' in subject ? [`channels.channel.${subject.id}`] : [])].some((place) =>
+    covers(parts, `${place}.r`.split('.')),
+  )
 
 interface Grant {
   letters: string
@@ -83,7 +93,7 @@ function grantOf(right: string, subject: Subject, data: Data): Grant | undefined
   if (!/^rw?d?$/.test(letters)) return undefined
   if (right === `${placeOf(subject)}.${last}`) return { letters }
 
-  const isOnPlace = covers(parts, `${placeOf(subject)}.r`.split('.'))
+  const isOnPlace = isOn(parts, subject)
   if (isOnPlace && locationId && locationId !== '*') {
     const scopeName = data.locations.find(locationId)?.name ?? ''
     return withLocationsAbove(subject.networkId, data).includes(locationId)

@@ -25,14 +25,11 @@ export function streamOf(data: Data): MessageStream {
   return stream
 }
 
-/** Milliseconds between two messages of a job, for people to see them come. */
-const pause = 300
-
 /**
  * Begins a job for the person who asks: these messages come on their stream, one after the other, and the last ends it.
- * The answer names the job.
+ * The answer names the job. Between two of them are so many milliseconds, for people to see them come.
  */
-export function startJob({ data, me }: Call, topic: string, messages: object[]): { jobId: string } {
+export function startJob({ data, me }: Call, topic: string, messages: object[], pause = 300): { jobId: string } {
   const jobId = randomUUID()
   const shared = { topic: topic.replace('{{accountId}}', accountOf(me, data).id), jobId }
   messages.forEach((fields, index) => {

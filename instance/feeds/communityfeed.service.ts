@@ -1,54 +1,158 @@
-import { Refusal } from '../core/refusal'
-import { defineService, type Call } from '../core/service'
+import type { Community, CommunityInvitation, CommunityMember } from '~/data/feeds/community'
+import { mayCreate } from '../channels/rights'
 import { pageOf } from '../core/lists'
-import { findHere } from './feed-operations'
-import { showFeed } from './feeds'
-import { accountChoices, settingsOf } from './settings'
+import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
+import { defineService, type Call } from '../core/service'
+import { newRecord, type Stored } from '../core/table'
+import { countEach } from '../posts/reactions'
+import { contentFeedConfiguration } from './content-feed-configuration'
 import type { Feed } from './feed'
+import { permissionIn, showFeed } from './feeds'
+import { accountChoices, settingsOf } from './settings'
+import { addSpace, changeSpace, findSpace, removeSpace, spacesFor, spaceToChange } from './space-changes'
 
-/** Who belongs to a community. */
+declare module '../core/data' {
+  interface Records {
+    communityInvitations: StoredInvitation
+  }
+}
+
+interface StoredInvitation extends Stored {
+  communityId: string
+  personId: string
+}
+
+/** Communities, and who belongs to them. */
 export const service = defineService({
   operations: {
+    'GET /communities': (call) =>
+      pageOf(
+        spacesFor('Community', call).map((community) => showCommunity(community, call)),
+        call,
+      ),
     'GET /communities/:id': (call) => showCommunity(findCommunity(call), call),
+    'POST /communities': (call) => {
+      if (!mayBeginCommunity(call)) throw new Refusal(403)
+      return showCommunity(addSpace('Community', call), call)
+    },
+    'PATCH /communities/:id': (call) => showCommunity(changeSpace(spaceToChange('Community', call), call), call),
+    'DELETE /communities/:id': (call) => removeSpace(spaceToChange('Community', call, 'd'), call),
+
     'GET /communities/:id/members': (call) => {
-      const { memberIds, updatedAt } = findCommunity(call)
-      const members = memberIds.flatMap((userId) => {
-        const person = call.data.people.find(userId)
-        if (!person) return []
-        const { displayName: name, email } = person
-        return { id: userId, userId, name, email, status: 'Joined', statusUpdatedAt: updatedAt }
+      const { id, memberIds, updatedAt } = findCommunity(call)
+      const invited = call.data.communityInvitations.all().filter(({ communityId }) => communityId === id)
+      const members = [
+        ...memberIds.map((userId) => ({ userId, status: 'Joined', statusUpdatedAt: updatedAt })),
+        ...invited.map(({ personId: userId, createdAt }) => ({
+          userId,
+          status: 'Invited',
+          statusUpdatedAt: createdAt,
+        })),
+      ].flatMap((member): (CommunityMember & { id: string })[] => {
+        const person = call.data.people.find(member.userId)
+        return person ? [{ id: member.userId, ...member, name: person.displayName, email: person.email }] : []
       })
       return pageOf(members, call, { search: ['name', 'email'] })
     },
-    'POST /communities/:id/join': (call) => {
-      const { id, memberIds } = findCommunity(call)
-      if (!memberIds.includes(call.me.id)) call.data.feeds.change(id, { memberIds: [...memberIds, call.me.id] })
+    'DELETE /communities/:id/members/:personId': (call) => {
+      const community = spaceToChange('Community', call)
+      leave(community, call.params.personId, call)
     },
+    'POST /communities/:id/join': (call) => join(findCommunity(call), call),
     'POST /communities/:id/unjoin': (call) => {
-      const { id, memberIds, membershipMode } = findCommunity(call)
-      if (membershipMode === 'Mandatory' || memberIds[0] === call.me.id) throw new Refusal(403)
-      call.data.feeds.change(id, { memberIds: memberIds.filter((memberId) => memberId !== call.me.id) })
+      const community = findCommunity(call)
+      if (community.membershipMode === 'Mandatory') throw new Refusal(403)
+      leave(community, call.me.id, call)
+    },
+
+    'POST /communities/:id/invitations': (call) => {
+      const { id: communityId, memberIds } = spaceToChange('Community', call)
+      const { userIds } = call.body<{ userIds: string[] }>()
+      const [first] = userIds
+        .filter((personId) => !memberIds.includes(personId))
+        .map((personId) => call.data.communityInvitations.add({ ...newRecord(), communityId, personId }))
+      return first ? showInvitation(first) : {}
+    },
+    'GET /invitations/me': (call) => {
+      const mine = call.data.communityInvitations.all().filter(({ personId }) => personId === call.me.id)
+      return pageOf(mine.map(showInvitation), call)
+    },
+    'POST /invitations/:id/accept': (call) => {
+      const { id, communityId } = findInvitation(call)
+      join(call.data.feeds.get(communityId), call)
+      call.data.communityInvitations.remove(id)
+    },
+    'POST /invitations/:id/decline': (call) => call.data.communityInvitations.remove(findInvitation(call).id),
+
+    'GET /tags': (call) => {
+      const tags = spacesFor('Community', call).flatMap((community) => community.tags ?? [])
+      return pageOf(
+        countEach(tags).map(([name, count]) => ({ id: name, name, count })),
+        call,
+      )
     },
   },
 })
 
-function showCommunity(community: Feed, call: Call) {
+/** What the owner has settled: everybody, publishers, or owners alone, and whoever is named. */
+function mayBeginCommunity(call: Call): boolean {
+  const { me, data } = call
+  const { minimumRole = 'Publisher', users = [] } = contentFeedConfiguration(data).community?.createPermission ?? {}
+  return (
+    hasRight(me, '#') ||
+    minimumRole === 'None' ||
+    (minimumRole === 'Publisher' && mayCreate('channel', me.homeNetworkId, call)) ||
+    users.some(({ id }) => id === me.id || me.groupIds.includes(id))
+  )
+}
+
+function join({ id, memberIds }: Feed, { data, me }: Call): void {
+  if (!memberIds.includes(me.id)) data.feeds.change(id, { memberIds: [...memberIds, me.id] })
+}
+
+/** Whoever began it stays. */
+function leave({ id, memberIds }: Feed, personId: string, { data }: Call): void {
+  if (memberIds[0] === personId) throw new Refusal(403)
+  data.feeds.change(id, { memberIds: memberIds.filter((memberId) => memberId !== personId) })
+}
+
+function findInvitation({ data, me, params }: Call<'/:id'>): StoredInvitation {
+  const invitation = data.communityInvitations.get(params.id)
+  if (invitation.personId !== me.id) throw new Refusal(404)
+  return invitation
+}
+
+const showInvitation = ({ id, communityId }: StoredInvitation): CommunityInvitation => ({
+  id,
+  communityId,
+  status: 'Pending',
+})
+
+function showCommunity(community: Feed, call: Call): Community {
   const { privacyType, membershipMode, membershipRole, membershipStatus } = showFeed(community, call)
-  const { id, name, description, configuration } = community
+  const { id, name, description, networkId, configuration, contentPermission, reporting, widgets } = community
+  const { iconColor, thumbnailURL, customThumbnailResourceId, createdAt, updatedAt } = community
   return {
     id,
     name,
     description,
+    networkId,
     privacyType,
     membershipMode,
     membershipRole,
     membershipStatus,
     configuration: settingsOf(configuration, accountChoices(call.data)),
+    contentPermission,
+    reporting,
+    widgets,
+    iconColor,
+    thumbnailURL,
+    customThumbnailResourceId,
+    permission: permissionIn(community, call) ?? 'r',
+    createdAt,
+    updatedAt,
   }
 }
 
-function findCommunity(call: Call<'/:id'>): Feed {
-  const feed = findHere(call)
-  if (!('subType' in feed) || feed.subType !== 'Community') throw new Refusal(404)
-  return feed
-}
+const findCommunity = (call: Call<'/:id'>): Feed => findSpace('Community', call)

@@ -11,7 +11,7 @@ declare module '../core/data' {
 
 export const contentFeedConfiguration = setting('contentFeedConfiguration', {
   // Nobody has settled yet who may make a community private, or manage its members.
-  community: { createPermission: { minimumRole: 'User', users: [] } },
+  community: { createPermission: { minimumRole: 'Publisher', users: [] } },
   reportedPost: { postReportThreshold: 3, postReportWorkflow: 'FlagPost' },
   insight: on,
   narration: on,

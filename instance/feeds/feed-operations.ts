@@ -135,7 +135,7 @@ export function findHere(call: Call): AnyFeed {
 
 function toManage(call: Call): AnyFeed {
   const feed = findHere(call)
-  if (!runsFeed(feed, call.me) && !hasRight(call.me, `channels.channel.${feed.id}.rw`)) throw new Refusal(403)
+  if (!runsFeed(feed, call) && !hasRight(call.me, `channels.channel.${feed.id}.rw`)) throw new Refusal(403)
   return feed
 }
 

@@ -1,4 +1,6 @@
 import type { FeedConfigurationChanges } from '~/data/feeds/feed-configuration'
+import type { Community } from '~/data/feeds/community'
+import type { TopicTarget, TopicVariation } from '~/data/feeds/topic'
 import type { ServerPost } from '~/data/posts/post'
 import type { Stored } from '../core/table'
 import { idOf } from '../core/ids'
@@ -19,9 +21,18 @@ export interface FeedTraits {
 }
 
 /** A topic or a community. Channels and channel groups carry posts too; those lie in `channels.ts`. */
-export interface Feed extends Stored, FeedTraits {
+export interface Feed
+  extends Stored, FeedTraits, Partial<Pick<Community, 'contentPermission' | 'reporting' | 'widgets'>> {
   name: string
   description: string
+  /** The location that it belongs to. */
+  networkId: string
+  createdByUserId?: string
+  /** In place of its picture, a sign that somebody has chosen. */
+  thumbnailURL?: string
+  customThumbnailResourceId?: string
+  /** Where its files lie. */
+  libraryIds?: string[]
   subType: 'Topic' | 'Community'
   /** Transparency first, as these are stored: "#FF3E7CB1". */
   iconColor: string
@@ -32,15 +43,22 @@ export interface Feed extends Stored, FeedTraits {
   membershipMode?: 'OptOut' | 'OptIn' | 'Mandatory'
   /** How a topic groups its pages. Those that no group names stand behind them. */
   sitemap?: { name: string; postIds: string[] }[]
+  /** Whom a private topic is for. */
+  publishingTargets?: TopicTarget[]
+  /** Its name and description in other languages. */
+  variations?: TopicVariation[]
+  tags?: string[]
+  categoryId?: string
 }
 
 export const topic = (details: Pick<Feed, 'name'> & Partial<Feed>): Feed => feed('Topic', details)
 export const community = (details: Pick<Feed, 'name'> & Partial<Feed>): Feed => feed('Community', details)
 
-const feed = (subType: Feed['subType'], details: Pick<Feed, 'name'> & Partial<Feed>): Feed => ({
+export const feed = (subType: Feed['subType'], details: Pick<Feed, 'name'> & Partial<Feed>): Feed => ({
   id: idOf(`${subType.toLowerCase()} ${details.name}`),
   subType,
   description: '',
+  networkId: '',
   iconColor: '#FF3E7CB1',
   privacyType: 'Public',
   memberIds: [],

@@ -1,4 +1,5 @@
 import type { ServerFeed } from '~/data/feeds/feed'
+import type { TopicTarget } from '~/data/feeds/topic'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
@@ -7,9 +8,9 @@ import { pictureOf } from '../core/pictures'
 import type { Person } from '../core/person'
 import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
-import type { Channel, ChannelGroup } from '../channels/channel'
-import { isFoundBy, isSourceFor } from '../channels/reach'
-import { permissionOn } from '../channels/rights'
+import { everyId, type Channel, type ChannelGroup } from '../channels/channel'
+import { isAmongTargets, isFoundBy, isSourceFor } from '../channels/reach'
+import { permissionOn, type Letters } from '../channels/rights'
 import type { Feed } from './feed'
 
 /** Whatever carries posts. */
@@ -33,21 +34,45 @@ export const kindOf = (feed: AnyFeed): 'Playlist' | 'ChannelGroup' | Feed['subTy
   return 'channelIds' in feed ? 'ChannelGroup' : 'Playlist'
 }
 
-/** Whoever began a topic or a community, and publishers. They change and pin what others write there. */
-export const runsFeed = (feed: AnyFeed, me: Call['me']): boolean =>
-  ('memberIds' in feed && feed.memberIds[0] === me.id) || hasRight(me, `channels.channel.${feed.id}.rwd`)
+/** What somebody may do with all that is written there. Whoever began a topic or a community may do everything. */
+export function permissionIn(feed: AnyFeed, { me, data }: Pick<Call, 'me' | 'data'>): Letters | undefined {
+  if ('memberIds' in feed && feed.memberIds[0] === me.id) return 'rwd'
+  if ('subType' in feed) return permissionOn(feed, me, data)
+  return hasRight(me, `channels.channel.${feed.id}.rwd`) ? 'rwd' : undefined
+}
+
+/** They change and pin what others write there. */
+export const runsFeed = (feed: AnyFeed, call: Pick<Call, 'me' | 'data'>): boolean =>
+  permissionIn(feed, call)?.includes('d') === true
 
 /** Members write in a community, writers in a topic, publishers everywhere. */
-export const mayPostIn = (feed: AnyFeed, { me }: Pick<Call, 'me'>): boolean =>
-  isMember(feed, me.id) || hasRight(me, `channels.channel.${feed.id}.rw`)
+export const mayPostIn = (feed: AnyFeed, call: Pick<Call, 'me' | 'data'>): boolean =>
+  isMember(feed, call.me.id) ||
+  hasRight(call.me, `channels.channel.${feed.id}.rw`) ||
+  permissionIn(feed, call)?.includes('w') === true
 
 /** Channels and their groups are for those whom they reach, and for whoever works with them or with one in the group. */
 export function mayRead(feed: AnyFeed, call: Pick<Call, 'me' | 'data'>): boolean {
   const { me, data } = call
-  if ('subType' in feed) return feed.privacyType === 'Public' || mayPostIn(feed, call)
+  if ('subType' in feed) return feed.privacyType === 'Public' || mayPostIn(feed, call) || isAmongReaders(feed, call)
   if (isFoundBy(feed, me, data) || permissionOn(feed, me, data)) return true
   return 'channelIds' in feed && feed.channelIds.some((id) => isReadableChannel(id, call))
 }
+
+export const isOfEverybody = ({ targetId, targetType }: TopicTarget): boolean =>
+  targetType === 'User' && String(targetId) === everyId
+
+/** Of a private topic. */
+const isAmongReaders = ({ publishingTargets = [] }: Feed, { me, data }: Pick<Call, 'me' | 'data'>): boolean =>
+  isAmongTargets(
+    publishingTargets.map(({ targetId, targetType, name = '' }) => ({
+      targetId: String(targetId),
+      targetType: RAZEnums.ResourceType[targetType],
+      name,
+    })),
+    me,
+    data,
+  )
 
 function isReadableChannel(id: string, call: Pick<Call, 'me' | 'data'>): boolean {
   const channel = call.data.channels.find(id)
@@ -100,7 +125,11 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     return { ...shared, type: 'ChannelGroup', channelGroup }
   }
 
-  const look = { ...(feed.picture && { thumbnailResourceId: id, thumbnailURL: thumbnail }) }
+  const sign = 'subType' in feed ? feed.thumbnailURL : undefined
+  const look = {
+    ...(feed.picture && { thumbnailResourceId: id, thumbnailURL: thumbnail }),
+    ...(sign && { additionalInfo: { icon: { contentUrl: sign, contentFileName: sign.split('/').at(-1) } } }),
+  }
   if (!('subType' in feed)) {
     const channel = { id, name, type: 1, subType: 'Playlist', ...look }
     return { ...shared, type: 'Channel', subType: 'Playlist', description: feed.caption, channelId: id, channel }

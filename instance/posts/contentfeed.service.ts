@@ -15,6 +15,7 @@ import { calendarFile } from './calendar-file'
 import { postEventOperations } from './events'
 import { feedOperations } from '../feeds/feed-operations'
 import { follows } from '../feeds/feeds'
+import { pageOfManagedPosts } from './managed-posts'
 import { digestOperations } from './narration'
 import { socialSettingsOf, findPost, newestPosts, posts, showPost } from './posts'
 import { reportPost } from './reports'
@@ -37,7 +38,8 @@ export const service = defineService({
   },
   openOperations: { 'GET /posts/events/:id/calendar': calendarFile },
   operations: {
-    'GET /posts': (call) => posts.page(call, newestPosts(call)),
+    /** Whoever asks for a state looks after posts. Everybody else reads the news. */
+    'GET /posts': (call) => (call.query.status ? pageOfManagedPosts(call) : posts.page(call, newestPosts(call))),
     'GET /posts/cursor': (call) => posts.cursorPage(call, 'nextPageCursor', newestPosts(call)),
     'GET /posts/me/subscriptions': (call) => posts.page(call, followed(call)),
     'GET /posts/me/subscriptions/cursor': (call) => posts.cursorPage(call, 'nextPageCursor', followed(call)),

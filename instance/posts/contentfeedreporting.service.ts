@@ -1,11 +1,12 @@
 import type { Resolution } from '~/data/post-reports/post-report'
 import { isOfSameAccount } from '../core/accounts'
-import { pageOf, type Choice } from '../core/lists'
+import { choose, onlyPageOf, pageOf, type Choice } from '../core/lists'
 import { Refusal } from '../core/refusal'
-import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
+import { describeForManagers, managedChoice } from './managed-posts'
 import { reportCategories, type PostReport } from './post-responses'
-import { relatedTo, showReport } from './reports'
+import { moderates } from './posts'
+import { blockPost, relatedTo, showReport } from './reports'
 
 interface Review {
   resolution: Resolution
@@ -18,11 +19,14 @@ export const service = defineService({
   operations: {
     'GET /': (call) => {
       const { groupbypost, ...query } = call.query
-      const reports = reportsFor(call)
-      const firsts = reports.filter(
-        (report, index) => reports.findIndex(({ postId }) => postId === report.postId) === index,
+      const chosen = choose(
+        reportsFor(call).map((report) => describe(report, call)),
+        { ...call, query },
+        choice,
       )
-      return pageOfReports({ ...call, query }, groupbypost === 'true' ? firsts : reports)
+      const firsts = new Map(chosen.toReversed().map((report) => [report.postId, report]))
+      const shown = groupbypost === 'true' ? chosen.filter((report) => firsts.get(report.postId) === report) : chosen
+      return pageOf(shown, onlyPageOf(call), {}, ({ id }) => showReport(call.data.postReports.get(id), call))
     },
     'GET /categories': ({ query }) => {
       const keyword = query.keyword?.toLowerCase() ?? ''
@@ -45,28 +49,58 @@ export const service = defineService({
   },
 })
 
-const choice: Choice<ReturnType<typeof showReport>> = {
-  search: ['remarks', 'reportedBy', 'categoryName'],
+interface DescribedReport extends Pick<PostReport, 'id' | 'postId' | 'status' | 'resolution' | 'remarks'> {
+  createdAt: string
+  reportedBy: string
+  categoryName: string
+  /** Nothing once it is gone. */
+  post: ReturnType<typeof describeForManagers> | undefined
+}
+
+function describe(report: PostReport, { data }: Call): DescribedReport {
+  const { id, postId, status, resolution, remarks, createdAt, personId, categoryId } = report
+  const post = data.posts.find(postId)
+  return {
+    id,
+    postId,
+    status,
+    resolution,
+    remarks,
+    createdAt,
+    reportedBy: data.people.find(personId)?.displayName ?? '',
+    categoryName: reportCategories.find((category) => category.id === categoryId)?.name ?? '',
+    post: post && describeForManagers(post, data),
+  }
+}
+
+/** Reports are chosen by what is known of them, and by their posts as these are. */
+const choice: Choice<DescribedReport> = {
+  search: ({ remarks, reportedBy, categoryName, post }) =>
+    [remarks, reportedBy, categoryName, post?.title, post?.caption].join(' '),
   filters: {
     reportIds: ({ id }, ids) => ids.includes(id),
     postReportIds: ({ id }, ids) => ids.includes(id),
-    feedIds: ({ post }, ids) => post?.feeds?.some(({ id = '' }) => ids.includes(id)) ?? false,
+    ...Object.fromEntries(
+      ['postTypes', 'tags', 'authorIds', 'feedIds', ...Object.keys(managedChoice.filters)].map((name) => [
+        name,
+        ({ post }: DescribedReport, values: string[], call: Call) =>
+          post !== undefined &&
+          choose([post], { ...call, query: { [name.toLowerCase()]: values.join() } }, managedChoice).length > 0,
+      ]),
+    ),
   },
 }
 
 const pageOfReports = (call: Call, reports: PostReport[]) =>
   pageOf(
-    reports.map((report) => showReport(report, call)),
+    reports.map((report) => describe(report, call)),
     call,
     choice,
+    ({ id }) => showReport(call.data.postReports.get(id), call),
   )
 
-/** Publishers moderate everything, and whoever runs a community moderates that. */
-function mayReview(report: PostReport, { me, data }: Call): boolean {
-  if (!isOfSameAccount(report, me)) return false
-  const feedIds = data.posts.find(report.postId)?.feedIds ?? []
-  return hasRight(me, 'channels.channel.any.rwd') || feedIds.some((id) => data.feeds.find(id)?.memberIds[0] === me.id)
-}
+const mayReview = (report: PostReport, call: Call): boolean =>
+  isOfSameAccount(report, call.me) && moderates(call.data.posts.find(report.postId) ?? { feedIds: [] }, call)
 
 const reportsFor = (call: Call) =>
   call.data.postReports
@@ -91,6 +125,7 @@ function review(reports: PostReport[], { resolution, comment, ...more }: Review,
   }
   for (const postId of new Set(reports.map((report) => report.postId))) {
     const post = posts.find(postId)
-    if (post) posts.change(postId, { status: resolution === 'BlockPost' ? 'Blocked' : 'Published' })
+    if (post && resolution === 'BlockPost') blockPost(post, call)
+    else if (post?.status === 'Blocked') posts.change(postId, { status: post.statusBefore ?? 'Published' })
   }
 }

@@ -6,7 +6,7 @@ import { merge, newRecord, pick } from '../core/table'
 import { keepFiles, keepUpload } from '../library/keep-upload'
 import { releaseRooms, withRooms } from './event-rooms'
 import { post, type Post } from './post'
-import { findPost, mayChange, mayPostInAll, showPost } from './posts'
+import { findPost, mayChange, mayPostInAll, permissionOf, showPost } from './posts'
 import { plainValues } from '../feeds/settings'
 import { openMeeting } from '../reservations/request'
 
@@ -51,7 +51,8 @@ export function changePost(call: Call<'/:id'>) {
 }
 
 export function removePost(call: Call<'/:id'>): void {
-  const post = postToChange(call)
+  const post = findPost(call.params.id, call)
+  if (!permissionOf(post, call).includes('d')) throw new Refusal(403)
   releaseRooms(post.postSettings, call)
   call.data.posts.remove(post.id)
 }

@@ -11,17 +11,19 @@ import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
 /** The news of the last days, to read or to listen to. */
 export const digestOperations: Operations = {
   'GET /posts/digest/latest': (call) => posts.page(call, newestPosts(call).slice(0, 12)),
-  'GET /posts/:id/digest': (call) => {
-    const narration = call.data.narrations.find(findPost(call.params.id, call).id)
-    return { contentUrl: narration?.state === 'Finished' ? audio(call) : '' }
-  },
+  'GET /posts/:id/digest': showNarration,
   'POST /posts/:id/digest': narrate,
   'POST /posts/:id/variations/:variationId/digest': narrate,
 }
 
 const audio = ({ origin }: Call) => `${origin}/contents/${idOf('content Narration')}`
 
-function narrate(call: Call) {
+export function showNarration(call: Call) {
+  const narration = call.data.narrations.find(findPost(call.params.id, call).id)
+  return { contentUrl: narration?.state === 'Finished' ? audio(call) : '' }
+}
+
+export function narrate(call: Call) {
   const { narrations } = call.data
   if (contentFeedConfiguration(call.data).narration?.currentValue.endsWith('Off')) throw new Refusal(403)
   const { id } = findPost(call.params.id, call)

@@ -24,6 +24,8 @@ declare module '../core/data' {
 export interface Post extends Stored {
   postType: ServerPost['postType']
   title: string
+  /** Of a page, what lists call it where that isn't its title. */
+  name?: string
   /** Of a poll, its options: one on each line. */
   caption: string
   /** The body, as markup. */
@@ -55,8 +57,10 @@ export interface Post extends Stored {
   /** The connector that brought it in. */
   postOrigin?: PostOrigin
   publishedAt: string
-  /** Only its authors see a draft. A blocked one is in no list. */
+  /** Only those who may change it see a draft, and only moderators what is blocked. */
   status: 'Published' | 'Draft' | 'Blocked'
+  /** What it was before somebody removed it. */
+  statusBefore?: 'Published' | 'Draft'
   impressionCount: number
 }
 

@@ -3,15 +3,17 @@ import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { SummarySource } from '~/platform/enums/summary-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { FormattedText, RichTextContent } from '~/platform/texts/rich-text'
+import type { Letters } from '../channels/rights'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
 import type { Choice } from '../core/lists'
 import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
 import type { Post } from './post'
 import { showRooms } from './event-rooms'
-import { isOut, outSince } from './publication'
+import { isOut, outSince, statusOf } from './publication'
 import {
   findFeed,
   follows,
@@ -20,6 +22,7 @@ import {
   kindOf,
   mayPostIn,
   mayRead,
+  permissionIn,
   runsFeed,
   takes,
   type AnyFeed,
@@ -66,36 +69,52 @@ const isPinned = (postId: string, { data, query }: Call): boolean =>
   })
 
 /** One pool for all services: what one of them changes, all others show. */
-export const posts = collection('posts', { show: showPost, maySee: maySeePost, ...postChoice })
+export const posts = collection('posts', { show: showPost, maySee: isNewsFor, ...postChoice })
 
 /** The newest first, unless another order is asked for. */
 export const newestPosts = ({ data }: Call): Post[] =>
   data.posts.all().toSorted((one, two) => outSince(two).localeCompare(outSince(one)))
 
-/** All that somebody may see, the newest first. */
+/** All that is news for somebody, the newest first. */
 export const visiblePosts = (call: Call): ServerPost[] =>
   newestPosts(call)
-    .filter((post) => maySeePost(post, call))
+    .filter((post) => isNewsFor(post, call))
     .map((post) => showPost(post, call))
 
-/** A post that somebody may see; otherwise there is none. */
+/** A post that somebody may see; otherwise there is none. One that was merged into another is there in its language. */
 export function findPost(id: string | undefined, call: Call): Post {
-  const post = call.data.posts.get(id)
-  if (!maySeePost(post, call)) throw new Refusal(404)
+  const { posts: table } = call.data
+  const post = table.find(id) ?? table.all().find(({ variations }) => variations.some((text) => text.id === id))
+  if (!post || !maySeePost(post, call)) throw new Refusal(404)
   return post
 }
 
-/** Authors change what they wrote, and whoever runs a feed what stands there. */
-export const mayChange = ({ authorIds, feedIds }: Post, { me, data }: Call): boolean =>
-  authorIds.includes(me.id) || feedsOf(feedIds, data).some((feed) => runsFeed(feed, me))
-
-export function maySeePost(post: Post, { me, data }: Call): boolean {
-  const { status, authorIds, feedIds } = post
-  if (status === 'Blocked' || !isOfSameAccount(post, me)) return false
-  if (authorIds.includes(me.id)) return true
-  const feeds = feedsOf(feedIds, data)
-  return isOut(post) && (feeds.length === 0 || feeds.some((feed) => mayRead(feed, { me, data })))
+/** Authors do everything with what they wrote, and others what they may do in one of its feeds. */
+export function permissionOf({ authorIds, feedIds }: Post, call: Pick<Call, 'me' | 'data'>): Letters {
+  const own = authorIds.includes(call.me.id) ? 'rwd' : 'r'
+  const letters = [own, ...feedsOf(feedIds, call.data).map((feed) => permissionIn(feed, call))]
+  return (['rwd', 'rw'] as const).find((wanted) => letters.includes(wanted)) ?? 'r'
 }
+
+export const mayChange = (post: Post, call: Pick<Call, 'me' | 'data'>): boolean =>
+  permissionOf(post, call).includes('w')
+
+/** Whether it is among the news of people. */
+export function isNewsFor(post: Post, call: Pick<Call, 'me' | 'data'>): boolean {
+  const feeds = feedsOf(post.feedIds, call.data)
+  const isThere = isOfSameAccount(post, call.me) && isOut(post)
+  return isThere && (feeds.length === 0 || feeds.some((feed) => mayRead(feed, call)))
+}
+
+/** Also what isn't out yet, for those who write it. Only moderators read what was removed. */
+export function maySeePost(post: Post, call: Pick<Call, 'me' | 'data'>): boolean {
+  if (!isOfSameAccount(post, call.me)) return false
+  return post.status === 'Blocked' ? moderates(post, call) : isNewsFor(post, call) || mayChange(post, call)
+}
+
+/** Publishers moderate everything, and whoever runs a community moderates that. */
+export const moderates = ({ feedIds }: Pick<Post, 'feedIds'>, call: Pick<Call, 'me' | 'data'>): boolean =>
+  hasRight(call.me, 'channels.channel.any.rwd') || feedsOf(feedIds, call.data).some((feed) => runsFeed(feed, call))
 
 /** Those that are still there. */
 const feedsOf = (ids: string[], data: Data): AnyFeed[] => ids.flatMap((id) => findFeed(id, data) ?? [])
@@ -108,7 +127,7 @@ function isIn({ feeds = [] }: ServerPost, ids: string[], { data }: Call): boolea
 
 export function showPost(post: Post, call: Call): ServerPost {
   const { data, me, query } = call
-  const { id, postType, createdAt, updatedAt, tags, status, baseLanguage, contentId } = post
+  const { id, postType, createdAt, updatedAt, tags, baseLanguage, contentId } = post
   const language = query.preferredvariation?.toLowerCase()
   const isArticle = postType === 'Page' || postType === 'Story'
   // Articles are written in several languages. Of other posts those are translations, which people ask for.
@@ -125,14 +144,15 @@ export function showPost(post: Post, call: Call): ServerPost {
     id,
     postId: id,
     postType,
-    title: text.title,
+    // Of a page that nobody has written yet.
+    title: text.title || (post.name ?? ''),
     caption: text.caption,
     ...(text.article && { article: text.article }),
     ...(text.content && !isArticle && { captionContent: asRichText(text.content) }),
     ...(isArticle && { articleId: text.id }),
     ...(post.summary && { summary: post.summary, summarySource: SummarySource.user }),
     ...(post.postOrigin && { postOrigin: post.postOrigin }),
-    status,
+    status: statusOf(post),
     baseLanguage,
     variations: post.variations.map((variation) => ({ id: variation.id, languageKey: variation.languageKey })),
     authors: post.authorIds.flatMap((personId) => showPerson(personId, data) ?? []),
@@ -159,7 +179,7 @@ export function showPost(post: Post, call: Call): ServerPost {
     isPromoted: post.promotingSchedule?.isEnabled ?? false,
     ...(post.promotedAt && { promotedAt: post.promotedAt }),
     configuration: socialSettingsOf(post, data),
-    permission: mayChange(post, call) ? 'rwd' : 'r',
+    permission: permissionOf(post, call),
     publishedAt: outSince(post),
     createdAt,
     updatedAt,

@@ -1,6 +1,8 @@
 import type { ServerPostReport } from '~/data/post-reports/post-report'
 import type { Call } from '../core/service'
 import { newRecord } from '../core/table'
+import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
+import type { Post } from './post'
 import { reportCategories, type PostReport } from './post-responses'
 import { findPost, showPost } from './posts'
 
@@ -18,7 +20,20 @@ export function reportPost(call: Call<'/:id'>): ServerPostReport {
     history: [],
     ...(call.me.accountId && { accountId: call.me.accountId }),
   }
-  return showReport(call.data.postReports.add(report), call)
+  const added = call.data.postReports.add(report)
+  const { postReportThreshold = 1, postReportWorkflow } = contentFeedConfiguration(call.data).reportedPost ?? {}
+  const isPending = ({ status }: PostReport) => status === 'Pending'
+  if (
+    postReportWorkflow === 'ThresholdRemove' &&
+    relatedTo(added, call).filter(isPending).length + 1 >= postReportThreshold
+  )
+    blockPost(call.data.posts.get(postId), call)
+  return showReport(added, call)
+}
+
+/** Only moderators find it from now on. They can put it back as it was. */
+export function blockPost({ id, status }: Post, { data }: Call): void {
+  if (status !== 'Blocked') data.posts.change(id, { status: 'Blocked', statusBefore: status })
 }
 
 /** The other reports of the same post. */

@@ -16,7 +16,7 @@ import { menuEntriesFor } from '../navigation/menu-entry'
 import type { Person } from '../core/person'
 import { withSharedRights } from '../core/shared-rights'
 import { readToken, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
-import { runsFeed } from '../feeds/feeds'
+import { permissionIn } from '../feeds/feeds'
 
 /** Says who has signed in, and gives out the tokens that speak for them. */
 export const service = defineService({
@@ -123,8 +123,11 @@ const permissionsOf = (person: Person, data: Data): string[] =>
 const rightsInFeeds = (person: Person, data: Data): string[] =>
   data.feeds
     .all()
-    .filter((feed) => isOfSameAccount(feed, person) && runsFeed(feed, person))
-    .map(({ id, subType }) => `feeds.${subType.toLowerCase()}.${id}.rwd`)
+    .filter((feed) => isOfSameAccount(feed, person))
+    .flatMap((feed) => {
+      const letters = permissionIn(feed, { me: withSharedRights(person, data), data })
+      return letters?.includes('w') ? `feeds.${feed.subType.toLowerCase()}.${feed.id}.${letters}` : []
+    })
 
 /** Whoever may send some finds them in the menu. What exactly they may do, clients ask for at each place. */
 const rightsInBroadcasts = (person: Person, data: Data): string[] =>

@@ -52,6 +52,11 @@ interface ChannelDetails {
   metadata?: { key: string; value: string }[]
   /** Of topics and communities. */
   publishStatus?: string
+  typeString?: 'Topic' | 'Community'
+  /** "Public" or "Private". */
+  privacyType?: string
+  /** Where its files lie. */
+  libraryIds?: string[]
   additionalInfo?: {
     icon?: { contentUrl?: string }
     memberCount?: number

@@ -5,7 +5,7 @@ import { jonas, maya } from '~/testing/people'
 import { contentFeedService } from '~/data/posts/content-feed-service'
 
 test('publishers may do with communities what nobody has settled', async () => {
-  const everybody = { minimumRole: 'User', users: [] }
+  const everybody = { minimumRole: 'None', users: [] }
   const publishers = { minimumRole: 'Publisher', users: [] }
 
   await startInstance({ as: jonas, contentFeedConfiguration: { community: { createPermission: everybody } } })

@@ -51,9 +51,9 @@ export interface FeedConfiguration {
 
 export type SubscriptionMode = ValueOf<typeof RAZEnums.SubscriptionMode>
 
-/** Who may do something with communities: everybody from a role upwards, and the people and groups listed. */
+/** Who may do something with communities: whoever has a role, and the people and groups listed. */
 export interface CommunityPermission {
-  /** "None" when only those listed may. */
+  /** "None" for everybody, "Publisher" or "Owner". */
   minimumRole: string
   users: { id: string; type: string }[]
 }

@@ -1,4 +1,5 @@
 import type { PagesEnums } from '~/platform/enums/pages-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import type { SettingEntry, SubscriptionMode } from './feed-configuration'
 
@@ -87,7 +88,7 @@ export type TopicChanges = Partial<
 
 export type NewTopic = TopicChanges & Pick<Topic, 'name'>
 
-export const noCategory = '00000000-0000-0000-0000-000000000000'
+export const noCategory = RAZEnums.Guid.Empty
 
 /** Topics are grouped by it, in the whole account. */
 export interface TopicCategory {

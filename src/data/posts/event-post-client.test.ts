@@ -4,6 +4,7 @@ import { fromNow } from '~instance/core/times'
 import { community } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import { contentFeedService } from '~/data/posts/content-feed-service'
+import type { Criteria } from '~/platform/requests/criteria'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 
@@ -35,7 +36,7 @@ test('events that are coming stand before later ones, and what is over the other
   expect(await readTitles('ispast')).toEqual(['Run', 'Party'])
 })
 
-test('a post for tomorrow is nobody else’s today, by the clocks of its own zone', async () => {
+test('a post for tomorrow is nobody’s news today, by the clocks of its own zone', async () => {
   const runners = community({ name: 'Runners', memberIds: [jonas.id, maya.id], postTypes: ['Text'] })
   const { signInAs } = await startInstance({ as: jonas, people: [maya], feeds: [runners] })
   const tomorrow = fromNow({ days: 1 }).slice(0, 10)
@@ -44,11 +45,16 @@ test('a post for tomorrow is nobody else’s today, by the clocks of its own zon
     ...draft,
     postSchedule: { startDate: `${tomorrow}T23:00:00`, timeZone: 'Asia/Kolkata' },
   })
-  const readAll = async () => (await contentFeedService.getPosts()).items.map(({ title }) => title)
-  expect(await readAll()).toEqual(['Shoes'])
+  const readAll = async (criteria?: Criteria) =>
+    (await contentFeedService.getPosts(criteria)).items.map(({ title }) => title)
+  expect(await readAll()).toEqual([])
+  const planned = { filters: [{ key: 'status', value: 'Scheduled' }] }
+  expect(await readAll(planned)).toEqual(['Shoes'])
   await expect(contentFeedService.createPost({ ...draft, postType: 'Event' })).rejects.toMatchObject({
     error: { status: 400 },
   })
   await signInAs(maya)
   expect(await readAll()).toEqual([])
+  // She looks after everything.
+  expect(await readAll(planned)).toEqual(['Shoes'])
 })
