@@ -3,8 +3,8 @@ import { change } from '~/platform/records'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
-import { getChannelGroupIcons } from './icon-choice'
-import { IconDialog } from './icon-dialog'
+import { getChannelGroupIcons } from '~/parts/feeds/icons/icon-choice'
+import { IconDialog } from '~/parts/feeds/icons/icon-dialog'
 
 /** The picture and the colour behind a group's name. */
 export default function EditChannelGroupIconModal({

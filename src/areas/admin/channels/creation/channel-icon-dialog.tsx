@@ -4,8 +4,8 @@ import { change } from '~/platform/records'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
-import { getChannelIcons } from './icon-choice'
-import { IconDialog } from './icon-dialog'
+import { getChannelIcons } from '~/parts/feeds/icons/icon-choice'
+import { IconDialog } from '~/parts/feeds/icons/icon-dialog'
 
 /** The picture and the colour of a channel. */
 export default function EditChannelIconModal({ resolve, close, dismiss }: DialogProps<'editChannelIconModal'>) {

@@ -9,7 +9,7 @@ import { startInstance } from '~/testing/instance'
 import { maya, millYard } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
-import { readUploadedId } from './icon-choice'
+import { readUploadedId } from '~/parts/feeds/icons/icon-choice'
 
 test('a group needs a name of its own, and gets the colour and the picture that people chose', async () => {
   const locations = [{ ...millYard, parentId: undefined }]

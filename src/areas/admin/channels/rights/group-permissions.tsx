@@ -1,7 +1,7 @@
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { useOpenGroup } from '../editor/open-group'
-import { PermissionForm } from './permission-form'
-import { EditChannelGroupPermissionSettings } from './permission-settings'
+import { PermissionForm } from '~/parts/channels/rights/permission-form'
+import { EditChannelGroupPermissionSettings } from '~/parts/channels/rights/permission-settings'
 
 export default function ChannelGroupPermissions() {
   const { id } = useOpenGroup()

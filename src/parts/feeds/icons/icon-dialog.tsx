@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { widerStack } from '~/kit/styles/arranging.css'
 import { cssColorOf, storedColorOf } from '~/kit/styles/color'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { RazColorPicker } from './color-picker'
-import * as styles from './creation.css'
 import type { OfferedIcon } from './icon-choice'
 import { RazIconPicker } from './icon-picker'
 
@@ -46,7 +46,7 @@ export function IconDialog({ title, label, icons, areWide, look, onSave, close, 
   return (
     <>
       <ModalHeader>{title}</ModalHeader>
-      <ModalBody className={styles.fields}>
+      <ModalBody className={widerStack}>
         <RazColorPicker selectedColor={color} onChange={(choice) => setColor(choice.color)} />
         <RazIconPicker
           label={label}

@@ -11,7 +11,7 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
-import * as styles from './creation.css'
+import * as styles from './icons.css'
 import { type OfferedIcon, readUploadedId } from './icon-choice'
 
 interface Props {

@@ -1,7 +1,7 @@
 import { ColorField } from '~/kit/fields/color-field'
 import { ColorSwatches } from '~/kit/fields/color-swatches'
+import { stack } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
-import * as styles from './creation.css'
 
 interface Props {
   /** As CSS writes it; empty for none. */
@@ -11,7 +11,7 @@ interface Props {
 
 /** The colour of a channel or a group: one of a few, or any other. */
 export const RazColorPicker = ({ selectedColor, onChange }: Props) => (
-  <div className={styles.colorChoice}>
+  <div className={stack}>
     <ColorSwatches
       label={t('CHANNELS.LABELS.COLOR', 'Colour')}
       swatches={colorList()}
