@@ -50,9 +50,9 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('dialog').waitFor({ state: 'detached' })
     const card = page.getByRole('article').first()
     await card.getByText('The buns are out').waitFor()
-    await card.getByText('@Runa Rye').click()
-    await page.getByRole('dialog', { name: 'Runa Rye' }).waitFor()
     expect(complaints).toEqual([])
+    await card.getByRole('link', { name: '@Runa Rye' }).click()
+    await page.getByRole('heading', { name: 'Runa Rye' }).waitFor()
   },
 )
 
