@@ -3,19 +3,30 @@ import { useState } from 'react'
 import type { FoundTargets } from '~/data/posts/writing/post-targets'
 import type { PostTarget } from '~/data/posts/writing/written-post'
 import type { RowRange } from '~/kit/fields/suggestions'
+import { Chip } from '~/kit/fields/chip'
 import { TagInput } from '~/kit/fields/tag-input'
+import { soft } from '~/kit/styles/text.css'
 import { type PostTargetRow, renderFeed, toTargetRow } from '~/parts/posts/writing/feed-field'
 import { t } from '~/platform/texts/texts'
 import { useShareboxContext } from './sharebox-context'
+import { onlyPlace } from './sharebox-dialog.css'
 import type { Sharebox } from './sharebox-store'
 
 /** Where the post goes: one place or several. Those with the latest posts stand on top. */
 export const ChannelDropdown = observer(function ChannelDropdown() {
   const { sharebox } = useShareboxContext()
   const { post, hasOtherPlaces } = sharebox
-  const isFixedChannel = !hasOtherPlaces && post.feeds.length === 1
+  const [only, ...others] = post.feeds
   const [findRows] = useState(() => createFeedSearch(sharebox))
   const label = t('EMPLOYEEAPP.POSTS.LABELS.POST_TO', 'Post to')
+  if (only && others.length === 0 && !hasOtherPlaces) {
+    return (
+      <div className={onlyPlace}>
+        <span className={soft}>{label}</span>
+        <Chip avatarProps={{ text: only.title, url: only.imageSrc }}>{only.title}</Chip>
+      </div>
+    )
+  }
   return (
     <TagInput<PostTargetRow>
       aria-label={label}
@@ -26,8 +37,7 @@ export const ChannelDropdown = observer(function ChannelDropdown() {
           : t('EMPLOYEEAPP.POSTS.LABELS.CHOOSE_FEED', 'Where should it go?')
       }
       suggestsAtOnce
-      maxTags={isFixedChannel ? 1 : undefined}
-      tags={post.feeds.map((feed) => ({ ...toTargetRow(feed), readOnly: isFixedChannel }))}
+      tags={post.feeds.map(toTargetRow)}
       onChange={(tags) => sharebox.chooseFeeds(tags.flatMap((tag) => ('title' in tag ? toFeed(tag) : [])))}
       retrieveItemsAsync={findRows}
       renderItem={renderFeed}
@@ -38,9 +48,8 @@ export const ChannelDropdown = observer(function ChannelDropdown() {
 
 /** Without what the field adds. */
 function toFeed(row: PostTargetRow): PostTarget {
-  const feed: PostTargetRow & { readOnly?: boolean } = { ...row }
+  const feed = { ...row }
   delete feed.name
-  delete feed.readOnly
   return feed
 }
 

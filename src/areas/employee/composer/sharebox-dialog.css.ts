@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { widerStack, wideStack } from '~/kit/styles/arranging.css'
+import { row, widerStack, wideStack } from '~/kit/styles/arranging.css'
 import { colors, mediaQueries, spacings, zIndices } from '~/kit/styles/tokens'
 
 const beside = mediaQueries.tabletLandscape
@@ -16,6 +16,9 @@ export const body = style([
     },
   },
 ])
+
+/** As high as the field that it replaces once it is known that there is no choice. */
+export const onlyPlace = style([row, { minHeight: 48 }])
 
 export const paper = style([wideStack])
 export const side = style([wideStack])

@@ -18,7 +18,7 @@ interface Props {
 
 export const ShareboxFooter = observer(function ShareboxFooter({ toolbar, onPostClick }: Props) {
   const { sharebox } = useShareboxContext()
-  const { isPosting, isEdit, changesMade, showsErrors, isReady } = sharebox
+  const { isPublishing, isEdit, changesMade, showsErrors, isReady } = sharebox
   const problemId = useId()
   return (
     <ModalFooter>
@@ -36,7 +36,7 @@ export const ShareboxFooter = observer(function ShareboxFooter({ toolbar, onPost
           // A post reaches many people: Enter in its title doesn't send it.
           type="button"
           className={styles.post}
-          loading={isPosting}
+          loading={isPublishing}
           aria-describedby={problemId}
           onClick={onPostClick}
         >

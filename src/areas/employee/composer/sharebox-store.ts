@@ -57,7 +57,7 @@ export function createSharebox(model: ShareboxProperties) {
     get isEdit(): boolean {
       return postId !== undefined
     },
-    get isPosting(): boolean {
+    get isPublishing(): boolean {
       return sharebox.state === 'posting'
     },
     get postType(): FeedPost['postType'] {

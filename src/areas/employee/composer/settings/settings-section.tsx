@@ -1,8 +1,10 @@
 import { Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import type { WrittenPost } from '~/data/posts/writing/written-post'
 import { Button } from '~/kit/buttons/button'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { BrowseContentTagsAutocomplete } from '~/parts/library/tags/content-tags-autocomplete'
+import { useUserProfile } from '~/parts/posts/writing/lookups'
 import { FeaturingFields, PublicationDays } from '~/parts/posts/writing/post-options'
 import { UserField } from '~/parts/users/user-field'
 import { change } from '~/platform/records'
@@ -22,13 +24,7 @@ export const ShareboxSettingsSection = observer(function ShareboxSettingsSection
         onChange={(tags) => change(post, { tags })}
       />
       <PublicationDays post={post} />
-      {canChooseAuthor && (
-        <UserField
-          label={t('EMPLOYEEAPP.POSTS.LABELS.AUTHOR', 'Author')}
-          value={post.author}
-          onChange={(person) => person?.id && change(post, { author: { id: person.id, name: person.name } })}
-        />
-      )}
+      {canChooseAuthor && <AuthorField post={post} />}
       {canFeature && <FeaturingFields post={post} />}
       {post.feeds.length > 0 && <SocialFeaturesField post={post} />}
       {!isEdit && changesMade && (
@@ -39,5 +35,17 @@ export const ShareboxSettingsSection = observer(function ShareboxSettingsSection
         </div>
       )}
     </div>
+  )
+})
+
+const AuthorField = observer(function AuthorField({ post }: { post: WrittenPost }) {
+  const { id, name } = post.author
+  const { data: profile } = useUserProfile(id)
+  return (
+    <UserField
+      label={t('EMPLOYEEAPP.POSTS.LABELS.AUTHOR', 'Author')}
+      value={{ id, name, iconModel: { name, thumbnail: profile?.avatar ?? null } }}
+      onChange={(person) => person?.id && change(post, { author: { id: person.id, name: person.name } })}
+    />
   )
 })
