@@ -9,12 +9,11 @@ export type ShareboxType = (typeof shareboxTypes)[number]
 export interface ShareboxProperties {
   /**
    * "default" offers all places, "places" only the feed `feedId`, and "channelGroups" the channels of the group `feedId`.
-   * The others change the post `postId`; of "editChannelGroups", `feedId` is the group and `channelId` the post's channel.
+   * The others change the post `postId`, "editChannelGroups" among the channels of the group `feedId`.
    */
   instance?: 'default' | 'channelGroups' | 'places' | 'editDefault' | 'editChannelGroups' | 'editEvent'
   postId?: string
   feedId?: string
-  channelId?: string
   /** False opens the composer at once. */
   showBar?: boolean
   /** The only kind to be written, or the kind of the post that is changed. */
@@ -26,7 +25,6 @@ export interface ShareboxProperties {
   isPollEnabled?: boolean
   isQuestionEnabled?: boolean
   isCommunityOwnerOrModerator?: boolean
-  sharebarSize?: 'large' | 'small'
   /** What people are choosing meanwhile, to be shown in the post or to be offered with it. */
   files?: Promise<File[]>
   embedType?: 'Inline' | 'Download'

@@ -247,7 +247,8 @@ export function createSharebox(model: ShareboxProperties) {
     const given = feedId && !groupId ? await findPostTarget(feedId) : undefined
     if (instance === 'places') {
       if (given) choose([given])
-      else runInAction(() => (sharebox.state = 'failed'))
+      // Nobody could choose another.
+      else if (draft.post.feeds.length === 0) runInAction(() => (sharebox.state = 'failed'))
       return
     }
     if (given && takesType(given, type)) choose([given])
@@ -257,17 +258,17 @@ export function createSharebox(model: ShareboxProperties) {
     if (sharebox.draft === draft) runInAction(() => (sharebox.hasOtherPlaces = found?.size !== 1))
   }
 
-  /** Only the kinds for which the person has a place. */
+  /** Only the kinds for which the person has a place, and what somebody has begun. */
   async function offerTypes() {
     if (model.type || groupId) return
-    const isForOnePlace = instance === 'places'
-    const place = isForOnePlace ? await findPostTarget(feedId) : undefined
-    const types = isForOnePlace
-      ? sharebox.types.filter((type) => !place || takesType(place, type))
+    const place = instance === 'places' ? await findPostTarget(feedId) : undefined
+    const possible = place
+      ? sharebox.types.filter((type) => takesType(place, type))
       : await findPossibleTypes(sharebox.types)
+    const isBegun = (type: ShareboxType) => type === sharebox.type && sharebox.changesMade
+    const types = sharebox.types.filter((type) => possible.includes(type) || isBegun(type))
     runInAction(() => (sharebox.types = types))
-    const [first] = types
-    if (first && !types.includes(sharebox.type) && !sharebox.changesMade) sharebox.changeType(first)
+    if (types[0] && !types.includes(sharebox.type)) sharebox.changeType(types[0])
   }
 
   /** It has to know which posts are there before this one. */

@@ -14,14 +14,15 @@ import { EarlierTitleField, TitleField, type TypeFormProps } from './title-field
 export const TypeForm = observer(function TypeForm({ toolbar }: TypeFormProps) {
   const { sharebox } = useShareboxContext()
   const { type, draft, takesFiles } = sharebox
+  const { attachments } = draft
   const Form = forms[type]
   return (
     <>
       <Form toolbar={toolbar} />
       {takesFiles && (
         <>
-          <LostFiles names={draft.lostFiles} />
-          <AttachmentList attachments={draft.attachments} />
+          <LostFiles names={draft.lostFiles.filter((name) => !attachments.items.some((one) => one.name === name))} />
+          <AttachmentList attachments={attachments} />
         </>
       )}
     </>
