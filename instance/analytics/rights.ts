@@ -2,7 +2,7 @@ import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { permissionsAt, sendsBroadcasts } from '../broadcasts/rights'
 import { isOfSameAccount } from '../core/accounts'
 import { Refusal } from '../core/refusal'
-import { hasRight } from '../core/rights'
+import { wholePortal, hasRight } from '../core/rights'
 import type { Call } from '../core/service'
 import { asInLibrary } from '../library/access'
 import { administers } from '../locations/location-tree'
@@ -26,7 +26,7 @@ interface Asked {
  */
 export function mayCount({ eventNames = [], contentId }: Asked, call: Call): (one: Happening) => boolean {
   const { me, data } = call
-  if (me.rights.includes('#.#')) return () => true
+  if (me.rights.includes(wholePortal)) return () => true
   if (hasRight(me, '#')) return (one) => isOfSameAccount(one, me)
 
   const areAll = (isMeant: (name: string) => boolean) => eventNames.length > 0 && eventNames.every(isMeant)

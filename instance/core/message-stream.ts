@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { StreamMessage } from '~/platform/streams/stream-message'
 import { accountOf } from './accounts'
+import { noteJob } from './call-log'
 import type { Data } from './data'
 import type { Call } from './service'
 
@@ -15,6 +16,7 @@ export interface Sent {
   message: StreamMessage
   /** Counts everybody's messages, so that clients can say from where on they want theirs. */
   position: number
+  sentAt: Date
 }
 
 const streams = new WeakMap<Data, MessageStream>()
@@ -29,8 +31,14 @@ export function streamOf(data: Data): MessageStream {
  * Begins a job for the person who asks: these messages come on their stream, one after the other, and the last ends it.
  * The answer names the job. Between two of them are so many milliseconds, for people to see them come.
  */
-export function startJob({ data, me }: Call, topic: string, messages: object[], pause = 300): { jobId: string } {
+export function startJob(
+  { data, me, request }: Call,
+  topic: string,
+  messages: object[],
+  pause = 300,
+): { jobId: string } {
   const jobId = randomUUID()
+  noteJob(request, { jobId, messageCount: messages.length })
   const shared = { topic: topic.replace('{{accountId}}', accountOf(me, data).id), jobId }
   messages.forEach((fields, index) => {
     const status = index === messages.length - 1 ? { status: 'Completed' } : {}
@@ -42,7 +50,7 @@ export function startJob({ data, me }: Call, topic: string, messages: object[], 
 
 function send(data: Data, personId: string, message: StreamMessage): void {
   const { sent, listeners } = streamOf(data)
-  const latest = { personId, message, position: sent.length + 1 }
+  const latest = { personId, message, position: sent.length + 1, sentAt: new Date() }
   sent.push(latest)
   listeners.forEach((listener) => listener(latest))
 }

@@ -1,5 +1,8 @@
 import type { Person } from './person'
 
+/** The right of those who look after the whole portal, with all accounts. */
+export const wholePortal = '#.#'
+
 /**
  * Whether somebody has a right, such as "libraries.library.<id>.r". In the rights people have, "#" stands for all
  * that follows, "*" for any one part, and "rw" includes "r". "network.<id>." in front limits a right to one location: it

@@ -1,6 +1,7 @@
 import { Hono, type Context } from 'hono'
 import { apiPath } from '~/platform/requests/api-path'
 import { describeService } from './api-document'
+import { logCalls } from './call-log'
 import { type Addresses, addressesFor } from './host-names'
 import { type GuestPass, type Login, findLogin } from './logins'
 import { findProgramLogin } from './program'
@@ -94,6 +95,7 @@ export function defineService<Path extends string, OpenPath extends string>({
 export function openServices(path: string, services: Service[], data: Data): Hono {
   const app = new Hono({ strict: false }).basePath(path)
   app.onError(answerError)
+  if (path.startsWith('/api/')) app.use(logCalls(data))
   app.use(async (_, next) => {
     services.forEach(({ meanwhile }) => meanwhile?.(data))
     await next()
@@ -154,6 +156,7 @@ async function respond(context: Context, data: Data, answer: Answer): Promise<Re
   const token = request.header('token') ?? request.header('Authorization')?.replace('Bearer ', '')
   const apiKey = request.header('x-orvanti-api-key')
   const login = apiKey ? findProgramLogin(apiKey, true, data) : findLogin(token, data)
+  context.set('caller', { token: apiKey ?? token, login })
   const body = request.header('Content-Type')?.includes('json') ? readJson(await request.text()) : undefined
 
   const result = await answer(

@@ -6,6 +6,7 @@ import { colleagues } from './pellandry-colleagues'
 import { kilnside, millYard, northCoast, saltAndSail } from '../locations/pellandry'
 import type { Person } from '../core/person'
 import { colleague } from './pellandry-person'
+import { wholePortal } from '../core/rights'
 import { fromNow, madeDaysAgo } from '../core/times'
 import { everyone, firstAiders, houseTeam, millMovers } from '../user-groups/pellandry'
 
@@ -110,6 +111,20 @@ export const jonas = colleague({
   lastLogin: fromNow({ minutes: -20 }),
 })
 
+/** Looks after the portal itself, and so after all accounts. */
+export const wanjiru = colleague({
+  firstName: 'Wanjiru',
+  lastName: 'Kamau',
+  offer: { as: 'Portal administrator', does: 'Finds out what went wrong, at #!/diagnostics.' },
+  jobTitle: 'Systems engineer',
+  department: 'Digital',
+  biography: 'Tell me what you clicked last.',
+  attributes: { languages: ['Swahili', 'English'] },
+  rights: ['#', wholePortal],
+  otherAccounts: [{ accountId: newAccount.id, homeNetworkId: kilnside, rights: ['#', wholePortal] }],
+  lastLogin: fromNow({ minutes: -200 }),
+})
+
 /** Owns an account that was opened yesterday. */
 export const ottilie = colleague({
   firstName: 'Ottilie',
@@ -129,7 +144,7 @@ export const ottilie = colleague({
 const leads = [maya, zainab, aylin, ...colleagues]
 
 export const people: Person[] = [
-  ...[maya, hannah, isla, zainab, aylin, jonas, ...colleagues].map((somebody) => {
+  ...[maya, hannah, isla, zainab, aylin, jonas, wanjiru, ...colleagues].map((somebody) => {
     const lead = leads.find(({ department }) => department === somebody.department)
     const manager = lead === somebody ? maya : lead
     return somebody === maya ? maya : { managerId: manager?.id, ...somebody }

@@ -2,7 +2,7 @@ import type { WrittenRole } from '~/data/users/written-user'
 import type { Data } from '../core/data'
 import type { Person } from '../core/person'
 import { Refusal } from '../core/refusal'
-import { hasRight, splitRight } from '../core/rights'
+import { wholePortal, hasRight, splitRight } from '../core/rights'
 import type { Call, Operation, Operations } from '../core/service'
 import { administers } from '../locations/location-tree'
 
@@ -63,11 +63,13 @@ export function insistOnRights(rights: readonly string[], { me, data }: Pick<Cal
 
 /** Whoever administers a location decides who does so there too, and who publishes. */
 function mayGive(right: string, me: Person, data: Data): boolean {
+  if (right === wholePortal) return me.rights.includes(wholePortal)
   const [, locationId] = /^networks?\.([^.]+)\./.exec(right) ?? []
   return hasRight(me, right) || (locationId !== undefined && administers(me, locationId, data))
 }
 
 function usualRights({ value, networkId }: Role, { me }: Pick<Call, 'me'>): string[] {
+  if (value === 'portaladmin') return [wholePortal]
   if (value === 'accountowner') return ['#']
   if (value === 'networkadmin' && networkId) return [`networks.${networkId}.#`]
   if (value === 'publisher') return [`network.${networkId ?? '*'}.channels.#`]
@@ -88,6 +90,7 @@ const isSameRole = (one: Role, other: Role) =>
   one.value === other.value && (one.networkId ?? '') === (other.networkId ?? '')
 
 function roleOf(right: string): Role {
+  if (right === wholePortal) return { name: 'Portal Admin', value: 'portaladmin' }
   const { locationId, parts } = splitRight(right)
   const [area, place] = parts
   if (area === '#') return { name: 'Account Owner', value: 'accountowner' }

@@ -1,11 +1,11 @@
 import type { AccessTokenClaims } from '~/platform/session/authorization-service'
 import { sendsBroadcasts } from '../broadcasts/rights'
-import { accountOf, isOfSameAccount } from '../core/accounts'
+import { type Account, accountOf, isOfSameAccount } from '../core/accounts'
 import { day } from '../core/clocks'
 import type { Data } from '../core/data'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
-import { hasRight } from '../core/rights'
+import { wholePortal, hasRight } from '../core/rights'
 import { findAnyChannel } from '../channels/channels'
 import { findsDevice } from '../devices/looking'
 import type { Location } from '../locations/location'
@@ -116,8 +116,10 @@ const permissionsOf = (person: Person, data: Data): string[] =>
   [person, ...(person.otherAccounts ?? []).map((other) => ({ ...person, ...other }))].flatMap((one) =>
     [...withSharedRights(one, data).rights, ...rightsInFeeds(person, data), ...rightsInBroadcasts(one, data)]
       .flatMap((right) => withLocationsBelow(right, data))
-      .map((right) => `${accountOf(one, data).id}.${right}`),
+      .map((right) => permissionFor(right, accountOf(one, data))),
   )
+
+const permissionFor = (right: string, { id }: Pick<Account, 'id'>) => (right === wholePortal ? right : `${id}.${right}`)
 
 /** Whoever runs a topic or a community has the right for which clients ask. */
 const rightsInFeeds = (person: Person, data: Data): string[] =>
@@ -145,18 +147,18 @@ function withLocationsBelow(right: string, data: Data): string[] {
 /** Who is signed in: owners see that of their account, and whoever looks after the whole portal of all. */
 function showLogins({ data, me }: Call) {
   const isSeen = (person: Person) =>
-    me.rights.includes('#.#') || person.id === me.id || (hasRight(me, '#') && isOfSameAccount(person, me))
+    me.rights.includes(wholePortal) || person.id === me.id || (hasRight(me, '#') && isOfSameAccount(person, me))
   return data.logins.all().flatMap(({ personId, hasEnded, guest, createdAt, updatedAt }) => {
     const person = data.people.find(personId)
     const expiredAt = new Date(Date.parse(createdAt) + day).toISOString()
     if (!person || hasEnded || guest || Date.parse(expiredAt) <= Date.now() || !isSeen(person)) return []
-    const { id: accountId, name: accountName } = accountOf(person, data)
+    const account = accountOf(person, data)
     return {
-      accountId,
-      accountName,
+      accountId: account.id,
+      accountName: account.name,
       userId: personId,
       userName: person.displayName,
-      permissions: person.rights.map((right) => `${accountId}.${right}`),
+      permissions: person.rights.map((right) => permissionFor(right, account)),
       lastAccessedAt: updatedAt,
       expiredAt,
     }

@@ -15,13 +15,19 @@ export interface TransactionRecord {
   serverId?: string
   verb: string
   apiPath: string
-  /** May hold tokens. */
+  /** May hold tokens: people read it through `hideSecret`. */
   apiQueryParams?: string
   instance?: string
   origin?: string
   responseCode: number
   messageCallCount: number
   messageHistories: MessageHistoryEntry[]
+}
+
+/** A field by which the log can be filtered, and what it can be. */
+export interface TransactionFilter {
+  name: string
+  values: string[]
 }
 
 export interface MessageHistoryEntry {

@@ -146,6 +146,8 @@ const widths = {
   'connector-editor': '960px',
   'report-editor': '1120px',
   'report-columns-settings': '440px',
+  'dgm-transaction': '800px',
+  'dgm-analytics': '640px',
   'broadcasts-connectors': '800px',
   'clm-content-editor': '1120px',
   'card-cell-data': '800px',

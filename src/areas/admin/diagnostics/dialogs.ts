@@ -10,4 +10,7 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+registerDialogs({
+  transactionModal: () => import('./transaction-dialog'),
+  analyticsModal: () => import('./event-dialog'),
+})
