@@ -10,6 +10,7 @@ import { readPostPlace } from '~/data/posts/post-viewer'
 import { unsentComments } from '~/data/posts/unsent-comments'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
+import { type RichTextContent, readRichText } from '~/platform/texts/rich-text'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -113,6 +114,33 @@ test('only its author changes a comment, and new words stay in the field until t
   await save()
   await expect.poll(field).toBeNull()
   expect(await screen.findByText('Mine alone')).toBeDefined()
+})
+
+test('a changed comment keeps its mentions and the looks of its words', async () => {
+  const content: RichTextContent = {
+    blocks: [
+      {
+        key: 'a',
+        text: '@Maya Okafor knows',
+        inlineStyleRanges: [{ offset: 13, length: 5, style: 'BOLD' }],
+        entityRanges: [{ offset: 0, length: 12, key: 0 }],
+      },
+    ],
+    entityMap: { 0: { type: 'mention', mutability: 'SEGMENTED', data: { mention: { id: maya.id } } } },
+  }
+  const mine = { ...remark(news.id, -1), personId: jonas.id, body: JSON.stringify(content) }
+  instance.data.comments.add(mine)
+  await draw(news.id)
+  await userEvent.click((await entryOf('knows')).getByRole('button', { name: /More actions/ }))
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Edit' }))
+  await expect.poll(() => document.activeElement?.getAttribute('contenteditable')).toBe('true')
+  await userEvent.keyboard('!')
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await expect.poll(() => instance.data.comments.get(mine.id).body).toContain('knows!')
+  expect(readRichText(instance.data.comments.get(mine.id).body)).toMatchObject({
+    blocks: [{ inlineStyleRanges: [{ offset: 13, length: 6 }], entityRanges: [{ length: 12 }] }],
+    entityMap: content.entityMap,
+  })
 })
 
 test('a link to a comment, and "Go to answer", read on until it is there', async () => {

@@ -51,10 +51,12 @@ export function useMentionPluginProps({ supportWhitespace = true, supportDot = f
     renderItem: ({ resource, name = '' }, typed) => (
       <>
         {resource && <Picture resource={resource} />}
-        <span className={styles.name}>
+        <span className={styles.name} dir="auto">
           <MatchedText text={name} typed={typed.trim()} />
         </span>
-        <span className={styles.subtitle}>{resource?.subtitle}</span>
+        <span className={styles.subtitle} dir="auto">
+          {resource?.subtitle}
+        </span>
       </>
     ),
     emptyText: (typed) => t('COMMON.MENTIONS.NOTHING_FOUND', 'Nothing is called “{{name}}”.', { name: typed }),
@@ -94,7 +96,7 @@ export const getHashtagPluginProps = (onTag?: (tag: string) => void, { hashtagTr
       return { items, size: items.length }
     },
     renderItem: ({ name }, typed) => (
-      <span className={styles.name}>
+      <span className={styles.name} dir="auto">
         #<MatchedText text={name} typed={typed} />
       </span>
     ),
