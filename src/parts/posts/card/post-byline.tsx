@@ -43,10 +43,11 @@ export function PostByline({ post, feedContext, isLink = false, children }: Prop
         <Thumbnail kind={standInOf(post) ?? 'document'} size={40} />
       )}
       <div className={styles.words}>
-        <p>
+        {/* Not a paragraph: somebody's small card opens in it. */}
+        <div>
           {authors.length === 0 && feedName}
           <AuthorNames authors={authors} />
-        </p>
+        </div>
         <p className={styles.facts}>
           {isLink ? (
             <PostLink post={post} feedContext={feedContext}>

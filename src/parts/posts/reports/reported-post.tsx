@@ -1,10 +1,12 @@
 import { getPostName, getPostTypeLabel } from '~/data/posts/managing/managed-post'
 import type { PostReport } from '~/data/post-reports/post-report'
+import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { postMapper } from '~/data/posts/post-mapper'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { feedTint } from '~/parts/feeds/feed-tint'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { t } from '~/platform/texts/texts'
 import { CardContent, hasTitle } from '../card/card-content'
 import { PostByline } from '../card/post-byline'
@@ -24,14 +26,15 @@ export function ReportedPost({ post: sent }: ReportOfPost) {
       />
     )
   }
-  const post = postMapper.mapPost(sent)
-  return (
-    <article className={styles.post} style={{ '--tint': feedTint(feedOfPost(post)) }}>
-      <PostByline post={post} isLink={!hasTitle(post)} />
-      <CardContent post={post} />
-    </article>
-  )
+  return <PlacedScreen Screen={ShownPost} properties={{ post: postMapper.mapPost(sent) }} />
 }
+
+const ShownPost = ({ post }: { post: FeedPost }) => (
+  <article className={styles.post} style={{ '--tint': feedTint(feedOfPost(post)) }}>
+    <PostByline post={post} isLink={!hasTitle(post)} />
+    <CardContent post={post} />
+  </article>
+)
 
 const goneTitle = () => t('POSTS.REPORTS.GONE', 'This post is gone')
 

@@ -5,6 +5,9 @@ import { colors, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/to
 
 export const post = style([flatCard, tinted, { display: 'grid', gap: spacings.s14 }])
 
+/** Below the title. */
+export const state = style({ display: 'flex', marginBlockStart: spacings.s4 })
+
 export const list = style({ display: 'grid', gap: spacings.s16 })
 export const entry = style({ display: 'flex', alignItems: 'flex-start', gap: spacings.s12 })
 export const words = style({ display: 'grid', gap: spacings.s2, minWidth: 0 })

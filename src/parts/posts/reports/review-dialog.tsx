@@ -29,7 +29,13 @@ export default function ReviewDialog({ resolve, close }: DialogProps<'reportedPo
   const count = report.relatedReportCount + 1
   return (
     <>
-      <ModalHeader subtitle={<PostsReportStatusPill report={report} />}>
+      <ModalHeader
+        subtitle={
+          <span className={styles.state}>
+            <PostsReportStatusPill report={report} />
+          </span>
+        }
+      >
         {t('POSTS.REPORTS.TITLE', 'Reported by {{count | one: # person | other: # people}}', { count })}
       </ModalHeader>
       <ModalBody className={widerStack}>

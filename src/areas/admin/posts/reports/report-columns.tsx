@@ -38,7 +38,6 @@ export const getReportedPostColumns = (): TableColumn<ReportRow>[] => [
     label: t('POSTS.COLUMNS.REPORTED_ON', 'Reported on'),
     sortable: true,
     template: ({ item }) => timeago(item.report.createdAt),
-    cellClass: 'hide-column-sm',
   },
   {
     name: 'categoryName',

@@ -43,7 +43,7 @@ export function ReportedPosts({ list, locationId, onFound }: Props) {
         aria-label={t('POSTS.REPORTS.LIST', 'Reported posts')}
         selection={selection}
         columns={getReportedPostColumns()}
-        checkBox="always"
+        checkBox="onhover"
         selectAll="all"
         showHeader
         sortable
