@@ -15,17 +15,28 @@ import { createWritingPrompts, submitOptions } from './writing-prompts'
 export function WritingHelp({ languageKey }: { languageKey?: string }) {
   const editor = useEditor()
   const { generativeAIEnabled } = useGenerativeAiAvailability()
-  const [prompts] = useState(() => createWritingPrompts(languageKey))
   /** The words that it is about, while it is open; null once it has been. */
   const [words, setWords] = useState<string | null>()
   if (!generativeAIEnabled) return null
-
-  const close = () => {
-    forgetWords(editor)
-    setWords(null)
-  }
   if (typeof words !== 'string') {
     return <HelpButton isBack={words === null} onClick={() => setWords(markWords(editor))} />
+  }
+  return <HelpWithWords words={words} languageKey={languageKey} onClose={() => setWords(null)} />
+}
+
+interface Props {
+  /** Of the editor around it, as `markWords` has answered them. */
+  words: string
+  languageKey?: string
+  onClose(): void
+}
+
+export function HelpWithWords({ words, languageKey, onClose }: Props) {
+  const editor = useEditor()
+  const [prompts] = useState(() => createWritingPrompts(languageKey))
+  const close = () => {
+    forgetWords(editor)
+    onClose()
   }
   return (
     <AiTextGenerationPanel

@@ -4,7 +4,10 @@ import { FullEditor } from '~/kit/rich-text/editor/full-editor'
 import { LiteEditor, LiteLargeEditor } from '~/kit/rich-text/editor/lite-editor'
 import { contentOf } from '~/kit/rich-text/editor/stored-text'
 import { RichTextViewer } from '~/kit/rich-text/viewer'
+import { createAskAIPlugin } from '~/parts/ai/ask-ai-plugin'
 import { MentionSuggestions, TagSuggestions } from '~/parts/mentions/text-suggestions'
+import { useViewerParts } from '~/parts/mentions/viewer-parts'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import type { KitExample } from '../kit-example'
 import { article } from '../sample-articles'
@@ -14,7 +17,6 @@ export const example: KitExample = { group: 'People and media', title: 'Writing 
 
 function TextEditors() {
   const [content, setContent] = useState<RichTextContent>(article)
-  const [sendFile] = useState(createTextFileSender)
   return (
     <StateGrid>
       <State name="For comments" wide>
@@ -29,17 +31,29 @@ function TextEditors() {
         </LiteLargeEditor>
       </State>
       <State name="For pages, with all objects" wide>
-        <FullEditor
-          ariaLabel="Article"
-          content={article}
-          onChange={(state) => setContent(contentOf(state))}
-          sendFile={sendFile}
-          suggestions={<MentionSuggestions />}
-        />
+        <PlacedScreen Screen={PageText} properties={{ onChange: setContent }} />
       </State>
       <State name="What readers see of it" wide>
         <RichTextViewer content={content} isArticle headingLevel={3} />
       </State>
     </StateGrid>
+  )
+}
+
+function PageText({ onChange }: { onChange(content: RichTextContent): void }) {
+  const [sendFile] = useState(createTextFileSender)
+  const [{ AskAIToolbarButton, AskAIContainer }] = useState(createAskAIPlugin)
+  return (
+    <FullEditor
+      ariaLabel="Article"
+      content={article}
+      viewer={useViewerParts()}
+      onChange={(state) => onChange(contentOf(state))}
+      sendFile={sendFile}
+      suggestions={<MentionSuggestions />}
+      AskAIButton={AskAIToolbarButton}
+    >
+      <AskAIContainer />
+    </FullEditor>
   )
 }

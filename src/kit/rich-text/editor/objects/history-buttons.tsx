@@ -4,14 +4,14 @@ import { useEditorState } from '../editor-context'
 import type { createHistoryPlugin } from '../history-plugin'
 import { ToolButton } from '../text/tool-button'
 
-/** For those who have no keys to undo with. */
+/** Phones have ways of their own, so there they wait behind "More". */
 export function HistoryButtons({ history }: { history: ReturnType<typeof createHistoryPlugin> }) {
   const { translate } = useTranslations()
   const canUndo = useEditorState(history.canUndo)
   const canRedo = useEditorState(history.canRedo)
   return (
     <>
-      <ToolButton icon={Undo2} label={translate('Undo')} disabled={!canUndo} onPress={history.undo} />
+      <ToolButton icon={Undo2} label={translate('Undo')} disabled={!canUndo} isRare onPress={history.undo} />
       <ToolButton icon={Redo2} label={translate('Redo')} disabled={!canRedo} isRare onPress={history.redo} />
     </>
   )

@@ -1,5 +1,6 @@
 import type { Node } from 'prosemirror-model'
 import type { ComponentType } from 'react'
+import { isDeepEqual } from '~/platform/equality'
 import type { EntityData, RichTextEntity } from '~/platform/texts/rich-text'
 import type { BlockComponentProps, BlockControls, EditorPlugin } from '../editor-plugin'
 import { atomicOf } from '../schema'
@@ -10,7 +11,26 @@ export type Alignment = NonNullable<EntityData['alignment']>
 /** Where an object can stand in the text. The first is where it stands unless somebody moves it. */
 export const allAlignments: readonly Alignment[] = ['center', 'wide', 'full', 'left', 'right']
 
-export const dataOf = (block: Node): EntityData => atomicOf(block).entity.data ?? {}
+export const dataOf = (block: Node): EntityData => nameParts(atomicOf(block).entity.data)
+
+/** The same as it is now, for what happens later. */
+export const readObject = ({ getEntityData }: BlockControls): EntityData => nameParts(getEntityData())
+
+/** Pictures, rows and the like that came without an id get one that is the same each time, so that people can tell them apart. */
+function nameParts(data: EntityData = {}): EntityData {
+  const { images, files, linkTiles, rows } = data
+  const name = <Part extends { id?: string }>(parts: Part[], before = 'n') =>
+    parts.map((part, index) => (part.id ? part : { ...part, id: `${before}${index}` }))
+  return {
+    ...data,
+    ...(images && { images: name(images) }),
+    ...(files && { files: name(files) }),
+    ...(linkTiles && { linkTiles: name(linkTiles) }),
+    ...(rows && {
+      rows: name(rows).map((row, index) => ({ ...row, columns: name(row.columns ?? [], `n${index}-`) })),
+    }),
+  }
+}
 
 /** The hooks of a plugin that draws objects of a type. */
 export const drawObjects = (types: readonly string[], component: ComponentType<BlockComponentProps>) =>
@@ -38,7 +58,10 @@ export function changeObject(
   changes: EntityData,
   { allowUndo, alignments = [] }: Options,
 ): void {
-  const data = { ...getEntityData(), ...changes }
+  const before = nameParts(getEntityData())
+  // By their ids, an undo finds the parts that it brings back among those that have changed since.
+  if (allowUndo && !isDeepEqual(before, getEntityData())) setEntityData(before, false)
+  const data = { ...before, ...changes }
   const alignment = alignments.length === 1 ? alignments[0] : (data.alignment ?? alignments[0])
   setEntityData(alignment ? { ...data, alignment } : data, allowUndo)
 }

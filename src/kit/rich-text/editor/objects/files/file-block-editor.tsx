@@ -7,7 +7,7 @@ import { FileWords, nameOfTextFile } from '../../../file-block'
 import * as viewer from '../../../viewer.css'
 import type { BlockComponentProps } from '../../editor-plugin'
 import { ObjectFrame } from '../frame/object-frame'
-import { changeObject, dataOf } from '../object-data'
+import { changeObject, dataOf, readObject } from '../object-data'
 import { useTextUploads } from '../text-uploads'
 import { UploadState } from '../upload-state'
 import * as styles from './files.css'
@@ -21,7 +21,7 @@ export function FileBlockEditor({ block, blockProps }: BlockComponentProps) {
   const change = (next: TextFile[], allowUndo: boolean) => changeObject(blockProps, { files: next }, { allowUndo })
   const add = async () => {
     const added = uploadTextFiles(uploads, await askForFiles({ accept: '', multiple: true }))
-    if (added.length > 0) change([...(blockProps.getEntityData().files ?? []), ...added], false)
+    if (added.length > 0) change([...(readObject(blockProps).files ?? []), ...added], false)
   }
   return (
     <ObjectFrame

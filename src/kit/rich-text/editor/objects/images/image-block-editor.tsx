@@ -7,7 +7,7 @@ import type { TextImage } from '~/platform/texts/rich-text'
 import { layOutPictures } from '../../../image-block'
 import type { BlockComponentProps } from '../../editor-plugin'
 import { ObjectFrame } from '../frame/object-frame'
-import { allAlignments, changeObject, dataOf } from '../object-data'
+import { allAlignments, changeObject, dataOf, readObject } from '../object-data'
 import { useTextUploads } from '../text-uploads'
 import { GalleryEditor } from './gallery-editor'
 import { getImageAcceptTypes, maxImageSize } from './image-files'
@@ -22,7 +22,7 @@ export function ImageBlockEditor({ block, blockProps }: BlockComponentProps) {
   const [first] = images
   const isGallery = images.length !== 1
 
-  const readImages = () => blockProps.getEntityData().images ?? []
+  const readImages = () => readObject(blockProps).images ?? []
   const change = (next: TextImage[], allowUndo: boolean) => {
     if (next.length === 0) return blockProps.removeBlock()
     changeObject(blockProps, { images: next }, { allowUndo, alignments: alignmentsOf(next) })

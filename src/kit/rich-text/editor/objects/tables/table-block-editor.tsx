@@ -8,9 +8,9 @@ import type { EditorHandle } from '../../editor'
 import type { BlockComponentProps } from '../../editor-plugin'
 import { ObjectFrame } from '../frame/object-frame'
 import { useNewObject } from '../insert-object'
-import { changeObject, dataOf } from '../object-data'
+import { changeObject, dataOf, readObject } from '../object-data'
 import { TableCell } from './table-cell'
-import { type TableRows, changeCell, columnLine, countColumns, findCell, nameRows, rowLine } from './table-rows'
+import { type TableRows, changeCell, columnLine, countColumns, findCell, rowLine } from './table-rows'
 import { LineMenu } from './line-menu'
 import * as styles from './table.css'
 
@@ -21,12 +21,12 @@ export function TableBlockEditor({ block, blockProps }: BlockComponentProps) {
   const { translate } = useTranslations()
   const editor = useRef<EditorHandle>(null)
   const [usedCell, setUsedCell] = useState<string>()
-  const rows = nameRows(dataOf(block).rows)
+  const rows = dataOf(block).rows ?? []
   const used = findCell(rows, usedCell)
   const { row, column } = used ?? { row: rows.length - 1, column: countColumns(rows) - 1 }
 
   // Cells keep the functions that they got first, so these look at the table as it is now.
-  const readRows = () => nameRows(blockProps.getEntityData().rows)
+  const readRows = () => readObject(blockProps).rows ?? []
   const change = (next: TableRows, allowUndo: boolean) =>
     next.length > 0 ? changeObject(blockProps, { rows: next }, { allowUndo, alignments }) : blockProps.removeBlock()
   const open = (id: string | undefined, point?: { left: number; top: number }) => {

@@ -20,14 +20,6 @@ export const createTable = (rows: number, columns: number): EntityData => ({
   rows: Array.from({ length: rows }, () => createRow(columns)),
 })
 
-/** Rows and cells that came without an id get one that is the same each time, so that nothing has to be stored for it. */
-export const nameRows = (rows: TableRows = []): TableRows =>
-  rows.map((row, index) => ({
-    ...row,
-    id: row.id ?? `row${index}`,
-    columns: (row.columns ?? []).map((cell, column) => (cell.id ? cell : { ...cell, id: `cell${index}-${column}` })),
-  }))
-
 export function findCell(rows: TableRows, id: string | undefined): CellPlace | undefined {
   const row = rows.findIndex(({ columns = [] }) => columns.some((cell) => cell.id === id))
   return row < 0 ? undefined : { row, column: rows[row]?.columns?.findIndex((cell) => cell.id === id) ?? 0 }
