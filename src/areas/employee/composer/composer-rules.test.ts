@@ -3,7 +3,7 @@ import { community } from '~instance/feeds/feed'
 import type { FeedConfiguration, SettingValue } from '~/data/feeds/feed-configuration'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, maya } from '~/testing/people'
-import { findPrivateCommunityMembers, getPrivateCommunityIds } from './praise/private-communities'
+import { findOutsiders, findPrivateCommunityMembers, getPrivateCommunityIds } from './praise/private-communities'
 import { buildSocialFeatureOptions } from './settings/social-feature-options'
 
 const crew = community({ name: 'Crew', privacyType: 'Private', memberIds: [jonas.id, maya.id, hannah.id] })
@@ -25,6 +25,8 @@ test('of several private communities, only people who belong to all can be prais
     (await findPrivateCommunityMembers(ids, '', { start: 0, limit: 40 })).items.map(({ id }) => id).toSorted()
   expect(await find(crew.id)).toEqual([jonas.id, maya.id, hannah.id].toSorted())
   expect(await find(crew.id, council.id)).toEqual([jonas.id, hannah.id].toSorted())
+  expect(await findOutsiders([crew.id, council.id], [maya, hannah])).toEqual([maya])
+  expect(await findOutsiders([], [maya])).toEqual([])
 })
 
 test.each<[SettingValue[], boolean, string[]]>([

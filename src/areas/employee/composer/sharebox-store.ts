@@ -50,6 +50,8 @@ export function createSharebox(model: ShareboxProperties) {
     hasOtherPlaces: instance !== 'places',
     /** Somebody wanted to post it too early, and reads what is missing until nothing is. */
     showsErrors: false,
+    /** Says which of the praised people can't read it. */
+    strangers: undefined as string | undefined,
 
     get post(): WrittenPost {
       return sharebox.draft.post
@@ -91,6 +93,7 @@ export function createSharebox(model: ShareboxProperties) {
       const { type, post, draft, errors, isEdit, changesMade } = sharebox
       if (errors[0] === 'POST_TYPE_DISABLED') return postTypeDisabledMessages[type]()
       if (isEdit && !changesMade) return t('EMPLOYEEAPP.POSTS.MISSING.CHANGES', 'Nothing has changed yet.')
+      if (type === 'praise' && sharebox.strangers) return sharebox.strangers
       return (type === 'event' ? findTimeProblem(post.event) : undefined) ?? findFileProblem(draft)
     },
     get isReady(): boolean {

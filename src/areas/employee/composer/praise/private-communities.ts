@@ -46,6 +46,15 @@ export async function findPrivateCommunityMembers(
   return { items: first.filter(belongsToAll).map(toPerson) }
 }
 
+/** Those of the people who don't belong to all of these communities, and would never read it there. */
+export async function findOutsiders<Person extends { id: string }>(
+  ids: readonly string[],
+  people: readonly Person[],
+): Promise<Person[]> {
+  const communities = await Promise.all(ids.map((id) => readAllMembers(id, '')))
+  return people.filter(({ id }) => !communities.every((members) => members.some(({ userId }) => userId === id)))
+}
+
 async function readAllMembers(id: string, keywords: string): Promise<CommunityMember[]> {
   const members: CommunityMember[] = []
   for (;;) {
