@@ -41,6 +41,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.DevicesModernization.name]: true,
     [PlatformEnums.Features.DevicesRegistrationModal.name]: true,
     [PlatformEnums.Features.EmployeeAppBookmarks.name]: true,
+    [PlatformEnums.Features.EmployeeAppCommunities.name]: true,
     [PlatformEnums.Features.EmployeeAppPinnedContent.name]: true,
     [PlatformEnums.Features.EmployeeAppSharebox.name]: true,
     [PlatformEnums.Features.EventRsvp.name]: true,
@@ -96,6 +97,7 @@ export const newAccount = account({
   features: {
     // They would rather write themselves.
     [PlatformEnums.Features.Ai.name]: false,
+    [PlatformEnums.Features.EmployeeAppCommunities.name]: false,
     [PlatformEnums.Features.EmployeeAppSharebox.name]: true,
   },
   visitors: { isHostPrivacyEnabled: true, isVisitorEmailRequired: true },

@@ -9,7 +9,7 @@ declare module '../core/data' {
   }
 }
 
-export const contentFeedConfiguration = setting('contentFeedConfiguration', {
+export const usualFeedConfiguration: ServerContentFeedConfiguration = {
   // Nobody has settled yet who may make a community private, or manage its members.
   community: { createPermission: { minimumRole: 'Publisher', users: [] } },
   reportedPost: { postReportThreshold: 3, postReportWorkflow: 'FlagPost' },
@@ -17,4 +17,6 @@ export const contentFeedConfiguration = setting('contentFeedConfiguration', {
   narration: on,
   generativeAI: on,
   translationLanguageKeys: ['en', 'de', 'pt', 'tr', 'sv'],
-})
+}
+
+export const contentFeedConfiguration = setting('contentFeedConfiguration', usualFeedConfiguration)

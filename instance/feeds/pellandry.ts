@@ -1,8 +1,12 @@
 import { newAccount } from '../accounts/pellandry'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
-import { aylin, hannah, jonas, maya, ottilie, zainab } from '../people/pellandry'
+import { madeDaysAgo } from '../core/times'
+import { harbourHouse, kilnside, millYard, pellandryId, porto } from '../locations/pellandry'
+import { aylin, hannah, houseLibrary, jonas, maya, ottilie, zainab } from '../people/pellandry'
+import { usualFeedConfiguration } from './content-feed-configuration'
 import { community, topic, type Feed } from './feed'
+import { topicCategory, type TopicCategory } from './topic-category'
 
 const named = (...names: string[]) => names.map((name) => idOf(`person ${name}`))
 
@@ -17,6 +21,7 @@ export const kilnDiary = idOf('topic Kiln diary')
 export const feeds: Feed[] = [
   community({
     name: 'Harbour runners',
+    networkId: harbourHouse,
     description: 'Tuesdays at half past five, in any weather.',
     iconColor: '#FF3E7CB1',
     picture: 'track.svg',
@@ -25,14 +30,16 @@ export const feeds: Feed[] = [
   }),
   community({
     name: 'Board games',
+    networkId: harbourHouse,
     description: 'Thursday lunch, second table from the window.',
     iconColor: '#FFB0762B',
     picture: 'balloons.svg',
     postTypes: ['Text', 'Image', 'Video', 'MediaCollection', 'Poll', 'Question', 'Praise'],
-    memberIds: [aylin.id, ...named('Mei Tanaka', 'Jin Park', 'Noah Whitfield')],
+    memberIds: [...named('Mei Tanaka'), aylin.id, ...named('Jin Park', 'Noah Whitfield')],
   }),
   community({
     name: 'Works council',
+    networkId: pellandryId,
     description: 'Minutes, votes and what comes next.',
     iconColor: '#FF6B5BA5',
     picture: 'books.svg',
@@ -41,6 +48,7 @@ export const feeds: Feed[] = [
   }),
   community({
     name: 'Fire wardens',
+    networkId: millYard,
     description: 'Who sweeps which floor, and who holds the door.',
     iconColor: '#FFA03A4A',
     picture: 'helmet.svg',
@@ -49,6 +57,7 @@ export const feeds: Feed[] = [
   }),
   community({
     name: 'Market stall',
+    networkId: kilnside,
     description: 'Who carries what, and who brings the thermos.',
     iconColor: '#FFB5533C',
     picture: 'market.svg',
@@ -57,21 +66,28 @@ export const feeds: Feed[] = [
   }),
   topic({
     name: 'R&D',
+    networkId: pellandryId,
     description: 'What we try, and what breaks.',
     iconColor: '#FF2E7D6B',
     picture: 'workshop.svg',
+    categoryId: idOf('topic category Clay'),
     memberIds: [zainab.id, ...named('Ingrid Solberg')],
     subscriberIds: [jonas.id, maya.id],
   }),
   topic({
     name: 'Craft',
+    networkId: millYard,
     description: 'How things are made.',
     iconColor: '#FFB5533C',
     picture: 'workbench.svg',
+    categoryId: idOf('topic category Handwork'),
+    libraryIds: [houseLibrary],
+    variations: [{ languageKey: 'de', name: 'Handwerk', description: 'Wie Dinge entstehen.' }],
     memberIds: named('Kofi Mensah'),
   }),
   topic({
     name: 'Safety',
+    networkId: pellandryId,
     description: 'Short, and worth your time.',
     iconColor: '#FFA03A4A',
     picture: 'helmet.svg',
@@ -79,11 +95,73 @@ export const feeds: Feed[] = [
   }),
   topic({
     name: 'Kiln diary',
+    networkId: porto,
     description: 'Every firing since the old kiln was new.',
     iconColor: '#FF8A4B2D',
     picture: 'workshop.svg',
     memberIds: named('Tomás Ferreira'),
   }),
+  topic({
+    name: 'Night shift',
+    description: 'For whoever sits with the kiln.',
+    networkId: porto,
+    iconColor: '#FF2F3E5C',
+    picture: 'workshop.svg',
+    privacyType: 'Private',
+    publishingTargets: [{ targetId: porto, targetType: 'UserLocation', name: 'Porto' }],
+    memberIds: named('Beatriz Salgado'),
+  }),
+  ...['Prices', 'The shop', 'Courses'].map((name, index) =>
+    topic({
+      name,
+      description: ['What things cost, and why.', 'Keys, hours and the cat.', 'Saturdays, mostly.'][index],
+      networkId: kilnside,
+      accountId: newAccount.id,
+      memberIds: [ottilie.id],
+      ...madeDaysAgo(1),
+    }),
+  ),
 ]
 
-export const records: Organisation = { feeds }
+export const kilnsideTopics = feeds
+  .filter(({ accountId, subType }) => accountId === newAccount.id && subType === 'Topic')
+  .map(({ id }) => id)
+
+const handwork = ['Bowls', 'Knives', 'Baskets', 'Chairs', 'Glazes', 'Textiles', 'Lamps', 'Lids', 'Handles', 'Paper']
+const aspects = [
+  'old and new',
+  'for beginners',
+  'by hand',
+  'with machines',
+  'in Porto',
+  'at the mill',
+  'repaired',
+  'sold',
+]
+const places = ['for the house', 'for the table', 'for the garden', 'for gifts', 'for schools']
+
+/** More than fit on one page. */
+export const topicCategories: TopicCategory[] = [
+  topicCategory({ name: 'Handwork', variations: [{ languageKey: 'de', name: 'Handarbeit' }] }),
+  topicCategory({
+    name: 'Clay',
+    variations: [
+      { languageKey: 'de', name: 'Ton' },
+      { languageKey: 'pt', name: 'Barro' },
+    ],
+  }),
+  ...handwork
+    .flatMap((thing) => [...aspects, ...places].map((aspect) => `${thing} ${aspect}`))
+    .slice(0, 118)
+    .map((name) => topicCategory({ name })),
+]
+
+export const records: Organisation = {
+  feeds,
+  topicCategories,
+  contentFeedConfiguration: {
+    ...usualFeedConfiguration,
+    // The third report takes a post out, until somebody has looked at it.
+    reportedPost: { postReportThreshold: 3, postReportWorkflow: 'ThresholdRemove' },
+  },
+}

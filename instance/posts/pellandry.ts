@@ -6,6 +6,7 @@ import { customPraises, kilnsideRows } from './pellandry-kilnside'
 import { articleRows } from './pellandry-articles'
 import { diaryPosts } from './pellandry-kiln-diary'
 import { answers, answerVotes, eventGuests, pollVotes, questionRows } from './pellandry-questions'
+import { managedPosts, moreReports } from './pellandry-managed'
 import { libraryRows } from './pellandry-library-files'
 import { postRows, type PostRow } from './pellandry-rows'
 import { fromNow } from '../core/times'
@@ -18,6 +19,7 @@ export const posts: Post[] = [
     toPost,
   ),
   ...diaryPosts,
+  ...managedPosts,
 ]
 
 export const records: Organisation = {
@@ -31,7 +33,7 @@ export const records: Organisation = {
   pins,
   attendances: [...attendances, ...eventGuests],
   narrations,
-  postReports,
+  postReports: [...postReports, ...moreReports],
 }
 
 /** One every nine hours, so that there is news each day; the first is the newest. */

@@ -71,6 +71,7 @@ test('whoever may begin a community runs it, also when the answer gets lost', as
   const { id } = await communityApiService.createCommunity({ name: 'Chess' })
   expect(data.feeds.all()).toMatchObject([{ id, name: 'Chess', memberIds: [jonas.id] }])
 
+  network.troubles.length = 0
   await communityApiService.inviteUsers(id, [maya.id])
   await signInAs(maya)
   const invitation = await communityApiService.getMyInvitation(id)

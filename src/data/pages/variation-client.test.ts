@@ -21,10 +21,8 @@ async function settle(work: Promise<unknown>): Promise<unknown> {
   const told = vi.fn()
   work.then(told, (failure: unknown) => told({ failure }))
   while (told.mock.calls.length === 0) {
-    // oxlint-disable no-await-in-loop -- time goes on step by step
     await vi.advanceTimersByTimeAsync(500)
     await new Promise((resolve) => wait(resolve, 2))
-    // oxlint-enable no-await-in-loop
   }
   return told.mock.calls[0]?.[0]
 }
@@ -40,7 +38,6 @@ test.for([true, false])('a translation ends as done, however long it takes (stre
     return settle(pageApiService.waitForJobCompletion(id, jobId))
   }
   for (const { id } of [quick, slow]) {
-    // oxlint-disable-next-line no-await-in-loop -- each has the clock for itself
     expect(await translate(id)).toMatchObject({ progress: 1, items: [{ languageKey: 'de', status: 'Completed' }] })
     expect(data.posts.get(id).variations).toMatchObject([{ languageKey: 'de' }])
   }

@@ -70,3 +70,26 @@ test('a report that isn’t there has no reason, and nobody else reviews', async
   })
   expect(reporting.mapPostReport(null)).toBeNull()
 })
+
+test('the third report takes a post out, and allowing it puts it back as it was', async () => {
+  const { data, signInAs } = instance
+  data.settings.contentFeedConfiguration = {
+    reportedPost: { postReportThreshold: 3, postReportWorkflow: 'ThresholdRemove' },
+  }
+  const readStatus = async () => (await contentFeedService.getPost(watches)).status
+  expect(await readStatus()).toBe('Published')
+  await reporting.reportPost(watches, 'advertising', 'Not a real watch.')
+  await expect(readStatus()).rejects.toMatchObject({ error: { status: 404 } })
+
+  await signInAs(zainab)
+  expect(await readStatus()).toBe('Blocked')
+  const id = postReports[0]?.id ?? ''
+  await reporting.reviewReportedPost(id, 'AllowPost', null, true)
+  expect(await readStatus()).toBe('Published')
+
+  data.posts.change(watches, { status: 'Draft' })
+  await reporting.reviewReportedPost(id, 'AllowPost', null, true)
+  expect(await readStatus()).toBe('Draft')
+  data.posts.remove(watches)
+  expect((await reporting.getReportedPost(id)).post).toBeUndefined()
+})
