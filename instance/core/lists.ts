@@ -103,6 +103,22 @@ export function choose<Item extends object>(
 const writeFields = (item: object, fields: readonly string[]) =>
   (fields.length > 0 ? fields : ['name']).map((field) => textOf(item, field)).join(' ')
 
+/** Filters for the beginning and the end of a stretch of time, such as "startUpdatedAt" and "endUpdatedAt". */
+export const momentFilters = <Field extends string>(...fields: Field[]) =>
+  Object.fromEntries(
+    fields.flatMap((field) => {
+      const name = `${field.charAt(0).toUpperCase()}${field.slice(1)}`
+      const momentOf = (item: { [Name in Field]?: string }) => Date.parse(item[field] ?? '')
+      return [
+        [
+          `start${name}`,
+          (item: { [Name in Field]?: string }, [start = '']: string[]) => momentOf(item) >= Date.parse(start),
+        ],
+        [`end${name}`, (item: { [Name in Field]?: string }, [end = '']: string[]) => momentOf(item) <= Date.parse(end)],
+      ]
+    }),
+  ) as Record<string, (item: { [Name in Field]?: string }, values: string[]) => boolean>
+
 /** The values of a filter, which are separated by commas. */
 export const listOf = (text = ''): string[] =>
   text

@@ -3,7 +3,7 @@ import type { CollectionEntry, TopicCollection } from '~/data/feeds/topic-collec
 import { mayCreate } from '../channels/rights'
 import { isOfSameAccount } from '../core/accounts'
 import { allOrNothing } from '../core/batch'
-import { pageOf, type Choice } from '../core/lists'
+import { momentFilters, pageOf, type Choice } from '../core/lists'
 import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
@@ -119,10 +119,7 @@ const choice: Choice<ServerTopic & { createdByUserId?: string }> = {
     isPublished: ({ privacyType, publishingTargets = [] }, [wanted]) =>
       String(privacyType === 'Public' || publishingTargets.length > 0) === wanted,
     createdBy: ({ createdByUserId = '' }, ids) => ids.includes(createdByUserId),
-    startUpdatedAt: ({ updatedAt = '' }, [start = '']) => Date.parse(updatedAt) >= Date.parse(start),
-    endUpdatedAt: ({ updatedAt = '' }, [end = '']) => Date.parse(updatedAt) <= Date.parse(end),
-    startCreatedAt: ({ createdAt = '' }, [start = '']) => Date.parse(createdAt) >= Date.parse(start),
-    endCreatedAt: ({ createdAt = '' }, [end = '']) => Date.parse(createdAt) <= Date.parse(end),
+    ...momentFilters('updatedAt', 'createdAt'),
   },
 }
 

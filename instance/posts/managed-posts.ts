@@ -1,6 +1,6 @@
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
-import { pageOf, type Choice } from '../core/lists'
+import { momentFilters, pageOf, type Choice } from '../core/lists'
 import type { Call } from '../core/service'
 import { findFeed } from '../feeds/feeds'
 import { withLocationsAbove } from '../locations/location-tree'
@@ -48,17 +48,6 @@ export function describeForManagers(post: Post, data: Data): ManagedPost {
 }
 
 type Filter = NonNullable<Choice<ManagedPost>['filters']>[string]
-type Moment = 'updatedAt' | 'createdAt' | 'publishedAt'
-
-const from =
-  (field: Moment): Filter =>
-  (post, [start = '']) =>
-    Date.parse(post[field]) >= Date.parse(start)
-const until =
-  (field: Moment): Filter =>
-  (post, [end = '']) =>
-    Date.parse(post[field]) <= Date.parse(end)
-
 /** What belongs to no location is the whole organisation's. */
 const isInLocation: Filter = ({ networkIds }, ids, { data }) =>
   networkIds.every((id) => !id) ||
@@ -74,12 +63,7 @@ export const managedChoice = {
     networkId: isInLocation,
     filterByLanguageKeys: ({ languageKeys }, keys) =>
       keys.some((key) => languageKeys.some((own) => key.toLowerCase() === own.toLowerCase())),
-    startUpdatedAt: from('updatedAt'),
-    endUpdatedAt: until('updatedAt'),
-    startCreatedAt: from('createdAt'),
-    endCreatedAt: until('createdAt'),
-    startPublishedAt: from('publishedAt'),
-    endPublishedAt: until('publishedAt'),
+    ...momentFilters('updatedAt', 'createdAt', 'publishedAt'),
   },
 } as const satisfies Choice<ManagedPost>
 

@@ -25,7 +25,7 @@ import { usePostQuery } from './post-queries'
 import { useBookmarkPostMutation, useFeaturePostMutation } from './post-actions'
 import { useReactionsSummary, useRemoveReaction, useUpdateReaction } from './reactions'
 
-const { PostDelete } = ConsoleEventEnums.Posts
+const { PostDelete, PostUpdate } = ConsoleEventEnums.Posts
 
 const welcome = channel({ name: 'Welcome' })
 const runners = community({ name: 'Runners', memberIds: [maya.id] })
@@ -140,6 +140,23 @@ test('a removed post leaves its list, which goes on where the server is', async 
   await act(() => feed.current.fetchNextPage())
   await act(() => feed.current.fetchNextPage())
   await expect.poll(titles).toEqual(titlesOf(entries.slice(1)))
+})
+
+test('of many changes a list is read once, and an unpublished post leaves it', async () => {
+  const feed = await openFeed()
+  const changed = entries.slice(0, 3)
+  const requests = countRequests()
+  changed.forEach(({ id }) => instance.data.posts.change(id, { title: 'The kiln was cold' }))
+  const fire = (items: typeof changed) =>
+    act(async () => postUIService.fireEvent({ type: PostUpdate, state: 'success', items }))
+  await fire(changed)
+  const titles = () => titlesOf(feed.current.data?.items.slice(0, 4) ?? [])
+  await expect.poll(titles).toEqual([...changed.map(() => 'The kiln was cold'), 'Firing 57'])
+  expect(requests).toHaveBeenCalledTimes(1)
+
+  instance.data.posts.change(changed[0]!.id, { status: 'Draft', authorIds: [jonas.id] })
+  await fire(changed.slice(0, 1))
+  await expect.poll(titles).toEqual(['The kiln was cold', 'The kiln was cold', 'Firing 57', 'Firing 56'])
 })
 
 test('new posts wait until somebody wants to see them', async () => {

@@ -5,6 +5,7 @@ import { postUIService, type PostEvent } from '~/data/posts/post-ui-service'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { PostEnums } from '~/platform/enums/post-enums'
 import { isGone } from '~/platform/requests/request-service'
 import { readWithChanges } from './change-post'
 import { findPost, heldPosts, mapPosts, nameOfQuery, writeHere, type HeldPosts, type PagesOfPosts } from './held-posts'
@@ -18,7 +19,10 @@ const { PostCreate, PostDelete, PostUpdate, ReportUpdated } = ConsoleEventEnums.
  */
 export async function refreshPost(id: string): Promise<void> {
   try {
-    putPost(await readWithChanges(postClient.getPost(id)))
+    const post = await readWithChanges(postClient.getPost(id))
+    putPost(post)
+    // Whoever has unpublished it can still read it, but its feeds have lost it.
+    if (post.status === PostEnums.Status.Draft) readListsAgain()
   } catch (failure) {
     if (isGone(failure)) takePostOut(id)
   }
