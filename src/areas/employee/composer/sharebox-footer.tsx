@@ -20,18 +20,21 @@ export const ShareboxFooter = observer(function ShareboxFooter({ toolbar, onPost
   const { sharebox } = useShareboxContext()
   const { isPublishing, isEdit, changesMade, showsErrors, isReady } = sharebox
   const problemId = useId()
+  const hasProblems = showsErrors && !isReady
   return (
     <ModalFooter>
       <div className={styles.footer}>
         <div id={problemId} role="alert" className={styles.problems}>
-          {showsErrors && !isReady && <ShareboxValidationTooltip sharebox={sharebox} />}
+          {hasProblems && <ShareboxValidationTooltip sharebox={sharebox} />}
         </div>
         {toolbar}
-        <span className={styles.note}>
-          {!isEdit &&
-            changesMade &&
-            t('EMPLOYEEAPP.SHAREBOX.LABELS.KEPT', 'It stays on this device until you post it.')}
-        </span>
+        {!hasProblems && (
+          <span className={styles.note}>
+            {!isEdit &&
+              changesMade &&
+              t('EMPLOYEEAPP.SHAREBOX.LABELS.KEPT', 'It stays on this device until you post it.')}
+          </span>
+        )}
         <Button
           // A post reaches many people: Enter in its title doesn't send it.
           type="button"
