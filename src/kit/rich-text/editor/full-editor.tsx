@@ -49,7 +49,7 @@ export function FullEditor({
           {...props}
           className={`${styles.text} ${className}`}
           plugins={objects.plugins}
-          hasMentions={suggestions !== undefined}
+          hasMentions={suggestions !== undefined && 'rarely'}
           innerToolbarRef={setToolbarPlace}
           tools={<ObjectTools objects={objects} listInsertions={listInsertions} />}
         >

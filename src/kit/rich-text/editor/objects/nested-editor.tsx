@@ -56,7 +56,7 @@ export function NestedEditor({ content = noContent, onWrite, ...props }: Props) 
         onChange={hear}
         toolbarPlace={toolbarPlace}
         isInner
-        hasMentions={suggestions !== undefined}
+        hasMentions={suggestions !== undefined && 'rarely'}
       >
         {suggestions}
       </LiteEditor>

@@ -38,8 +38,8 @@ export interface InlineToolbarProps {
   availableFormattings?: readonly Formatting[]
   /** Of the host's help with writing. It stands first. */
   AskAIButton?: ComponentType
-  /** A button for "@", where the editor has a list of whom it can mention. */
-  hasMentions?: boolean
+  /** A button for "@", where the editor has a list of whom it can mention; "rarely" where a phone has no room for it. */
+  hasMentions?: boolean | 'rarely'
   /** More `ToolButton`s, at the end. */
   children?: ReactNode
 }
@@ -79,7 +79,7 @@ export function InlineToolbar({
       <AnchorButton onOpenForm={() => setIsLinking(true)} />
       {blockTools.map(([name, icon, label]) => has(name) && <BlockTypeButton key={name} {...{ name, icon, label }} />)}
       {has('color') && <TextColorPicker />}
-      {hasMentions && <MentionButton isRare={Boolean(children)} />}
+      {hasMentions && <MentionButton isRare={hasMentions === 'rarely'} />}
       {children}
       <ToolButton
         icon={Ellipsis}
