@@ -196,15 +196,13 @@ async function carryOut(
   tell('start', posts)
   const notChanged = await change(posts)
   const ids = new Set(notChanged.map(({ id }) => id))
+  const refused = posts.filter(({ id }) => ids.has(id))
   tell(
     'success',
     posts.filter(({ id }) => !ids.has(id)),
   )
-  tell(
-    'error',
-    posts.filter(({ id }) => ids.has(id)),
-  )
-  const named = posts.map((post) => ({ id: post.id, name: getPostName(post) }))
+  tell('error', refused)
+  const named = refused.map((post) => ({ id: post.id, name: getPostName(post) }))
   return reportBatch(notChanged, named, done, failed).length === 0
 }
 

@@ -5,7 +5,16 @@ import { t } from '~/platform/texts/texts'
 import { SuggestedChannel } from './suggested-channel'
 import { type ChannelTag, type ChannelTagKinds, findChannelTags, type PostableFeedOptions } from './find-channels'
 
-type FromTagInput = 'label' | 'labelRequired' | 'helper' | 'hint' | 'error' | 'disabled' | 'maxTags' | 'aria-label'
+type FromTagInput =
+  | 'placeholder'
+  | 'label'
+  | 'labelRequired'
+  | 'helper'
+  | 'hint'
+  | 'error'
+  | 'disabled'
+  | 'maxTags'
+  | 'aria-label'
 
 interface Props extends ChannelTagKinds, Pick<TagInputProps<ChannelTag>, FromTagInput> {
   /** A text that nothing is called by is among them too, as `invalid`: don't save as long as there is one. */
@@ -22,9 +31,9 @@ export function BrowseChannelTagsInput({ model, onChange, options, ...properties
   const kinds = { usePostableFeedsApi, includeChannels, includeTopics, includeCommunities, includeChannelGroups }
   return (
     <TagInput<SuggestionRow>
+      placeholder={t('EMPLOYEEAPP.CHANNELS.LABELS.ADD_CHANNEL', 'Add a channel')}
       {...field}
       suggestsAtOnce
-      placeholder={t('EMPLOYEEAPP.CHANNELS.LABELS.ADD_CHANNEL', 'Add a channel')}
       tags={model}
       onChange={onChange}
       retrieveItemsAsync={async (text) => {

@@ -34,6 +34,7 @@ export interface ChannelTagKinds {
 
 export interface PostableFeedOptions {
   feedTypes?: readonly string[]
+  /** Only feeds that take all of these. */
   postTypes?: readonly string[]
 }
 
@@ -104,11 +105,17 @@ async function findGroups(keywords: string, { includeChannelGroups }: ChannelTag
 
 async function findPostableFeeds(
   keywords: string,
-  { feedTypes, postTypes }: PostableFeedOptions,
+  { feedTypes, postTypes = [] }: PostableFeedOptions,
 ): Promise<ChannelTag[]> {
-  const filters = { includesourceobject: true, FeedTypes: feedTypes?.join(','), PostTypes: postTypes?.join(',') }
+  const filters = {
+    includesourceobject: true,
+    FeedTypes: feedTypes?.join(','),
+    PostTypes: postTypes.join(',') || undefined,
+  }
   const { items } = await feedClient.getPostableFeeds(criteriaHelper.withFilters(search(keywords), filters))
-  return items.map((feed) => ({
+  // The server answers those that take any of the types.
+  const takesAll = ({ postTypes: taken }: Feed) => taken.length === 0 || postTypes.every((type) => taken.includes(type))
+  return items.filter(takesAll).map((feed) => ({
     id: feed.id,
     name: feed.name,
     tagType: 'channel',

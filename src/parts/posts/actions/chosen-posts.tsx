@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { ManagingAction } from '~/data/posts/managing/posts-menu'
@@ -42,7 +43,7 @@ export function useUntickingOfChanged({ forget }: Pick<ListSelection<ListRecord>
   useEffect(
     () =>
       postUIService.subscribe(({ state, items }) => {
-        if (state === 'success') items.forEach(({ id }) => forget(id))
+        if (state === 'success') runInAction(() => items.forEach(({ id }) => forget(id)))
       }),
     [forget],
   )

@@ -4,9 +4,13 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { wideStack } from '~/kit/styles/arranging.css'
 import { BrowseChannelTagsInput } from '~/parts/feeds/pickers/channel-tags-input'
 import type { DialogProps } from '~/platform/dialogs'
+import { FeedEnums } from '~/platform/enums/feed-enums'
 import { itemCount } from '~/platform/texts/item-count'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
+
+const { Topic, Community, Playlist } = FeedEnums.FeedSubType
+const { Page, Story } = FeedEnums.PostType
 
 type Places = ComponentProps<typeof BrowseChannelTagsInput>['model']
 
@@ -37,8 +41,13 @@ export default function PublishDialog({ resolve, close, dismiss }: DialogProps<'
         </p>
         <BrowseChannelTagsInput
           usePostableFeedsApi
-          options={{ postTypes }}
-          label={t('POSTS.PUBLISH.PLACES', 'Publish to')}
+          options={{ postTypes, feedTypes: feedTypesFor(postTypes) }}
+          label={
+            homeless.length > 0
+              ? t('POSTS.PUBLISH.PLACES', 'Publish to')
+              : t('POSTS.PUBLISH.MORE_PLACES', 'Also publish to')
+          }
+          placeholder={t('POSTS.PUBLISH.ADD_PLACE', 'Add a place')}
           labelRequired={homeless.length > 0}
           model={places}
           onChange={setPlaces}
@@ -59,3 +68,10 @@ export default function PublishDialog({ resolve, close, dismiss }: DialogProps<'
 /** Of many, the first few and how many more there are. */
 const nameSome = (names: readonly string[]): string =>
   arrayToLabel(names.length > 4 ? [...names.slice(0, 3), itemCount(names.length - 3, 'more item')] : names)
+
+/** Pages belong to topics and stories to channels. Communities take both. */
+const feedTypesFor = (postTypes: readonly string[]): string[] => [
+  ...(postTypes.includes(Story) ? [] : [Topic]),
+  Community,
+  ...(postTypes.includes(Page) ? [] : [Playlist]),
+]
