@@ -38,7 +38,7 @@ const beginnings: readonly TaskName[] = ['createChannel', 'registerDevice']
 
 /** What the owner of a new account does first, until something of theirs plays on a display. */
 export function createChecklist() {
-  const isOver = userPreferencesService.getPreference(preference) === 'complete'
+  const isOver = userPreferencesService.getPreference(preference) === 'complete' || !isAboutDisplays()
   const isWanted = permissionHelper.isAccountOwner() && !isOver
 
   const checklist = observable({
@@ -119,6 +119,14 @@ export function createChecklist() {
 
   return checklist
 }
+
+/** Whoever only runs a topic or a community may not ask for displays, and finds people at work here already. */
+const isAboutDisplays = (): boolean =>
+  permissionHelper.isNetworkAdmin('*') ||
+  permissionHelper.isChannelManagerAdmin('*') ||
+  permissionHelper.isChannelEditor() ||
+  permissionHelper.hasLibraryAccess() ||
+  permissionHelper.isBroadcastEditor()
 
 const findCompleted = latest((names: readonly TaskName[]) =>
   allTasks(names.map((name) => counts[name]())).map((found) =>

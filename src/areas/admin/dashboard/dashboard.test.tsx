@@ -3,6 +3,7 @@ import { userEvent } from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { device } from '~instance/devices/device'
+import { community } from '~instance/feeds/feed'
 import { cardTemplate, content } from '~instance/library/content'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { setGlobalConfigData } from '~/platform/environment'
@@ -98,6 +99,15 @@ test('nobody else sees the checklist, and what the platform is for stands there 
   data.channels.add(channel({ name: 'Trams' }))
   open()
   await screen.findByRole('button', { name: 'Digital Signage' })
+})
+
+test('whoever only runs a community isn’t asked about displays', async () => {
+  await startInstance({ feeds: [community({ name: 'Runners', memberIds: [jonas.id] })], as: jonas })
+  const requests = vi.spyOn(globalThis, 'fetch')
+  const checklist = createChecklist()
+  await checklist.check()
+  expect([checklist.isHidden, checklist.isInUse]).toEqual([true, true])
+  expect(requests).not.toHaveBeenCalled()
 })
 
 test('a failed count can be tried again', async () => {
