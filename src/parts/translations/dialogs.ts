@@ -7,4 +7,4 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+registerDialogs({ manageTopicCategories: () => import('./categories-dialog') })

@@ -1,0 +1,212 @@
+import { observer } from 'mobx-react-lite'
+import { Plus, Trash2 } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import type { TopicCategory } from '~/data/feeds/topic'
+import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { Input } from '~/kit/fields/input'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ReadFirst } from '~/parts/editing/read-first'
+import { SaveFooter } from '~/parts/editing/save-footer'
+import type { DialogProps } from '~/platform/dialogs'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { tellFailure } from '~/platform/requests/tell-outcome'
+import { askToLeave } from '~/platform/router/unsaved-changes'
+import { languagesHelper } from '~/platform/texts/languages-helper'
+import { escapeHtml } from '~/platform/texts/markup'
+import { arrayToLabel } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { type CategoryEditor, createCategoryEditor, readCategories } from './category-editor'
+import * as styles from './categories-dialog.css'
+import { LanguageMenu } from './language-menu'
+import { canTranslateTexts, translateTexts } from './translate-texts'
+
+type Props = DialogProps<'manageTopicCategories'>
+
+/** The categories of topics, in all languages. */
+export default function ManageTopicCategories(dialog: Props) {
+  return (
+    <ReadFirst
+      title={getTitle()}
+      read={readCategories}
+      failure={t('SPACES.CATEGORIES.NOT_LOADED', 'The categories didn’t load.')}
+    >
+      {(categories) => <Body {...dialog} loaded={categories} />}
+    </ReadFirst>
+  )
+}
+
+const getTitle = () => t('SPACES.CATEGORIES.TITLE', 'Topic categories')
+
+const Body = observer(function Body({ close, dismiss, guard, loaded }: Props & { loaded: readonly TopicCategory[] }) {
+  const [editor] = useState(() => createCategoryEditor(loaded))
+  const [language, setLanguage] = useState('en')
+  const { translate, isTranslating, languages } = useTranslating(editor, language)
+  const { categories, isChanged, isComplete } = editor
+  useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
+  return (
+    <>
+      <ModalHeader>{getTitle()}</ModalHeader>
+      <ModalBody isTall className={styles.body}>
+        <div className={styles.top}>
+          <NewCategory editor={editor} />
+          <LanguageMenu
+            languages={languages}
+            language={language}
+            onChange={setLanguage}
+            onTranslate={categories.length > 0 ? translate : undefined}
+            disabled={isTranslating}
+          />
+        </div>
+        {categories.length === 0 && (
+          <EmptyState
+            title={t('SPACES.CATEGORIES.NONE', 'No categories yet')}
+            text={t('SPACES.CATEGORIES.NONE_TEXT', 'With them, people find the topics that belong together.')}
+          />
+        )}
+        <ul className={styles.list}>
+          {categories.map((category) => (
+            <CategoryRow key={category.id} editor={editor} category={category} language={language} />
+          ))}
+        </ul>
+      </ModalBody>
+      <SaveFooter
+        isChanged={isChanged && isComplete && !isTranslating}
+        save={async () => {
+          const failures = await editor.save()
+          if (failures.length > 0) throw describe(failures)
+        }}
+        onSaved={() => close(true)}
+        onCancel={() => dismiss('cancel')}
+      />
+    </>
+  )
+})
+
+/** "“Safety” and “Travel” weren’t saved. Please try again." */
+function describe(failures: Awaited<ReturnType<CategoryEditor['save']>>): string {
+  const names = arrayToLabel(failures.map(({ name }) => `“${name}”`))
+  const [first] = failures
+  const reason = failures.length === 1 ? readFailure(first?.reason) : undefined
+  return reason
+    ? `${names}: ${reason}`
+    : t('SPACES.CATEGORIES.NOT_SAVED', 'All but {{names}} was saved. Please try again.', { names })
+}
+
+interface RowProps {
+  editor: CategoryEditor
+  category: CategoryEditor['categories'][number]
+  language: string
+}
+
+const CategoryRow = observer(function CategoryRow({ editor, category, language }: RowProps) {
+  const { id, names } = category
+  const english = names.en ?? ''
+  const isEnglish = language === 'en'
+  return (
+    <li className={styles.row}>
+      <div className={styles.name}>
+        <Input
+          aria-label={
+            isEnglish
+              ? t('SPACES.CATEGORIES.NAME', 'Name of the category')
+              : t('SPACES.CATEGORIES.TRANSLATION', 'Translation of {{name}}', { name: english })
+          }
+          placeholder={isEnglish ? t('SPACES.CATEGORIES.ENTER_NAME', 'Enter name') : english}
+          value={names[language] ?? ''}
+          error={isEnglish && !english.trim() ? t('SPACES.CATEGORIES.NEEDS_NAME', 'It needs a name.') : undefined}
+          onChange={({ target }) => editor.rename(id, language, target.value)}
+        />
+      </div>
+      <IconButton
+        category="blind"
+        size="small"
+        icon={Trash2}
+        iconA11yMessage={t('COMMON.ACTIONS.REMOVE_NAMED', 'Remove {{name}}', { name: english })}
+        onClick={() => editor.remove(category)}
+      />
+    </li>
+  )
+})
+
+/** It is there as soon as it was added, whether or not people save the rest. */
+function NewCategory({ editor }: Pick<RowProps, 'editor'>) {
+  const [name, setName] = useState('')
+  const [isAdding, setIsAdding] = useState(false)
+  const add = async () => {
+    const typed = name.trim()
+    if (!typed || isAdding) return
+    setIsAdding(true)
+    try {
+      await editor.add(typed)
+      setName('')
+      notificationHelper.showSuccess(
+        t('SPACES.CATEGORIES.CREATED', '‘{{name}}’ category created', { name: escapeHtml(typed) }),
+      )
+    } catch (failure) {
+      tellFailure(failure, t('SPACES.CATEGORIES.NOT_CREATED', 'Failed to create category'))
+    }
+    setIsAdding(false)
+  }
+  return (
+    <div className={styles.newCategory}>
+      <div className={styles.name}>
+        <Input
+          aria-label={t('SPACES.CATEGORIES.NEW', 'New category')}
+          placeholder={t('SPACES.CATEGORIES.NEW', 'New category')}
+          value={name}
+          onChange={({ target }) => setName(target.value)}
+          onKeyDown={(event) => {
+            if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
+            // It would save the dialog.
+            event.preventDefault()
+            void add()
+          }}
+        />
+      </div>
+      <Button category="secondary" size="small" icon={Plus} loading={isAdding} onClick={() => void add()}>
+        {t('COMMON.ACTIONS.ADD', 'Add')}
+      </Button>
+    </div>
+  )
+}
+
+/** Has the names on screen translated, also those that aren’t saved yet. */
+function useTranslating(editor: CategoryEditor, language: string) {
+  const [isTranslating, setIsTranslating] = useState(false)
+  const { result: languages = [] } = useLoaded(() => feedConfigurationClient.getEnabledLanguages(true))
+  const { result: mayTranslate = false } = useLoaded(canTranslateTexts)
+  const translate = async (scope: 'current' | 'all') => {
+    setIsTranslating(true)
+    const others = languages.map(({ value }) => value).filter((value) => value !== 'en')
+    const wanted = scope === 'current' ? [language] : others
+    const notice = notificationHelper.showInfo(
+      scope === 'current'
+        ? t('TRANSLATIONS.TRANSLATING', 'Translating...')
+        : t('TRANSLATIONS.TRANSLATING_ALL', 'Translating {{count | one: # language | other: # languages}}...', {
+            count: wanted.length,
+          }),
+      0,
+    )
+    try {
+      const texts = editor.categories.map(({ id, names }) => ({ reference: id, text: names.en ?? '' }))
+      const source = { serviceName: 'topicfeed', entityName: 'Category', entityReference: 'name' }
+      const translations = await translateTexts({ ...source, texts, languages: wanted })
+      translations.forEach(({ reference, targetLanguage, text }) => editor.rename(reference, targetLanguage, text))
+    } catch (failure) {
+      tellFailure(failure, t('TRANSLATIONS.FAILED', 'Failed to translate'))
+    }
+    notice.api.close()
+    setIsTranslating(false)
+  }
+  const english = languagesHelper.getLanguageByKey('en', true) ?? { value: 'en', label: 'English' }
+  return {
+    isTranslating,
+    translate: mayTranslate ? (scope: 'current' | 'all') => void translate(scope) : undefined,
+    languages: [english, ...languages.filter(({ value }) => value !== 'en')],
+  }
+}

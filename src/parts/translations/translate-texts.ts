@@ -1,0 +1,33 @@
+import { contentIntelligenceApiService, type Translation } from '~/data/ai/content-intelligence-api-service'
+import type { Task } from '~/platform/requests/task'
+
+interface TextsToTranslate {
+  /** Whose texts they are: the service and the kind of record, and which of them. */
+  serviceName: string
+  entityName: string
+  entityReference: string
+  /** In English. The answer names each by its `reference`. */
+  texts: readonly { reference: string; text: string }[]
+  languages: readonly string[]
+}
+
+/** Lets the organisation’s AI put texts into other languages. */
+export const translateTexts = ({ texts, languages, ...source }: TextsToTranslate): Task<Translation[]> =>
+  contentIntelligenceApiService.getTranslations({
+    ...source,
+    profanityFilter: 'Remove',
+    items: texts.map(({ reference, text }) => ({
+      type: 'PlainText',
+      reference,
+      sourceLanguage: 'en',
+      targetLanguages: [...languages],
+      text,
+    })),
+  })
+
+/** Whether there is an AI that may. Never rejects: without an answer there is none. */
+export const canTranslateTexts = (): Promise<boolean> =>
+  contentIntelligenceApiService.getConfigurations().then(
+    ({ isAIEnabled = false, enableTranslations = false }) => isAIEnabled && enableTranslations,
+    () => false,
+  )
