@@ -142,6 +142,7 @@ export function showFeedAsChannel(feed: Feed, call: Call): ServerChannel {
     privacyType,
     publishStatus: isPublished ? 'Published' : 'NotPublished',
     iconColor: feed.iconColor,
+    customThumbnailResourceId: feed.customThumbnailResourceId,
     libraryIds: feed.libraryIds ?? [],
     permission: permissionIn(feed, call) ?? (mayPostIn(feed, call) ? 'rw' : 'r'),
     createdAt,

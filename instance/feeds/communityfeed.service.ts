@@ -103,7 +103,7 @@ function mayBeginCommunity(call: Call): boolean {
     hasRight(me, '#') ||
     minimumRole === 'None' ||
     (minimumRole === 'Publisher' && mayCreate('channel', me.homeNetworkId, call)) ||
-    users.some(({ id }) => id === me.id || me.groupIds.includes(id))
+    users.some((named) => named && [me.id, ...me.groupIds].includes(named.id))
   )
 }
 

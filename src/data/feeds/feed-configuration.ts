@@ -55,7 +55,8 @@ export type SubscriptionMode = ValueOf<typeof RAZEnums.SubscriptionMode>
 export interface CommunityPermission {
   /** "None" for everybody, "Publisher" or "Owner". */
   minimumRole: string
-  users: { id: string; type: string }[]
+  /** Servers may have kept null for somebody whose kind they didn’t know. */
+  users: ({ id: string; type: string } | null)[]
 }
 
 /** A setting that can be inherited. What counts is `currentValue`. */

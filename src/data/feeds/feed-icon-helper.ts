@@ -62,8 +62,9 @@ export const feedIconHelper = {
   mapChannelSingleToDualToneIcon: (address: string): string =>
     dualTone.find(({ id }) => id === withHyphens(idOf(address)))?.thumbnail ?? address,
   /** The same sign in one tone, which can be painted in any colour. Undefined for other pictures. */
-  findSingleToneIcon: (address: string): string | undefined =>
-    address.includes('images/channel-icons/')
-      ? singleTone.find(({ id }) => withHyphens(id) === idOf(address))?.thumbnail
-      : undefined,
+  findSingleToneIcon(address: string): string | undefined {
+    if (!/images\/(channel|space)-icons\//.test(address)) return undefined
+    const sign = withHyphens(idOf(address.replaceAll('%20', ' ')))
+    return singleTone.find(({ id }) => withHyphens(id) === sign)?.thumbnail
+  },
 }

@@ -17,7 +17,7 @@ import { useScrollPlace } from './use-scroll-place'
 interface Props {
   title: string
   /** How many there are, beside the name of a list. */
-  count?: number | string
+  count?: ReactNode
   /** A `Badge` with the state of the thing that the page is about. */
   status?: ReactNode
   /** Where the page came from: an address or a handler gives it an arrow back. */

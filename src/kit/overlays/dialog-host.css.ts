@@ -157,6 +157,8 @@ const widths = {
   'post-history': '1040px',
   'posts-publish': '560px',
   'posts-feature': '440px',
+  'feed-icon-picker': '560px',
+  'manage-topic-categories': '680px',
   'send-email-modal': '800px',
   'notification-template-editor': '880px',
   'reservation-edit-resource': '800px',

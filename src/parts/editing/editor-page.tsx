@@ -29,23 +29,29 @@ export function EditorPage({ title, list, status, children }: PageProps) {
   )
 }
 
-/** A page whose edges have places for what belongs to its parts, unless it has an action itself. */
-export function EditingPage({ action, children, ...page }: Omit<ComponentProps<typeof AdminPage>, 'saveBar'>) {
+/** A page whose edges have places for what belongs to its parts, unless it has an action or a count itself. */
+export function EditingPage({ action, count, children, ...page }: Omit<ComponentProps<typeof AdminPage>, 'saveBar'>) {
   const [saveBar, setSaveBar] = useState<HTMLElement | null>(null)
   const [actionPlace, setActionPlace] = useState<HTMLElement | null>(null)
+  const [countPlace, setCountPlace] = useState<HTMLElement | null>(null)
   return (
     <AdminPage
       {...page}
+      count={count ?? <span ref={setCountPlace} className={place} />}
       action={action ?? <div ref={setActionPlace} className={place} />}
       saveBar={<div ref={setSaveBar} className={place} />}
     >
-      <PlacesContext value={{ saveBar, action: actionPlace }}>{children}</PlacesContext>
+      <PlacesContext value={{ saveBar, action: actionPlace, count: countPlace }}>{children}</PlacesContext>
     </AdminPage>
   )
 }
 
 /** What belongs to a tab, but stands at the edges of the page around it. */
-const PlacesContext = createContext<Record<'saveBar' | 'action', HTMLElement | null>>({ saveBar: null, action: null })
+const PlacesContext = createContext<Record<'saveBar' | 'action' | 'count', HTMLElement | null>>({
+  saveBar: null,
+  action: null,
+  count: null,
+})
 
 /** Saves what a tab is about. While something has changed, people are asked before they leave the tab. */
 export function EditorSaveBar(properties: ComponentProps<typeof SaveBar> & { changes: number }) {
@@ -59,5 +65,11 @@ export function EditorSaveBar(properties: ComponentProps<typeof SaveBar> & { cha
 /** The one thing to do in a tab: a `PageAction`, beside the page's title. */
 export function EditorAction({ children }: { children: ReactNode }) {
   const place = use(PlacesContext).action
+  return place && createPortal(children, place)
+}
+
+/** How many there are in the list of a tab, beside the page's title. */
+export function EditorCount({ children }: { children: ReactNode }) {
+  const place = use(PlacesContext).count
   return place && createPortal(children, place)
 }

@@ -1,6 +1,6 @@
 import type { Page } from '~/data/pages/page'
 import { registerDialogs } from '~/platform/dialogs'
-import type { FeedIcon, FeedIconOptions, NewSpace, SpaceOptions } from './spaces'
+import type { FeedIcon, FeedIconOptions, NewSpace, SpaceOptions } from '~/data/spaces/space'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
@@ -12,4 +12,7 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({})
+registerDialogs({
+  spacesCreateModal: () => import('./create/create-dialog'),
+  feedIconPickerModal: () => import('./icons/feed-icon-dialog'),
+})

@@ -1,5 +1,5 @@
 import { registerScreens } from '~/parts/screens/load-screen'
-import type { NewSpace, SpaceOptions } from './spaces'
+import type { NewSpace, SpaceOptions } from '~/data/spaces/space'
 
 declare module '~/parts/screens/screen-registry' {
   interface Screens {
@@ -8,4 +8,4 @@ declare module '~/parts/screens/screen-registry' {
   }
 }
 
-registerScreens({})
+registerScreens({ spaceCreate: () => import('./create/space-create') })

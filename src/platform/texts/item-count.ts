@@ -28,6 +28,7 @@ const nouns = {
     t('COMMON.COUNTS.FOLLOWERS', '{{count | one: # follower | other: # followers}}', { count }),
   location: (count: Count) =>
     t('COMMON.COUNTS.LOCATIONS', '{{count | one: # location | other: # locations}}', { count }),
+  member: (count: Count) => t('COMMON.COUNTS.MEMBERS', '{{count | one: # member | other: # members}}', { count }),
   message: (count: Count) => t('COMMON.COUNTS.MESSAGES', '{{count | one: # message | other: # messages}}', { count }),
   'more item': (count: Count) =>
     t('COMMON.COUNTS.MORE_ITEMS', '{{count | one: # more item | other: # more items}}', { count }),

@@ -37,6 +37,6 @@ defineRoutes([
     name: 'posts.settings',
     url: '/settings',
     isAllowed: () => permissionHelper.isAccountOwner(),
-    component: comesLater,
+    component: () => import('./post-settings'),
   },
 ])

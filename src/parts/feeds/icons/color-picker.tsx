@@ -6,15 +6,17 @@ import { t } from '~/platform/texts/texts'
 interface Props {
   /** As CSS writes it; empty for none. */
   selectedColor: string
+  /** The organisation’s own, offered first. */
+  brandColor?: string
   onChange(choice: { color: string }): void
 }
 
 /** The colour of a channel or a group: one of a few, or any other. */
-export const RazColorPicker = ({ selectedColor, onChange }: Props) => (
+export const RazColorPicker = ({ selectedColor, brandColor, onChange }: Props) => (
   <div className={stack}>
     <ColorSwatches
       label={t('CHANNELS.LABELS.COLOR', 'Colour')}
-      swatches={colorList()}
+      swatches={colorList(brandColor)}
       value={selectedColor || null}
       onChange={(color) => onChange({ color })}
     />
@@ -28,8 +30,10 @@ export const RazColorPicker = ({ selectedColor, onChange }: Props) => (
   </div>
 )
 
-const colorList = () => [
-  { value: '#77ABD7', label: t('CHANNELS.COLORS.SKY', 'Sky') },
+const colorList = (brandColor?: string) => [
+  brandColor
+    ? { value: brandColor, label: t('CHANNELS.COLORS.BRAND', 'Your organisation’s colour') }
+    : { value: '#77ABD7', label: t('CHANNELS.COLORS.SKY', 'Sky') },
   { value: '#B9D9E3', label: t('CHANNELS.COLORS.MIST', 'Mist') },
   { value: '#F26F72', label: t('CHANNELS.COLORS.CORAL', 'Coral') },
   { value: '#F3B72F', label: t('CHANNELS.COLORS.HONEY', 'Honey') },

@@ -21,15 +21,20 @@ interface Props {
   icons: readonly OfferedIcon[]
   /** Banners. */
   areWide?: boolean
+  /** Whether people can bring a picture of their own. */
+  allowUpload?: boolean
   look: Look
-  /** The dialog stays while it fails. */
-  onSave(look: Look): PromiseLike<unknown> | undefined
-  close(): void
+  /** In which signs are painted as long as nobody has chosen a colour, as CSS writes it. */
+  defaultColor?: string
+  /** The organisation’s own, offered first. */
+  brandColor?: string
+  /** Saves the choice, and closes the dialog. It stays when that fails. */
+  onSave(look: Look): PromiseLike<unknown>
   dismiss(): void
 }
 
 /** Chooses a colour and a picture. */
-export function IconDialog({ title, label, icons, areWide, look, onSave, close, dismiss }: Props) {
+export function IconDialog({ title, label, look, defaultColor = '', brandColor, onSave, dismiss, ...picker }: Props) {
   const [color, setColor] = useState(look.color ? cssColorOf(look.color) : '')
   const [icon, setIcon] = useState(look.icon)
   const [isSaving, setIsSaving] = useState(false)
@@ -37,7 +42,6 @@ export function IconDialog({ title, label, icons, areWide, look, onSave, close, 
     setIsSaving(true)
     try {
       await onSave({ color: color && storedColorOf(color), icon })
-      close()
     } catch {
       setIsSaving(false)
       notificationHelper.showError()
@@ -47,13 +51,12 @@ export function IconDialog({ title, label, icons, areWide, look, onSave, close, 
     <>
       <ModalHeader>{title}</ModalHeader>
       <ModalBody className={widerStack}>
-        <RazColorPicker selectedColor={color} onChange={(choice) => setColor(choice.color)} />
+        <RazColorPicker selectedColor={color} brandColor={brandColor} onChange={(choice) => setColor(choice.color)} />
         <RazIconPicker
+          {...picker}
           label={label}
-          icons={icons}
-          areWide={areWide}
           selectedIcon={icon}
-          selectedColor={color}
+          selectedColor={color || defaultColor}
           onChange={setIcon}
         />
       </ModalBody>

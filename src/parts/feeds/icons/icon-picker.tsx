@@ -19,6 +19,8 @@ interface Props {
   icons: readonly OfferedIcon[]
   /** Banners. */
   areWide?: boolean
+  /** Whether people can bring a picture of their own. */
+  allowUpload?: boolean
   selectedIcon: OfferedIcon
   /** What signs are painted in, as CSS writes it. */
   selectedColor: string
@@ -26,7 +28,15 @@ interface Props {
 }
 
 /** The picture of a channel or a group: one of those that come with the console, or one's own. */
-export function RazIconPicker({ label, icons, areWide = false, selectedIcon, selectedColor, onChange }: Props) {
+export function RazIconPicker({
+  label,
+  icons,
+  areWide = false,
+  allowUpload = true,
+  selectedIcon,
+  selectedColor,
+  onChange,
+}: Props) {
   const [uploaded, setUploaded] = useState(selectedIcon.isUploaded ? selectedIcon : undefined)
   const [isUploading, setIsUploading] = useState(false)
   const [error, setError] = useState<string>()
@@ -82,13 +92,13 @@ export function RazIconPicker({ label, icons, areWide = false, selectedIcon, sel
             <Button category="blind" size="small" icon={Trash2} className={styles.ownWidth} onClick={remove}>
               {t('CHANNELS.ACTIONS.REMOVE_ICON', 'Remove your picture')}
             </Button>
-          ) : (
+          ) : allowUpload ? (
             <FileTrigger acceptedFileTypes={['image/*']} onSelect={(files) => files && send([...files])}>
               <Button category="blind" size="small" icon={Upload} loading={isUploading} className={styles.ownWidth}>
                 {t('CHANNELS.ACTIONS.UPLOAD_ICON', 'Use your own picture')}
               </Button>
             </FileTrigger>
-          )}
+          ) : null}
         </>
       )}
     </FieldFrame>

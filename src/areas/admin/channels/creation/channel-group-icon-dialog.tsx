@@ -22,16 +22,16 @@ export default function EditChannelGroupIconModal({
       icons={getChannelGroupIcons()}
       areWide
       look={{ color: backgroundColor, icon: own || { thumbnail: backgroundURL } }}
-      close={() => close()}
       dismiss={() => dismiss('cancel')}
-      onSave={async ({ color, icon }) =>
+      onSave={async ({ color, icon }) => {
         change(channelGroup, {
           backgroundColor: color,
           // What is missing stays as it is, so an empty text takes the earlier picture away.
           customBackgroundResourceId: icon.id ?? '',
           backgroundURL: icon.thumbnail ?? '',
         })
-      }
+        close()
+      }}
     />
   )
 }

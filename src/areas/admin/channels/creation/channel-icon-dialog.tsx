@@ -18,7 +18,6 @@ export default function EditChannelIconModal({ resolve, close, dismiss }: Dialog
       label={t('CHANNELS.LABELS.ICON', 'Picture')}
       icons={getChannelIcons()}
       look={{ color: iconColor, icon: own || { thumbnail: thumbnailURL } }}
-      close={() => close()}
       dismiss={() => dismiss('cancel')}
       onSave={async ({ color, icon }) => {
         // What is missing stays as it is, so an empty text takes the earlier picture away.
@@ -26,6 +25,7 @@ export default function EditChannelIconModal({ resolve, close, dismiss }: Dialog
         const look = { iconColor: color, customThumbnailResourceId: resourceId, thumbnailURL: thumbnail }
         if (channel.id) await channelService.updateChannelLook({ ...channel, id: channel.id }, look)
         change(channel, look)
+        close()
       }}
     />
   )

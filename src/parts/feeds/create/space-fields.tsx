@@ -1,0 +1,163 @@
+import { topicApiService } from '~/data/feeds/topic-api-service'
+import { feedIconHelper } from '~/data/feeds/feed-icon-helper'
+import type { SpaceDetails } from '~/data/spaces/new-space'
+import { spacesHelper } from '~/data/spaces/spaces-helper'
+import { useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { ComboBox } from '~/kit/fields/combo-box'
+import { Input } from '~/kit/fields/input'
+import { RadioGroup } from '~/kit/fields/radio-group'
+import type { SuggestionRow } from '~/kit/fields/suggestions'
+import { TextArea } from '~/kit/fields/text-area'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { wideRow, widerStack } from '~/kit/styles/arranging.css'
+import { cssColorOf, storedColorOf } from '~/kit/styles/color'
+import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { isGuid } from '~/platform/guids'
+import { imagePreview } from '~/platform/requests/media-addresses'
+import { t } from '~/platform/texts/texts'
+
+export interface SpaceFieldsProps {
+  type: 'Topic' | 'Community'
+  details: SpaceDetails
+  onChange(changed: Partial<SpaceDetails>): void
+}
+
+/** What there is to say of a new topic or community. */
+export function SpaceFields({ type, details, onChange }: SpaceFieldsProps) {
+  const isTopic = type === 'Topic'
+  const { result: rights } = useLoaded(readCommunityRights)
+  return (
+    <div className={widerStack}>
+      <LookField type={type} details={details} onChange={onChange} />
+      <Input
+        autoFocus
+        label={t('COMMON.LABELS.NAME', 'Name')}
+        value={details.name}
+        maxLength={100}
+        onChange={({ target }) => onChange({ name: target.value })}
+      />
+      <TextArea
+        label={t('COMMON.LABELS.DESCRIPTION', 'Description')}
+        value={details.description ?? ''}
+        onChange={({ target }) => onChange({ description: target.value })}
+      />
+      <NetworkPickerInput
+        label={t('COMMON.LABELS.LOCATION', 'Location')}
+        network={{ id: details.networkId }}
+        onChange={({ network }) => onChange({ networkId: network?.id })}
+      />
+      {isTopic && <CategoryField onChange={onChange} />}
+      {(isTopic || rights?.mayChangePrivacy) && (
+        <RadioGroup
+          label={t('SPACES.CREATE.FOR_WHOM', 'Who can read it')}
+          options={isTopic ? getTopicPrivacies() : getCommunityPrivacies()}
+          value={details.privacyType ?? 'Public'}
+          onChange={(privacyType) => onChange({ privacyType })}
+        />
+      )}
+      {!isTopic && rights?.mayChangeMembership && (
+        <RadioGroup
+          label={t('SPACES.CREATE.MEMBERSHIP', 'How people become members')}
+          options={getMemberships()}
+          value={details.membershipMode ?? OptIn}
+          onChange={(membershipMode) => onChange({ membershipMode })}
+        />
+      )}
+    </div>
+  )
+}
+
+const { Mandatory, OptIn, OptOut } = FeedEnums.MembershipType
+
+async function readCommunityRights() {
+  const [mayChangePrivacy, mayChangeMembership] = await Promise.all([
+    spacesHelper.canChangeCommunityPrivacy(),
+    spacesHelper.canChangeCommunityMembership(),
+  ])
+  return { mayChangePrivacy, mayChangeMembership }
+}
+
+const getTopicPrivacies = () => [
+  { value: 'Public' as const, label: t('SPACES.CREATE.EVERYBODY', 'Everybody') },
+  { value: 'Private' as const, label: t('SPACES.CREATE.CHOSEN', 'Only those for whom it is published') },
+]
+
+const getCommunityPrivacies = () => [
+  { value: 'Public' as const, label: t('SPACES.CREATE.EVERYBODY', 'Everybody') },
+  { value: 'Private' as const, label: t('SPACES.CREATE.MEMBERS', 'Only members') },
+]
+
+const getMemberships = () => [
+  { value: OptIn, label: t('SPACES.MEMBERSHIP.OPT_IN', 'They join when they like') },
+  { value: OptOut, label: t('SPACES.MEMBERSHIP.OPT_OUT', 'Everybody belongs to it, and may leave') },
+  { value: Mandatory, label: t('SPACES.MEMBERSHIP.MANDATORY', 'Everybody belongs to it') },
+]
+
+/** One of the account’s, or none. */
+function CategoryField({ onChange }: Pick<SpaceFieldsProps, 'onChange'>) {
+  const [category, setCategory] = useState<SuggestionRow | null>(null)
+  return (
+    <ComboBox<SuggestionRow>
+      allowEmptyValue
+      label={t('SPACES.LABELS.CATEGORY', 'Category')}
+      value={category}
+      retrieveItemsAsync={(keywords, range) =>
+        topicApiService
+          .getCategories({ keywords, ...range, sortBy: 'name' })
+          .map(({ items, size }) => ({ items: items.map(({ id, name }) => ({ id, name })), size }))
+      }
+      onChange={(chosen) => {
+        setCategory(chosen)
+        onChange({ categoryId: chosen?.id })
+      }}
+    />
+  )
+}
+
+/** Its sign and colour, or a picture of its own. */
+function LookField({ type, details, onChange }: SpaceFieldsProps) {
+  const { iconColor, thumbnailURL = '', customThumbnailResourceId: pictureId } = details
+  const color = iconColor && cssColorOf(iconColor)
+  const picture = imagePreview(pictureId, 'image-low')
+  const sign = feedIconHelper.findSingleToneIcon(thumbnailURL)
+  const choose = async () => {
+    const icon = await spacesHelper
+      .openSpacesIconPicker({
+        spaceType: type,
+        color,
+        iconId: pictureId || feedIconHelper.getChannelSingleToneIcons().find(({ thumbnail }) => thumbnail === sign)?.id,
+        customIcons: [
+          ...(pictureId && picture ? [{ id: pictureId, thumbnail: picture }] : []),
+          { id: 'upload', type: 'upload', thumbnail: '' },
+        ],
+      })
+      .catch(() => undefined)
+    if (!icon) return
+    const { color: chosen, iconId, iconThumbnail } = icon
+    const isOwn = isGuid(iconId)
+    onChange({
+      iconColor: chosen ? storedColorOf(chosen) : undefined,
+      ...(iconId && {
+        thumbnailURL: isOwn ? undefined : iconThumbnail,
+        customThumbnailResourceId: isOwn ? iconId : undefined,
+      }),
+    })
+  }
+  return (
+    <div className={wideRow}>
+      <Thumbnail
+        size={72}
+        kind={type === 'Topic' ? 'topic' : 'community'}
+        imageSrc={picture}
+        iconPath={sign}
+        iconColor={color}
+      />
+      <Button category="blind" size="small" onClick={() => void choose()}>
+        {t('CHANNELS.ACTIONS.CHANGE_PICTURE', 'Change picture')}
+      </Button>
+    </div>
+  )
+}
