@@ -30,14 +30,14 @@ defineRoutes([
     redirectTo: 'spaces.directory',
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initSpacesExt().show,
-    component: comesLater,
+    component: () => import('./spaces-page'),
   },
   {
     name: 'spaces.directory',
     url: '/directory/{type}?filter&view&search&sort&privacytype&createdByUserIds&hasLibrary',
     params: { type: {} },
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./spaces-directory'),
   },
   {
     name: 'spaces.insights',
@@ -50,6 +50,6 @@ defineRoutes([
     name: 'spaces.settings',
     url: '/settings',
     isAllowed: () => permissionHelper.isAccountOwner(),
-    component: comesLater,
+    component: () => import('./spaces-settings'),
   },
 ])
