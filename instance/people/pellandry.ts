@@ -144,7 +144,7 @@ export const ottilie = colleague({
 const leads = [maya, zainab, aylin, ...colleagues]
 
 export const people: Person[] = [
-  ...[maya, hannah, isla, zainab, aylin, jonas, wanjiru, ...colleagues].map((somebody) => {
+  ...[maya, hannah, isla, zainab, aylin, jonas, ...colleagues, wanjiru].map((somebody) => {
     const lead = leads.find(({ department }) => department === somebody.department)
     const manager = lead === somebody ? maya : lead
     return somebody === maya ? maya : { managerId: manager?.id, ...somebody }

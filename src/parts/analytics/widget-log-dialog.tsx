@@ -5,7 +5,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { SearchableTable } from '~/kit/lists/table/searchable-table'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { type DialogProps, isDialogRegistered, modalService } from '~/platform/dialogs'
+import { type DialogProps, modalService } from '~/platform/dialogs'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 import { getAnalyticsEventColumns } from './analytics-event-columns'
@@ -37,7 +37,7 @@ export default function AnlWidgetLog({ resolve: { log } }: DialogProps<'anlWidge
               sortable: true,
               sortOrder: '-timestamp',
               retrieveItemsAsync,
-              onItemClick: isDialogRegistered('analyticsModal') ? open : undefined,
+              onItemClick: open,
               emptyState: <EmptyState title={t('ANALYTICS.EVENTS.NONE', 'No events in this time')} />,
             },
           }}

@@ -1,6 +1,5 @@
-import { screen, waitFor, within } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { act } from 'react'
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { callsTo } from '~instance/core/call-log'
 import { person } from '~instance/people/person'
@@ -78,6 +77,24 @@ test('a link opens a call by its id alone, without the tokens that were in its a
   await within(dialog).findByText('guestToken')
   expect(dialog.textContent).toContain('401')
   expect(dialog.textContent).not.toMatch(/open-sesame|abc/)
+})
+
+test('a call is marked while the log lacks some of its messages', async () => {
+  await startInstance(base)
+  await refuse()
+  const { items } = await transactionService.getTransactions({ maxResults: 1 })
+  drawScreens()
+  const open = (messageCallCount: number) =>
+    act(() => {
+      const transaction = items[0] && { ...items[0], messageCallCount }
+      modalService.open({ component: 'transactionModal', resolve: { transaction } })
+    })
+  await open(0)
+  const dialog = await screen.findByRole('dialog')
+  await within(dialog).findByText('Messages')
+  expect(within(dialog).queryByLabelText(/The log has/)).toBeNull()
+  await open(3)
+  await screen.findByLabelText('The log has 0 of them')
 })
 
 test('whoever is signed in leads to their own calls', async () => {

@@ -26,8 +26,17 @@ export default function EventDialog({ resolve: { item } }: DialogProps<'analytic
   )
 }
 
-/** Those that lists show too have their name from there. */
-const labelOf = (name: string) => getAnalyticsEventColumns().find((column) => column.name === name)?.label ?? name
+/** Those that lists show too have their name from there. Of others only the server's name is known: "visitorType". */
+const labelOf = (name: string) =>
+  getAnalyticsEventColumns().find((column) => column.name === name)?.label ?? toWords(name)
+
+function toWords(name: string): string {
+  const words = name
+    .replaceAll(/(?<=[a-z\d])(?=[A-Z])/g, ' ')
+    .toLowerCase()
+    .replace(/\bid\b/, 'ID')
+  return words.charAt(0).toUpperCase() + words.slice(1)
+}
 
 /** What the title doesn't say yet. */
 const findDetails = ({ metadata, ...event }: AnalyticsEventRecord): [string, string][] =>

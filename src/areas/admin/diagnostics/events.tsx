@@ -16,6 +16,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './diagnostics.css'
+import { logTable } from './log-table'
 import { useAccountFilter } from './use-account-filter'
 import { useDetails } from './use-details'
 import { useLogEnd } from './use-log-end'
@@ -49,18 +50,13 @@ export default function DgmAnalytics() {
       </p>
       <ItemTable
         key={minutes}
+        {...logTable}
         {...list}
         aria-label={name}
         columns={getAnalyticsEventColumns()}
-        showHeader
-        showHeaderWhenNoData
-        sortable
-        checkBox="none"
-        paging={{ type: 'paged', itemsPerPage: 25 }}
         retrieveItemsAsync={retrieveItemsAsync}
         onDataLoad={(_, size) => setTotal(size)}
         onDataFailure={() => setTotal(undefined)}
-        noSearchResultsImage="images/smcta/no-search-results.svg"
         emptyState={<EmptyState title={t('ANALYTICS.EVENTS.NONE', 'No events in this time')} />}
         onItemClick={open}
       />

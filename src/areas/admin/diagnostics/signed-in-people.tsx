@@ -10,6 +10,7 @@ import { routerService } from '~/platform/router/router'
 import { type ActiveToken, authenticationService } from '~/platform/session/authentication-service'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
+import { logTable } from './log-table'
 import { useAccountFilter } from './use-account-filter'
 
 /** Who is signed in now. Each leads to the calls that they made. */
@@ -20,16 +21,11 @@ export default function DgmUsers() {
     <>
       <ListBar {...bar} aria-label={name} searchPlaceholder={t('DIAGNOSTICS.USERS.SEARCH', 'Search users')} />
       <ItemTable
+        {...logTable}
         {...list}
         aria-label={name}
         columns={getColumns()}
-        showHeader
-        showHeaderWhenNoData
-        sortable
-        checkBox="none"
-        paging={{ type: 'paged', itemsPerPage: 25 }}
         retrieveItemsAsync={readRows}
-        noSearchResultsImage="images/smcta/no-search-results.svg"
         emptyState={<EmptyState title={t('DIAGNOSTICS.USERS.NONE', 'Nobody is signed in')} />}
       />
     </>

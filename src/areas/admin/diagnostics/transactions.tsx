@@ -16,6 +16,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 import { getTransactionColumns, type ListedTransaction } from './transaction-columns'
 import { getFilterMenus, packFilters, toServerFilters, unpackFilters } from './transaction-filters'
+import { logTable } from './log-table'
 import { useAccountFilter } from './use-account-filter'
 import { useDetails } from './use-details'
 import { useLogEnd } from './use-log-end'
@@ -80,18 +81,13 @@ export default function DgmTransactions() {
         )}
       </ListBar>
       <ItemTable
+        {...logTable}
         {...list}
         query={query}
         aria-label={name}
         columns={getTransactionColumns(!isWide)}
-        showHeader
-        showHeaderWhenNoData
-        sortable
-        checkBox="none"
-        paging={{ type: 'paged', itemsPerPage: 25 }}
         retrieveItemsAsync={retrieveItemsAsync}
         onDataLoad={([first]) => setPerson(first?.transaction.username)}
-        noSearchResultsImage="images/smcta/no-search-results.svg"
         emptyState={<EmptyState title={t('DIAGNOSTICS.TRANSACTIONS.NONE', 'No calls yet')} />}
         onItemClick={open}
       />
