@@ -15,6 +15,8 @@ import type { ListSelection } from './list-selection'
 interface Props<Item extends ListRecord> {
   selection: Pick<ListSelection<Item>, 'size' | 'isIncomplete' | 'clear' | 'getItems'>
   entries: MenuItems
+  /** Something is being done with them. Until it is, nothing else can be. */
+  isBusy?: boolean
   onAction: (items: Item[], value: string) => void
 }
 
@@ -24,19 +26,20 @@ const buttonCount = 4
 /** What can be done with the ticked records. It is there while any are. */
 export const BatchBar = observer<typeof Bar>(Bar)
 
-function Bar<Item extends ListRecord>({ selection, entries, onAction }: Props<Item>) {
+function Bar<Item extends ListRecord>({ selection, entries, isBusy = false, onAction }: Props<Item>) {
   const { translate } = useTranslations()
-  const { size, isIncomplete } = selection
+  const { size } = selection
+  const isWaiting = isBusy || selection.isIncomplete
   usePageMark('data-batch-bar', size > 0)
   if (size === 0) return null
   const all = groupEntries(entries).flatMap((group) => group.items)
   const buttons = all.length > buttonCount ? all.slice(0, buttonCount - 1) : all
   const others = all.slice(buttons.length)
-  const act = (value: string) => isIncomplete || onAction(selection.getItems(), value)
+  const act = (value: string) => isWaiting || onAction(selection.getItems(), value)
   const selected = translate('{{number}} selected', { number: size })
   return (
     <div className={styles.place}>
-      <div className={styles.bar} role="toolbar" aria-label={selected} aria-busy={isIncomplete}>
+      <div className={styles.bar} role="toolbar" aria-label={selected} aria-busy={isWaiting}>
         <IconButton
           category="iconNeutral"
           size="small"
@@ -46,7 +49,7 @@ function Bar<Item extends ListRecord>({ selection, entries, onAction }: Props<It
           onClick={selection.clear}
         />
         <b className={styles.count} aria-hidden>
-          {isIncomplete && <Spinner />}
+          {isWaiting && <Spinner />}
           <span className={styles.shortCount}>{size}</span>
           <span className={styles.longCount}>{selected}</span>
         </b>
@@ -57,7 +60,7 @@ function Bar<Item extends ListRecord>({ selection, entries, onAction }: Props<It
             className={styles.action}
             disabled={isDisabled}
             // "Select all" can be one of them, and keeps the focus.
-            aria-disabled={isIncomplete || undefined}
+            aria-disabled={isWaiting || undefined}
             onClick={() => act(value)}
           >
             {icon && <Icon path={icon} />}
@@ -74,7 +77,7 @@ function Bar<Item extends ListRecord>({ selection, entries, onAction }: Props<It
             renderButton={(trigger) => (
               <IconButton
                 {...trigger}
-                disabled={isIncomplete}
+                disabled={isWaiting}
                 category="iconNeutral"
                 size="small"
                 className={styles.clear}

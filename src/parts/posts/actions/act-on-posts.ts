@@ -1,5 +1,4 @@
-import type { ManagingAction } from '~/data/posts/managing/posts-menu'
-import { canOpenEditor } from '~/data/posts/managing/posts-menu'
+import { canOpenEditor, type ManagingAction } from '~/data/posts/managing/posts-menu'
 import { postsHelper } from '~/data/posts/managing/posts-helper'
 import type { FeedPost } from '~/data/posts/post'
 import { openPost } from '~/data/posts/post-viewer'

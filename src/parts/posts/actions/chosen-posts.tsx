@@ -21,14 +21,13 @@ export const ChosenPosts = observer(function ChosenPosts({ selection }: { select
   useUntickingOfChanged(selection)
   const act = async (action: ManagingAction, posts: readonly Row[]) => {
     setIsBusy(true)
-    await actOnPosts(action, posts)
-    setIsBusy(false)
+    await actOnPosts(action, posts).finally(() => setIsBusy(false))
   }
-  const { size, isIncomplete, clear, getItems } = selection
-  const entries = postsHelper.getBatchPostMenu(getItems())
+  const entries = postsHelper.getBatchPostMenu(selection.getItems())
   return (
     <BatchBar
-      selection={{ size, isIncomplete: isIncomplete || isBusy, clear, getItems }}
+      selection={selection}
+      isBusy={isBusy}
       entries={entries}
       onAction={(posts, value) => {
         const entry = entries.find((one) => one.value === value)

@@ -37,7 +37,12 @@ export async function mergePages(chosen: readonly { id: string; title?: string }
 /** Lists know too little of their languages. People hear which of them can't be merged. */
 async function readPages(chosen: readonly { id: string; title?: string }[]): Promise<Page[]> {
   const read = new Map<string, Page>()
-  const unread = await changeEach(chosen, async ({ id }) => void read.set(id, await pageApiService.getPage(id)))
+  const unread = await changeEach(chosen, async ({ id }) => {
+    const page = await pageApiService.getPage(id)
+    // A colleague has been faster.
+    if (page.id !== id) return Promise.reject(t('PAGES.MERGE.MERGED', 'It belongs to another page by now.'))
+    return read.set(id, page)
+  })
   if (unread.length > 0) {
     const names = describeNotChanged(
       unread,

@@ -9,6 +9,9 @@ import { PostsReportStatusPill } from './report-status-pill'
 import { nameOfReported, ReportedPicture } from './reported-post'
 import * as styles from './reports.css'
 
+/** Nobody reads more of them one by one. */
+const mostRows = 100
+
 /** Several reported posts, about which a moderator decides at once. Each can be read first. */
 export default function BatchReviewDialog({ resolve, close }: DialogProps<'reportingBatchReviewModal'>) {
   const { reports } = resolve
@@ -18,7 +21,7 @@ export default function BatchReviewDialog({ resolve, close }: DialogProps<'repor
         {t('POSTS.REPORTS.BATCH_TITLE', 'Decide about {{posts}}', { posts: itemCount(reports.length, 'post') })}
       </ModalHeader>
       <ModalBody>
-        {reports.map((report) => (
+        {reports.slice(0, mostRows).map((report) => (
           <Pressable key={report.id} className={styles.row} onClick={() => void read(report)}>
             <ReportedPicture post={report.post} />
             <span className={styles.cell}>
@@ -30,6 +33,7 @@ export default function BatchReviewDialog({ resolve, close }: DialogProps<'repor
             <PostsReportStatusPill report={report} />
           </Pressable>
         ))}
+        {reports.length > mostRows && <p>{itemCount(reports.length - mostRows, 'more item')}</p>}
       </ModalBody>
       <DecisionButtons reports={reports} onDecide={close} />
     </>

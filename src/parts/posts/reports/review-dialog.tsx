@@ -1,7 +1,5 @@
-import { useEffect, useEffectEvent } from 'react'
 import { contentFeedReportingService } from '~/data/post-reports/content-feed-reporting-service'
 import type { PostReport, ReportReview } from '~/data/post-reports/post-report'
-import { postUIService } from '~/data/posts/post-ui-service'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { Avatar } from '~/kit/media/avatar'
@@ -10,7 +8,6 @@ import { stack, widerStack } from '~/kit/styles/arranging.css'
 import { text } from '~/kit/styles/text.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
-import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
@@ -18,12 +15,14 @@ import { DecisionButtons } from './decision-buttons'
 import { PostsReportStatusPill } from './report-status-pill'
 import { ReportedPost } from './reported-post'
 import * as styles from './reports.css'
+import { useDecisions } from './use-decisions'
 
 /** A reported post, what people find wrong with it, and what a moderator makes of that. */
 export default function ReviewDialog({ resolve, close }: DialogProps<'reportedPostModal'>) {
   const { id } = resolve.report
   const newest = useLoaded(() => contentFeedReportingService.getReportedPost(id), undefined, resolve.report)
   const related = useLoaded(() => contentFeedReportingService.getRelatedReports(id))
+  // Somebody may be faster.
   useDecisions(newest.reload)
   const report = newest.result ?? resolve.report
   const count = report.relatedReportCount + 1
@@ -97,16 +96,4 @@ function describeReview({ resolution, reviewedBy: name }: ReportReview): string 
   if (resolution === 'AllowPost') return t('POSTS.REPORTS.KEPT_BY', '{{name}} has kept it', { name })
   if (resolution === 'BlockPost') return t('POSTS.REPORTS.TAKEN_OUT_BY', '{{name}} has removed it', { name })
   return t('POSTS.REPORTS.OPENED_BY', '{{name}} has reopened it', { name })
-}
-
-/** Somebody may have been faster. */
-function useDecisions(onDecision: () => void): void {
-  const hear = useEffectEvent(onDecision)
-  useEffect(
-    () =>
-      postUIService.subscribe(({ type, state }) => {
-        if (type === ConsoleEventEnums.Posts.ReportUpdated && state === 'success') hear()
-      }),
-    [],
-  )
 }

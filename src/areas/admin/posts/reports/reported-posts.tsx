@@ -1,19 +1,18 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ComponentProps, useRef, useState } from 'react'
 import { contentFeedReportingService } from '~/data/post-reports/content-feed-reporting-service'
 import type { PostReport } from '~/data/post-reports/post-report'
 import { postReportingHelper } from '~/data/post-reports/post-reporting-helper'
 import { reviews, type ReviewAction } from '~/data/post-reports/report-state'
-import { postUIService } from '~/data/posts/post-ui-service'
 import { BatchBar } from '~/kit/lists/selection/batch-bar'
 import type { ListSelection } from '~/kit/lists/selection/list-selection'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
+import { useDecisions } from '~/parts/posts/reports/use-decisions'
 import { useListSelection } from '~/parts/records/use-list-selection'
 import { modalService } from '~/platform/dialogs'
-import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { t } from '~/platform/texts/texts'
 import { getReportedPostColumns, type ReportRow, toReportRow } from './report-columns'
 
@@ -72,16 +71,15 @@ export function ReportedPosts({ list, locationId, onFound }: Props) {
 /** By itself, so that the list isn't drawn again with every tick. */
 const ChosenReports = observer(function ChosenReports({ selection }: { selection: ListSelection<ReportRow> }) {
   const [isBusy, setIsBusy] = useState(false)
-  const { size, isIncomplete, clear, getItems } = selection
-  const reports = getItems().map(({ report }) => report)
+  const reports = selection.getItems().map(({ report }) => report)
   return (
     <BatchBar
-      selection={{ size, isIncomplete: isIncomplete || isBusy, clear, getItems }}
+      selection={selection}
+      isBusy={isBusy}
       entries={postReportingHelper.getReportedPostContextMenu(reports)}
       onAction={async (_, action) => {
         setIsBusy(true)
-        if (await act(action, reports)) clear()
-        setIsBusy(false)
+        if (await act(action, reports).finally(() => setIsBusy(false))) selection.clear()
       }}
     />
   )
@@ -110,18 +108,6 @@ const several = {
   allow: postReportingHelper.batchAllowReportedPosts,
   remove: postReportingHelper.batchRemoveReportedPosts,
   pending: postReportingHelper.batchMarkReportedPostsPending,
-}
-
-/** Hears of each decision, wherever on the page somebody has made it. */
-function useDecisions(onDecision: () => void): void {
-  const hear = useEffectEvent(onDecision)
-  useEffect(
-    () =>
-      postUIService.subscribe(({ type, state }) => {
-        if (type === ConsoleEventEnums.Posts.ReportUpdated && state === 'success') hear()
-      }),
-    [],
-  )
 }
 
 function NoReports({ state }: { state: string }) {
