@@ -7,6 +7,7 @@ afterEach(() => {
 
 // What jsdom lacks because it lays nothing out.
 Element.prototype.scrollIntoView ??= () => {}
+document.elementFromPoint ??= () => null
 Range.prototype.getClientRects ??= () => document.body.getClientRects()
 Range.prototype.getBoundingClientRect ??= () => document.body.getBoundingClientRect()
 window.ResizeObserver ??= class {

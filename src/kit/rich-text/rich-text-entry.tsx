@@ -41,16 +41,20 @@ export function RichTextEntry({
   toolbarPlace,
 }: RichTextFieldProps & { hasFocus: boolean }) {
   const editor = useRef<EditorHandle>(null)
-  /** What the editor has. Any other text comes from outside. */
-  const held = useRef(content)
+  /**
+   * What the editor has, behind what it had before and may still be on its way back here: people type faster than a slow phone
+   * draws. Any other text comes from outside.
+   */
+  const written = useRef([content])
   useImperativeHandle(ref, () => ({ focus: () => editor.current?.focus() }))
 
   const takeOver = useEffectEvent(() => hasFocus && editor.current?.focus())
   useEffect(() => void takeOver(), [])
 
   useEffect(() => {
-    if (isSameText(content, held.current)) return
-    held.current = content
+    const index = written.current.findLastIndex((one) => isSameText(one, content))
+    if (index >= 0) return void written.current.splice(0, index)
+    written.current = [content]
     editor.current?.setContent(content)
   }, [content])
   return (
@@ -59,17 +63,17 @@ export function RichTextEntry({
       content={content}
       onChange={(state) => {
         const next = contentOf(state)
-        if (isDeepEqual(next, held.current)) return
-        held.current = next
+        if (isDeepEqual(next, written.current.at(-1))) return
+        written.current.push(next)
         onChange(next)
       }}
       className={`${box} ${styles.editor}`}
       availableFormattings={formattingsWithoutHeadings}
       hasMentions={children !== undefined}
-      {...(placeholder && { placeholder })}
-      {...(label && { ariaLabel: label })}
-      {...(viewer && { viewer })}
-      {...(toolbarPlace !== undefined && { toolbarPlace })}
+      placeholder={placeholder}
+      ariaLabel={label}
+      viewer={viewer}
+      toolbarPlace={toolbarPlace}
     >
       {children}
     </LiteEditor>

@@ -1,13 +1,14 @@
 import { act, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { createRef } from 'react'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { asStored } from '~instance/core/rich-text'
 import { post } from '~instance/posts/post'
 import type { Comment } from '~instance/posts/post-responses'
 import { postClient } from '~/data/posts/post-client'
 import { readPostPlace } from '~/data/posts/post-viewer'
 import { unsentComments } from '~/data/posts/unsent-comments'
+import { richTextEditor } from '~/kit/rich-text/rich-text-field'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { type RichTextContent, readRichText } from '~/platform/texts/rich-text'
@@ -26,6 +27,9 @@ const remark = (postId: string, index: number): Comment => {
   return { id: `${postId}-${index}`, postId, personId: maya.id, body, createdAt: moment, updatedAt: moment }
 }
 const remarksBelow = ({ id }: { id: string }) => Array.from({ length: 45 }, (_, index) => remark(id, index))
+
+// It comes when the page is calm, which it never is here.
+beforeAll(() => richTextEditor.load())
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
@@ -47,6 +51,8 @@ const entryOf = async (text: string) => {
   if (!entry) throw new Error(`"${text}" stands in no list`)
   return within(entry)
 }
+const linesIn = (field: HTMLElement | null) =>
+  [...(field?.children ?? [])].map(({ textContent }) => textContent).join('\n')
 const bodies = () => instance.data.comments.all().map(({ body }) => body)
 
 test('a reply names its addressee, and what is written outlives the page', async () => {
@@ -57,10 +63,10 @@ test('a reply names its addressee, and what is written outlives the page', async
 
   await draw(news.id)
   expect(screen.getByText('Replying to', { exact: false }).textContent).toBe('Replying to Maya Okafor')
-  expect(screen.getByRole<HTMLTextAreaElement>('textbox').value).toBe('Me too\nReally')
+  expect(linesIn(screen.getByRole('textbox'))).toBe('Me too\nReally')
   await userEvent.click(screen.getByRole('button', { name: 'Send' }))
   await expect.poll(() => bodies().some((body) => body.includes('@Maya Okafor Me too'))).toBe(true)
-  expect(screen.getByRole<HTMLTextAreaElement>('textbox').value).toBe('')
+  expect(linesIn(screen.getByRole('textbox'))).toBe('')
 })
 
 test('a comment that couldn’t be sent waits for another try, or is given up', async () => {
@@ -97,11 +103,12 @@ test('only its author changes a comment, and new words stay in the field until t
     await userEvent.click(screen.getByRole('button', { name: 'Save' }))
     await expect.poll(() => screen.queryByRole('button', { name: 'Save' })?.ariaBusy).not.toBe('true')
   }
-  const field = () => screen.queryByRole<HTMLTextAreaElement>('textbox', { name: 'Your comment' })
-  await userEvent.type(field()!, ' alone')
+  const field = () => screen.queryByRole('textbox', { name: 'Your comment' })
+  await expect.poll(() => document.activeElement).toBe(field())
+  await userEvent.keyboard(' alone')
   instance.data.comments.change(mine.id, { personId: maya.id })
   await save()
-  expect(field()?.value).toBe('Mine alone')
+  expect(linesIn(field())).toBe('Mine alone')
 
   instance.data.comments.change(mine.id, { personId: jonas.id })
   // They come back to it another day.
@@ -110,7 +117,7 @@ test('only its author changes a comment, and new words stay in the field until t
   await draw(news.id)
   await userEvent.click((await entryOf('Mine')).getByRole('button', { name: /More actions/ }))
   await userEvent.click(await screen.findByRole('menuitem', { name: 'Edit' }))
-  expect(field()?.value).toBe('Mine alone')
+  expect(linesIn(field())).toBe('Mine alone')
   await save()
   await expect.poll(field).toBeNull()
   expect(await screen.findByText('Mine alone')).toBeDefined()

@@ -44,7 +44,9 @@ test('whom somebody means is asked for once they pause, and chosen by keyboard',
   expect(asked.mock.calls.map(([, keyword]) => keyword)).toEqual(['may'])
   expect(screen.getByText('People').compareDocumentPosition(screen.getByText('Spaces'))).toBe(4)
 
-  await userEvent.keyboard('{ArrowDown}{ArrowUp}{Enter}')
+  // They know the name, and don't wait until it has been searched for.
+  type('a o')
+  await userEvent.keyboard('{Enter}')
   expect(text()).toBe('Ask @Maya Okafor ')
   expect(Object.values(content().entityMap ?? {})[0]?.data?.mention).toMatchObject({
     id: maya.id,

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useId, useState } from 'react'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { SuggestionList } from '~/kit/fields/suggestion-list'
 import { panel } from '~/kit/fields/suggestion-list.css'
-import type { SuggestionRow } from '~/kit/fields/suggestions'
+import { type SuggestionRow, isMeantBy } from '~/kit/fields/suggestions'
 import { type SuggestionOptions, useSuggestionList } from '~/kit/fields/use-suggestion-list'
 import { useTranslations } from '~/kit/translations'
 import { addLayer } from '~/platform/layers'
@@ -56,7 +56,7 @@ export function SuggestionsDropdown<Row extends SuggestionRow>({
       onChosen?.(row)
     },
   })
-  const { found, active, entries, listId } = listProps
+  const { found, active, entries, listId, pick } = listProps
   // "@home I have" is a sentence, and no name that nobody has.
   const isSentence = /[\s.]/.test(typed) && found.rows?.length === 0 && !found.hasFailed
   const isShown = isOpen && !isSentence
@@ -65,8 +65,16 @@ export function SuggestionsDropdown<Row extends SuggestionRow>({
     const { key, shiftKey, ctrlKey, altKey, metaKey } = event
     // A Return that ends a composed word picks nobody; Safari tells it only by this code.
     const isComposing = event.isComposing || event.keyCode === 229
-    const hasNothing = key === 'Enter' ? !active : entries.length === 0 && key !== 'Escape'
-    if (isComposing || hasNothing || shiftKey || ctrlKey || altKey || metaKey) return
+    if (isComposing || shiftKey || ctrlKey || altKey || metaKey) return
+    if (key === 'Enter' && !active) {
+      // Whoever types a whole name doesn't wait for the search.
+      const meant = entries.find(({ isOff, ...entry }) => !isOff && entry.kind === 'row' && isMeantBy(entry.row, typed))
+      if (!meant) return
+      event.preventDefault()
+      return pick(meant)
+    }
+    // Without a list, the arrow keys move the caret.
+    if (entries.length === 0 && key !== 'Escape') return
     inputProps.onKeyDown({
       key,
       nativeEvent: event,

@@ -1,5 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { useId, useRef } from 'react'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Icon } from '~/kit/icons/icon'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { useDropdown } from '~/kit/overlays/use-dropdown'
@@ -43,7 +44,9 @@ export function TextColorPicker() {
         onKeyDown={handleKeyDown}
         onBlur={() => setIsOpen(false)}
       >
-        <span className={`${styles.swatch} ${lookOf(current)}`}>A</span>
+        <span aria-hidden className={`${styles.swatch} ${lookOf(current)}`}>
+          A
+        </span>
         <Icon path={ChevronDown} size={16} />
       </button>
       <FloatingPanel
@@ -62,7 +65,6 @@ export function TextColorPicker() {
               id={`${listId}-${index}`}
               role="option"
               aria-selected={entry === current}
-              aria-label={names[entry]}
               data-active={index === currentIndex || undefined}
               className={styles.color}
               onClick={() => {
@@ -70,7 +72,10 @@ export function TextColorPicker() {
                 pick(entry)
               }}
             >
-              <span className={`${styles.swatch} ${lookOf(entry)}`}>Ab</span>
+              <span aria-hidden className={`${styles.swatch} ${lookOf(entry)}`}>
+                Ab
+              </span>
+              <VisuallyHidden>{names[entry]}</VisuallyHidden>
             </div>
           ))}
         </div>

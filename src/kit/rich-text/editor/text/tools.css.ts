@@ -105,6 +105,8 @@ export const colorTool = style({
 })
 export const swatch = style({
   ...typographyCss('bodyMd'),
+  // As large as the palest colour needs to be read.
+  fontSize: '1.1875rem',
   padding: `0 ${spacings.s4}`,
   borderRadius: radii.sm,
   fontWeight: 'bold',
@@ -121,7 +123,7 @@ export const color = style({
   cursor: 'pointer',
   selectors: {
     '&:first-child': { gridColumn: '1 / -1' },
-    '&:hover, &[data-active]': { background: colors.neutral200 },
+    '&:hover, &[data-active]': { boxShadow: `inset 0 0 0 ${borderWidths.fat} ${colors.neutral400}` },
     '&[aria-selected=true]': { boxShadow: `inset 0 0 0 ${borderWidths.fat} ${colors.brand1}` },
   },
 })
