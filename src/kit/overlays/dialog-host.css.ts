@@ -158,6 +158,7 @@ const widths = {
   'posts-publish': '560px',
   'posts-feature': '440px',
   'feed-icon-picker': '560px',
+  'pages-page-picker': '680px',
   'manage-topic-categories': '680px',
   'send-email-modal': '800px',
   'notification-template-editor': '880px',

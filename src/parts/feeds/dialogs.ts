@@ -13,6 +13,7 @@ declare module '~/platform/dialogs' {
 }
 
 registerDialogs({
+  pagesPagePicker: () => import('./page-picker'),
   spacesCreateModal: () => import('./create/create-dialog'),
   feedIconPickerModal: () => import('./icons/feed-icon-dialog'),
 })

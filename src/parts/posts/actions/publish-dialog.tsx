@@ -1,8 +1,8 @@
-import { type ComponentProps, useState } from 'react'
+import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
-import { BrowseChannelTagsInput } from '~/parts/feeds/pickers/channel-tags-input'
+import { FeedPicker } from '~/parts/feeds/feed-picker'
 import type { DialogProps } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { itemCount } from '~/platform/texts/item-count'
@@ -12,15 +12,13 @@ import { t } from '~/platform/texts/texts'
 const { Topic, Community, Playlist } = FeedEnums.FeedSubType
 const { Page, Story } = FeedEnums.PostType
 
-type Places = ComponentProps<typeof BrowseChannelTagsInput>['model']
-
 /** Asks where else people are to find pages and stories. Whoever asks publishes them. */
 export default function PublishDialog({ resolve, close, dismiss }: DialogProps<'postsPublishModal'>) {
   const { items, postTypes, feeds } = resolve
-  const [places, setPlaces] = useState<Places>(feeds.map(({ id, name }) => ({ id, name })))
+  const [places, setPlaces] = useState([...feeds])
+  const [hasUnknown, setHasUnknown] = useState(false)
   const homeless = items.filter((item) => item.feeds.length === 0)
   const [first] = items
-  const chosen = places.flatMap(({ id, name = '' }) => (id ? [{ id: String(id), name: String(name) }] : []))
   const isMissing = homeless.length > 0 && places.length === 0
   return (
     <>
@@ -39,25 +37,27 @@ export default function PublishDialog({ resolve, close, dismiss }: DialogProps<'
               )
             : t('POSTS.PUBLISH.TEXT', 'People find it at once where it is already. You can add more places.')}
         </p>
-        <BrowseChannelTagsInput
-          usePostableFeedsApi
-          options={{ postTypes, feedTypes: feedTypesFor(postTypes) }}
+        <FeedPicker
+          postTypes={postTypes}
+          feedTypes={feedTypesFor(postTypes)}
           label={
             homeless.length > 0
               ? t('POSTS.PUBLISH.PLACES', 'Publish to')
               : t('POSTS.PUBLISH.MORE_PLACES', 'Also publish to')
           }
-          placeholder={t('POSTS.PUBLISH.ADD_PLACE', 'Add a place')}
           labelRequired={homeless.length > 0}
-          model={places}
-          onChange={setPlaces}
+          feedIds={places.map(({ id }) => id)}
+          onChange={(chosen, isUnfinished) => {
+            setPlaces(chosen)
+            setHasUnknown(isUnfinished)
+          }}
         />
       </ModalBody>
       <ModalFooter>
         <Button category="blind" onClick={() => dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button disabled={isMissing || places.some(({ invalid }) => invalid)} onClick={() => close(chosen)}>
+        <Button disabled={isMissing || hasUnknown} onClick={() => close(places)}>
           {t('COMMON.ACTIONS.PUBLISH', 'Publish')}
         </Button>
       </ModalFooter>
@@ -70,7 +70,7 @@ const nameSome = (names: readonly string[]): string =>
   arrayToLabel(names.length > 4 ? [...names.slice(0, 3), itemCount(names.length - 3, 'more item')] : names)
 
 /** Pages belong to topics and stories to channels. Communities take both. */
-const feedTypesFor = (postTypes: readonly string[]): string[] => [
+const feedTypesFor = (postTypes: readonly string[]) => [
   ...(postTypes.includes(Story) ? [] : [Topic]),
   Community,
   ...(postTypes.includes(Page) ? [] : [Playlist]),

@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite'
+import { type ComponentProps, useState } from 'react'
+import { feedClient } from '~/data/feeds/feed-client'
+import type { FeedPost } from '~/data/posts/post'
+import { createNamedRecords } from '~/parts/records/named-records'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
+import { t } from '~/platform/texts/texts'
+import { BrowseChannelTagsInput } from './pickers/channel-tags-input'
+
+type TagsInput = ComponentProps<typeof BrowseChannelTagsInput>
+type FromTagsInput =
+  | 'label'
+  | 'labelRequired'
+  | 'helper'
+  | 'hint'
+  | 'error'
+  | 'disabled'
+  | 'maxTags'
+  | 'placeholder'
+  | 'aria-label'
+
+export interface PickedFeed {
+  id: string
+  name: string
+}
+
+interface Props extends Pick<TagsInput, FromTagsInput> {
+  /** The picker finds their names. */
+  feedIds: readonly string[]
+  /** With `hasUnknown` there is also a text that nothing is called by: don't save as long as it stands there. */
+  onChange(feeds: PickedFeed[], hasUnknown: boolean): void
+  /** Only such feeds are offered. */
+  feedTypes?: readonly ValueOf<typeof FeedEnums.FeedSubType>[]
+  /** Only feeds that take all of these. */
+  postTypes?: readonly FeedPost['postType'][]
+}
+
+/** Topics, communities and channels in which the person may post, each found by its name. */
+export const FeedPicker = observer(function FeedPicker(props: Props) {
+  const { feedIds, onChange, feedTypes, postTypes, ...field } = props
+  const [unknown, setUnknown] = useState<TagsInput['model']>([])
+  const chosenBefore = knownFeeds.useNamed(feedIds)
+  return (
+    <BrowseChannelTagsInput
+      placeholder={
+        feedTypes?.every((type) => type === FeedEnums.FeedSubType.Topic)
+          ? t('PAGES.TOPICS.TYPE_TO_ADD', 'Type to add topics')
+          : t('POSTS.PUBLISH.ADD_PLACE', 'Add a place')
+      }
+      {...field}
+      usePostableFeedsApi
+      options={{ feedTypes, postTypes }}
+      model={[...chosenBefore, ...unknown]}
+      onChange={(tags) => {
+        const chosen = tags.flatMap(({ id, name = '' }) => (id ? [{ id, name }] : []))
+        knownFeeds.keep(chosen.filter(({ id }) => !feedIds.includes(id)))
+        const others = tags.filter(({ id }) => !id)
+        setUnknown(others)
+        onChange(chosen, others.length > 0)
+      }}
+    />
+  )
+})
+
+const knownFeeds = createNamedRecords<PickedFeed>(feedClient.getFeedById)
