@@ -180,8 +180,10 @@ function writeDown(booking: Booking, calendars: Calendars, data: Data): void {
 /** Who comes, as the calendar says. How they come stays as it was. */
 function attendeesOf({ people, organizerEmail }: Meeting, before: ServerAttendee[], data: Data): ServerAttendee[] {
   const known = new Map(before.map((one) => [emailIn(one, data), one]))
-  const find = (email: string, name?: string) =>
-    known.get(email.toLowerCase()) ?? recognise({ email, displayName: name ?? email }, data)
+  const find = (email: string, name = email) => {
+    const one = known.get(email.toLowerCase()) ?? recognise({ email }, data)
+    return one.userId ? one : { displayName: name, ...one }
+  }
   const guests = people.filter(({ email }) => email.toLowerCase() !== organizerEmail?.toLowerCase())
   return [
     ...(organizerEmail ? [{ status: 'Accepted', ...find(organizerEmail) }] : []),

@@ -43,7 +43,8 @@ export const externalOperations: Operations = {
     )
     for (const { id } of bookings) askWhatRulesAsk(data.bookings.change(id, { purpose, attendees }), {}, data)
     if (draft) data.externalReservations.change(iCalUId, { purpose, attendees })
-    else if (iCalUId && bookings.length === 0) {
+    // Whoever only asks how people come leaves nothing behind.
+    else if (iCalUId && bookings.length === 0 && (purpose || sent.some(saysHow))) {
       data.externalReservations.add({ ...newRecord(), id: iCalUId, purpose, attendees })
     }
     return { purpose, attendees: attendees.map((attendee) => ({ attendee })) }
@@ -61,6 +62,8 @@ function refuseGuests(iCalUId: string, booking: Booking | undefined, { data, me 
 const { External, User } = ReservationEnums.AttendeeUserType
 
 type SentAttendee = NonNullable<ExternalReservationChange['attendees']>[number]
+
+const saysHow = (one: SentAttendee): boolean => Object.keys(one).some((field) => field !== 'email')
 
 const withoutEmpty = ({ externalType, ...sent }: SentAttendee): ServerAttendee => ({
   ...sent,

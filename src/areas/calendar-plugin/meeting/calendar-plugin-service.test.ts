@@ -185,6 +185,27 @@ test('a meeting that was sent a moment ago isn’t in its own way', async () => 
   expect(meeting.filters?.excludeEventId).toBeTruthy()
 })
 
+test('the pane learns of the booking some seconds after the meeting was sent', async () => {
+  const { calendar, data, meeting } = await open({ resources: [entryOf('Birch')] })
+  await vi.waitUntil(() => meeting.availability)
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  calendar.report('ValidateEvent')
+  await vi.advanceTimersByTimeAsync(100)
+  expect(calendar.heard('ValidateEvent')).toEqual([{ isSuccess: true }])
+  calendar.meeting.commonId = 'sent'
+  data.bookings.add(own())
+  await vi.advanceTimersByTimeAsync(5000)
+  vi.useRealTimers()
+  await vi.waitUntil(() => meeting.event)
+  expect(meeting.eventStillSyncing).toBe(false)
+})
+
+test('whoever looks at a draft leaves nothing behind', async () => {
+  const { data, meeting, patches } = await open({ commonId: 'draft' })
+  await vi.waitUntil(() => meeting.attendees.every(({ isPending }) => !isPending))
+  expect([patches().length, data.externalReservations.all()]).toEqual([1, []])
+})
+
 test.each(['down', 'silent'])(
   'with the server %s a place isn’t called taken, and the calendar needn’t wait',
   async (state) => {

@@ -116,7 +116,7 @@ function createOpenMeeting() {
       meeting.standing === 'failed' ? void readAgain() : take(data)
     return listenToCalendar({
       ValidateEvent: () => {
-        void checks.validateEvent()
+        void checks.validateEvent().then((mayGoOut) => mayGoOut && expectBooking())
         // The last moment for it: then the pane closes.
         if (meeting.havePeopleFailed) void people.updateExternalReservationData()
       },
@@ -144,13 +144,23 @@ function createOpenMeeting() {
     }
   }
 
+  async function readEvent(): Promise<void> {
+    const event = meeting.event && (await eventClient.getEvent(meeting.event.id).catch(() => null))
+    if (event) people.setEvent(event)
+  }
+
+  let looks: ReturnType<typeof setTimeout>[] = []
+  const stopLooking = () => looks.forEach(clearTimeout)
+  /** What may go out is booked, or changed, some seconds later. */
+  function expectBooking(): void {
+    stopLooking()
+    const look = () => (meeting.event ? readEvent() : findSentEvent().catch(() => {}))
+    looks = [5000, 10_000, 20_000].map((pause) => setTimeout(look, pause))
+  }
+
   /** Until it has followed to where the meeting is, and when somebody does here what it waits for. */
   function followBooking(): () => void {
     let clock: ReturnType<typeof setInterval> | undefined
-    const readEvent = async () => {
-      const event = meeting.event && (await eventClient.getEvent(meeting.event.id).catch(() => null))
-      if (event) people.setEvent(event)
-    }
     const stop = reaction(
       () => meeting.eventStillSyncing,
       (isSyncing) => {
@@ -190,6 +200,7 @@ function createOpenMeeting() {
         followCalendar(),
         recogniseNewPeople(),
         followBooking(),
+        stopLooking,
         checks.watchPlace(),
         watchConsequences(meeting, paneChanges, { ...places, ...people }),
       ]

@@ -98,15 +98,19 @@ export function createChecks(meeting: Meeting, { findSentEvent, readMeeting, res
     checkAvailability,
     checkPlace,
 
-    /** Always answers the calendar, and in time. Of questions in quick succession it answers the last. */
-    async validateEvent(): Promise<void> {
+    /**
+     * Always answers the calendar, and in time. Of questions in quick succession it answers the last. Resolves with whether
+     * the meeting may go out.
+     */
+    async validateEvent(): Promise<boolean> {
       const question = ++lastQuestion
       validating?.cancel()
       const taken = await inTime(findTaken()).catch(() => undefined)
-      if (question !== lastQuestion) return
+      if (question !== lastQuestion) return false
       if (!taken) refuseUnchecked()
       else if (taken.length > 0) refuseTaken(taken)
       else notifyCalendar('ValidateEvent', { isSuccess: true })
+      return taken?.length === 0
     },
 
     /** Keeps `availability` true to place and time. The answer stops it. */

@@ -52,11 +52,15 @@ export function watchConsequences(
   async function leaveBuilding(): Promise<void> {
     await clearSelectedResource()
     if (meeting.isBuilding) return
-    letVisitorsCome(AttendanceType.Virtual)
-    const notice = t(
-      'PLUGIN.CALENDAR.MESSAGES.NO_SERIES_IN_BUILDING',
-      'A building can’t be booked for a series, so it’s no longer in the meeting. Visitors take part online.',
-    )
+    const notice = letVisitorsCome(AttendanceType.Virtual)
+      ? t(
+          'PLUGIN.CALENDAR.MESSAGES.NO_SERIES_IN_BUILDING',
+          'A building can’t be booked for a series, so it’s no longer in the meeting. Visitors take part online.',
+        )
+      : t(
+          'PLUGIN.CALENDAR.MESSAGES.NO_BUILDING_IN_SERIES',
+          'A building can’t be booked for a series, so it’s no longer in the meeting.',
+        )
     change(meeting, { notice })
   }
   const stopWatchingSeries = reaction(

@@ -37,6 +37,7 @@ export default observer(function CalendarPluginEditAttendeeModal({
   const [chosenPurpose, setChosenPurpose] = useState(visitPurpose)
   // Whoever was asked to invite somebody hasn't done so yet.
   const [isChanged, setIsChanged] = useState(inviteAsVisitor)
+  const [areGapsShown, setAreGapsShown] = useState(false)
   const [isSaving, setIsSaving] = useState(false)
   useEffect(
     () => guard(isChanged ? () => askToGiveUp(inviteAsVisitor) : undefined),
@@ -52,7 +53,15 @@ export default observer(function CalendarPluginEditAttendeeModal({
     setChosen(next)
     setIsChanged(true)
   }
-  const onAttendanceTypeChange = (type: string) => change(changeAttendanceType(chosen, type))
+  const fillIn = (details: Partial<typeof chosen>) => {
+    change({ ...attendee, ...details })
+    setAreGapsShown(true)
+  }
+  const onAttendanceTypeChange = (type: string) => {
+    change(changeAttendanceType(chosen, type))
+    // Nobody has had the time to fill them in.
+    setAreGapsShown(false)
+  }
   const onSave = async () => {
     setIsSaving(true)
     try {
@@ -88,20 +97,20 @@ export default observer(function CalendarPluginEditAttendeeModal({
               label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
               labelRequired
               value={attendee.firstName ?? ''}
-              error={!firstNameValid && isChanged && missing()}
-              onChange={({ target }) => change({ ...attendee, firstName: target.value })}
+              error={!firstNameValid && areGapsShown && missing()}
+              onChange={({ target }) => fillIn({ firstName: target.value })}
             />
             <Input
               label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
               labelRequired
               value={attendee.lastName ?? ''}
-              error={!lastNameValid && isChanged && missing()}
-              onChange={({ target }) => change({ ...attendee, lastName: target.value })}
+              error={!lastNameValid && areGapsShown && missing()}
+              onChange={({ target }) => fillIn({ lastName: target.value })}
             />
             <VisitorTypesDropdown
               label={t('EMPLOYEEAPP.VISITORS.LABELS.COMES_AS', 'Comes as')}
               model={attendee.externalSubType}
-              onChange={(externalSubType) => change({ ...attendee, externalSubType })}
+              onChange={(externalSubType) => fillIn({ externalSubType })}
             />
             <VisitorPurposesDropdown
               label={t('EMPLOYEEAPP.VISITORS.LABELS.COMES_FOR', 'Comes for')}

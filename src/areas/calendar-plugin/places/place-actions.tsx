@@ -1,4 +1,4 @@
-import { CircleCheck } from 'lucide-react'
+import { CircleAlert, CircleCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { Resource } from '~/data/reservations/resource'
@@ -32,8 +32,8 @@ export const PlaceActions = observer(function PlaceActions({ place, hindrance, i
       {calendarPluginHelper.isCurrentSelectedResource(place) ? (
         <>
           <p className={row}>
-            <Icon path={CircleCheck} />
-            {writePresence(meeting, place.name)}
+            <Icon path={isTaken ? CircleAlert : CircleCheck} />
+            {isTaken ? writeTrouble(place.name) : writePresence(meeting, place.name)}
           </p>
           {isOnShow && meeting.canRemovePlace && (
             <Button category="blind" fullWidth onClick={() => void clearSelectedResource()}>
@@ -51,6 +51,9 @@ export const PlaceActions = observer(function PlaceActions({ place, hindrance, i
     </footer>
   )
 })
+
+const writeTrouble = (name: string): string =>
+  t('PLUGIN.CALENDAR.MESSAGES.TAKEN_THEN', '{{name}} is in your meeting, but isn’t free then.', { name })
 
 function writePresence({ event, eventStillSyncing }: Meeting, name: string): string {
   if (!event) {

@@ -7,6 +7,7 @@ import { SkeletonText } from '~/kit/feedback/skeleton'
 import { Icon } from '~/kit/icons/icon'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { PlacePicture } from '~/parts/reservations/place-picture'
+import { arrayToLabel, listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { Meeting } from '../meeting/meeting'
 import * as styles from './meeting-summary.css'
@@ -14,7 +15,7 @@ import { paneViews } from './pane-views'
 
 /** When and where the meeting is, whatever else is on show. */
 export const MeetingSummary = observer(function MeetingSummary({ meeting }: { meeting: Meeting }) {
-  const { place, places, notice, standing } = meeting
+  const { place, availability, notice, standing } = meeting
   const isRead = standing === 'read'
   return (
     <>
@@ -26,14 +27,15 @@ export const MeetingSummary = observer(function MeetingSummary({ meeting }: { me
           disabled={!isRead}
           onClick={paneViews.openMeetingPlace}
         >
-          <PlacePicture place={place?.resource} icon={place ? undefined : MapPin} size={40} />
+          <PlacePicture place={availability?.resource ?? place?.resource} icon={place ? undefined : MapPin} size={40} />
           <span className={styles.words}>
             <b className={styles.name} dir="auto">
               {isRead ? namePlace(meeting) : <SkeletonText width="50%" />}
             </b>
-            <span className={styles.state}>{isRead ? writeState(meeting) : <SkeletonText width="30%" />}</span>
+            <span className={styles.state}>
+              {isRead ? listFacts([writeState(meeting), writeOthers(meeting)]) : <SkeletonText width="30%" />}
+            </span>
           </span>
-          {places.length > 1 && <span>+{places.length - 1}</span>}
           <Icon path={ChevronRight} />
         </Pressable>
       </section>
@@ -70,4 +72,12 @@ function writeState({ place, availability, hasCheckFailed }: Meeting): string {
   return availability.isAvailable
     ? t('PLUGIN.CALENDAR.LABELS.FREE', 'Free then')
     : t('PLUGIN.CALENDAR.LABELS.TAKEN', 'Not free then')
+}
+
+/** Of several rooms one is on show. */
+function writeOthers({ place, places }: Meeting): string | undefined {
+  const others = places.filter((one) => one !== place)
+  if (others.length === 0) return undefined
+  const names = others.map(({ resource, entry }) => resource?.name ?? entry?.value ?? '')
+  return t('PLUGIN.CALENDAR.LABELS.ALSO_IN', 'also in {{names}}', { names: arrayToLabel(names) })
 }
