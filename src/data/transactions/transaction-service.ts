@@ -18,7 +18,10 @@ export const transactionService = {
 
   getFilters: (): Task<ListPage<TransactionFilter>> =>
     sendHttpRequest<ListPage<TransactionFilter>>({ url: address`${log()}/filters` }).map((page) =>
-      mapListPage(page, ({ name, values }: TransactionFilter) => ({ name, values })),
+      mapListPage(page, ({ name, values = [] }: Partial<TransactionFilter> & Pick<TransactionFilter, 'name'>) => ({
+        name,
+        values,
+      })),
     ),
 }
 

@@ -89,11 +89,11 @@ test('a call is marked while the log lacks some of its messages', async () => {
       const transaction = items[0] && { ...items[0], messageCallCount }
       modalService.open({ component: 'transactionModal', resolve: { transaction } })
     })
-  await open(0)
+  open(0)
   const dialog = await screen.findByRole('dialog')
   await within(dialog).findByText('Messages')
   expect(within(dialog).queryByLabelText(/The log has/)).toBeNull()
-  await open(3)
+  open(3)
   await screen.findByLabelText('The log has 0 of them')
 })
 

@@ -1,12 +1,14 @@
+import type { ReactNode } from 'react'
 import { hideSecret } from '~/data/transactions/hide-secret'
 import type { MessageHistoryEntry, TransactionRecord } from '~/data/transactions/transaction'
 import { transactionService } from '~/data/transactions/transaction-service'
 import { SkeletonText } from '~/kit/feedback/skeleton'
 import { Fact, Facts } from '~/kit/layout/card'
-import { PageSection } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { stack } from '~/kit/styles/arranging.css'
+import { text } from '~/kit/styles/text.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
@@ -83,7 +85,7 @@ function Details({ transaction }: { transaction: TransactionRecord }) {
         ))}
       </Facts>
       {query.length > 0 && (
-        <PageSection title={t('DIAGNOSTICS.TRANSACTION.QUERY', 'Asked for')}>
+        <Part title={t('DIAGNOSTICS.TRANSACTION.QUERY', 'Asked for')}>
           <Facts inColumns>
             {query.map(([name, value], index) => (
               <Fact key={`${index} ${name}`} name={name}>
@@ -91,20 +93,27 @@ function Details({ transaction }: { transaction: TransactionRecord }) {
               </Fact>
             ))}
           </Facts>
-        </PageSection>
+        </Part>
       )}
       {messageHistories.length > 0 && (
-        <PageSection title={t('DIAGNOSTICS.COLUMNS.MESSAGES', 'Messages')}>
+        <Part title={t('DIAGNOSTICS.COLUMNS.MESSAGES', 'Messages')}>
           <ol className={styles.messages}>
-            {messageHistories.map((message) => (
-              <Message key={message.uniqueId} message={message} />
+            {messageHistories.map((message, index) => (
+              <Message key={index} message={message} />
             ))}
           </ol>
-        </PageSection>
+        </Part>
       )}
     </>
   )
 }
+
+const Part = ({ title, children }: { title: string; children: ReactNode }) => (
+  <section className={stack}>
+    <h3 className={text.heading5}>{title}</h3>
+    {children}
+  </section>
+)
 
 const Message = ({
   message: { topic, type, exchange, origin, startTime, elapsed },

@@ -37,8 +37,9 @@ const notFine = '!200'
 
 /** A menu for each field that the server offers, and always one for its answers. */
 export function getFilterMenus(offered: readonly TransactionFilter[], chosen: readonly Filter[]): ListFilter[] {
-  const hasAnswers = offered.some(({ name }) => name === 'responsecode')
-  const all = hasAnswers ? offered : [...offered, { name: 'responsecode', values: [] }]
+  const others = offered.filter(({ name }) => !ownNames.includes(name))
+  const hasAnswers = others.some(({ name }) => name === 'responsecode')
+  const all = hasAnswers ? others : [...others, { name: 'responsecode', values: [] }]
   return all.map(({ name, values }) => {
     const current = chosen.find(({ key }) => key === name)?.value
     const special = name === 'responsecode' ? [notFine] : []
