@@ -6,11 +6,16 @@ import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { merge, newRecord } from '../core/table'
 import { contentOf } from '../pages/published'
-import { findPost } from '../posts/posts'
+import { findPost, mayChange } from '../posts/posts'
 
 export const service = defineService({
   operations: {
-    'GET /articles/:id': (call) => show(toEdit(call), toEdit(call).draft),
+    'GET /articles/:id': (call) => {
+      const { id } = call.params
+      if (call.data.articles.find(id)) return show(toEdit(call), toEdit(call).draft)
+      if (!mayChange(findPost(id, call), call)) throw new Refusal(403)
+      return showTextOfPost(id, call)
+    },
     'GET /articles/:id/published': (call) => {
       const article = call.data.articles.find(call.params.id)
       return article ? show(article, lastOf(article)) : showTextOfPost(call.params.id, call)
@@ -51,11 +56,17 @@ export const service = defineService({
 
 /** Pages and stories of the feed keep each language version with the post. */
 function showTextOfPost(id: string, call: Call): Article {
-  const { posts } = call.data
-  const owner = posts.find(id) ?? posts.all().find(({ variations }) => variations.some((text) => text.id === id))
-  const post = findPost(owner?.id, call)
+  const post = findPost(id, call)
   const text = post.variations.find((variation) => variation.id === id) ?? post
-  return { id, title: text.title, caption: text.caption, content: contentOf(text), updatedAt: post.updatedAt }
+  const languageType = 'languageKey' in text ? text.languageKey : post.baseLanguage
+  return {
+    id,
+    title: text.title,
+    caption: text.caption,
+    content: contentOf(text),
+    language: { languageType, isPrimary: text === post },
+    updatedAt: post.updatedAt,
+  }
 }
 
 /** Drafts and versions are for editors only. */

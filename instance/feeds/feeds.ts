@@ -37,8 +37,9 @@ export const kindOf = (feed: AnyFeed): 'Playlist' | 'ChannelGroup' | Feed['subTy
 /** What somebody may do with all that is written there. Whoever began a topic or a community may do everything. */
 export function permissionIn(feed: AnyFeed, { me, data }: Pick<Call, 'me' | 'data'>): Letters | undefined {
   if ('memberIds' in feed && feed.memberIds[0] === me.id) return 'rwd'
-  if ('subType' in feed) return permissionOn(feed, me, data)
-  return hasRight(me, `channels.channel.${feed.id}.rwd`) ? 'rwd' : undefined
+  const letters = permissionOn(feed, me, data)
+  // Who edits a channel decides what it plays, and nothing about what others have posted there.
+  return 'subType' in feed || letters === 'rwd' ? letters : undefined
 }
 
 /** They change and pin what others write there. */

@@ -40,8 +40,6 @@ export function addSpace(subType: Feed['subType'], call: Call): Feed {
   const { me, data } = call
   const changes = readChanges(call)
   if (!changes.name) throw new Refusal(400, 'It needs a name.')
-  const isTaken = data.feeds.all().some((other) => isOfSameAccount(other, me) && other.name === changes.name)
-  if (isTaken) throw new Refusal(409, 'There is a space of this name already.')
   const begun = feed(subType, { name: changes.name, accountId: me.accountId, createdByUserId: me.id })
   const networkId = changes.networkId ?? me.homeNetworkId
   const space = data.feeds.add({ ...begun, ...newRecord(), ...changes, networkId, memberIds: [me.id] })

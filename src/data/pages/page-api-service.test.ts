@@ -74,6 +74,8 @@ test('a new page opens also where it can’t be filed, and isn’t made twice wh
   const made = await pageApiService.createPage({ topic: { id: craft.id, name: 'Craft' } })
   expect(made).toMatchObject({ publishStatus: 'NotPublished', topics: [], missingTopic: { name: 'Craft' } })
   expect(data.posts.all()).toHaveLength(1)
+  const article = await documentApiService.getArticle(made.id)
+  expect(article).toMatchObject({ content: { blocks: [] }, language: { languageType: 'en', isPrimary: true } })
 })
 
 test('a planned page is out in its window, and another name leaves everything else', async () => {
