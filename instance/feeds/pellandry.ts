@@ -25,6 +25,7 @@ export const feeds: Feed[] = [
     description: 'Tuesdays at half past five, in any weather.',
     iconColor: '#FF3E7CB1',
     picture: 'track.svg',
+    libraryIds: [houseLibrary],
     memberIds: [...named('Thandi Dlamini', 'Priya Raman', 'Kofi Mensah', 'Samir Haddad'), jonas.id, maya.id],
     subscriberIds: [jonas.id],
   }),
