@@ -40,3 +40,5 @@ export const wish = style({ display: 'flex', alignItems: 'center', gap: spacings
 export const pager = style({ display: 'flex', alignItems: 'center', marginInlineStart: 'auto' })
 export const footer = style({ display: 'flex', gap: spacings.s8 })
 export const footerButton = style({ flex: '1 1 0', minWidth: 'max-content' })
+
+export const aboveText = style({ marginBlockEnd: spacings.s16 })

@@ -11,6 +11,7 @@ import { modalService } from '~/platform/dialogs'
 import { generateGuid } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
+import { aboveText } from './ai-card.css'
 import { useGenerativeAiAvailability } from './generative-ai'
 import { markWords } from './helped-words'
 import { HelpWithWords } from './writing-help'
@@ -68,7 +69,9 @@ export function createAskAIPlugin() {
     AskAIContainer: observer(function AskAIContainer() {
       return (
         help.words !== undefined && (
-          <HelpWithWords words={help.words} onClose={() => change(help, { words: undefined })} />
+          <div className={aboveText}>
+            <HelpWithWords words={help.words} onClose={() => change(help, { words: undefined })} />
+          </div>
         )
       )
     }),

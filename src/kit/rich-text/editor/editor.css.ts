@@ -91,6 +91,8 @@ for (let depth = 0; depth <= deepest; depth++) {
 export const storedObject = style({
   display: 'flow-root',
   marginBlock: spacings.s24,
+  // Chromium loses track of a selected one between two others, as soon as a key is pressed, if it holds words to select.
+  userSelect: 'none',
   selectors: { '&:first-child': { marginBlockStart: 0 }, '&:last-child': { marginBlockEnd: 0 } },
 })
 globalStyle(`${place} .ProseMirror-selectednode`, {

@@ -77,7 +77,8 @@ export type BlockViews = ReturnType<typeof createBlockViews>
 const isSameObject = (one: Node, other: Node) =>
   one.attrs.key === other.attrs.key && atomicOf(one).entity.type === atomicOf(other).entity.type
 
-const controls = 'input, textarea, select, button, a, summary, video, audio, iframe, [contenteditable=true], [tabindex]'
+const controls =
+  '[draggable=true], input, textarea, select, button, a, summary, video, audio, iframe, [contenteditable=true], [tabindex]'
 
 function isInControl(target: EventTarget | null, block: HTMLElement): boolean {
   const control = target instanceof Element && target.closest(controls)

@@ -1,4 +1,4 @@
-import { NodeSelection } from 'prosemirror-state'
+import { NodeSelection, Selection } from 'prosemirror-state'
 import { getFocusableElements } from '~/kit/layout/focusable'
 import type { EditorPlugin } from '../editor-plugin'
 import { createHistoryPlugin } from '../history-plugin'
@@ -31,9 +31,11 @@ export function createObjectPlugins(options: TextUploadOptions) {
   }
   const filePlugin: EditorPlugin = {
     handlePastedFiles: takeFiles,
-    handleDroppedFiles(selection, given, { getEditorState, setEditorState }) {
+    handleDroppedFiles({ $from }, given, { getEditorState, setEditorState }) {
       const state = getEditorState()
-      setEditorState(state.apply(state.tr.setSelection(selection)))
+      // Below the line: nobody aims between two letters.
+      const place = Selection.near(state.doc.resolve($from.depth > 0 ? $from.end() : $from.pos))
+      setEditorState(state.apply(state.tr.setSelection(place)))
       return takeFiles(given)
     },
   }
