@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { expectUsable, openBrowser, signIn } from './browser'
+import { expectUsable, openBrowser, signIn, waitForPageBelow } from './browser'
 
 const open = openBrowser()
 
@@ -46,6 +46,40 @@ test('words composed as on a phone stand beside mentions and pictures, and come 
   expect(await article.locator('figure').first().isVisible()).toBe(true)
 
   await expectUsable(page)
+  expect(complaints).toEqual([])
+  await close()
+})
+
+test('a page takes composed words in its cells, and a picture that one Undo takes back', async () => {
+  const { page, complaints, close } = await open('phone')
+  await signIn(page, 'Maya', '#!/samplelayouts/kit?example=text-editors')
+  const phone = await holdPhone(page)
+  const article = page.getByRole('textbox', { name: 'Article' })
+
+  await article.getByText('Leek', { exact: true }).tap()
+  await phone.compose('スープ')
+  await phone.press('insertNewline')
+  await phone.compose('Grüße')
+  const cell = article.getByRole('textbox', { name: 'Row 2, column 4' })
+  expect(await cell.innerText()).toMatch(/^Leekスープ\s+Grüße$/)
+  const read = page.getByRole('table').last()
+  await expect.poll(() => read.innerText()).toMatch(/Leekスープ\s+Grüße/)
+
+  await article.getByText('A cup', { exact: true }).tap()
+  await page.getByRole('button', { name: 'Add something' }).tap()
+  const choosing = page.waitForEvent('filechooser')
+  await page.getByRole('menuitem', { name: 'Pictures' }).tap()
+  const drawing = '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20"><rect width="40" height="20"/></svg>'
+  const file = { name: 'kiln.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(drawing) }
+  await (await choosing).setFiles(file)
+  const picture = article.getByRole('img', { name: 'Image uploaded preview' })
+  await picture.waitFor()
+  await waitForPageBelow(page)
+  await page.getByRole('button', { name: 'More formats' }).last().tap()
+  await page.getByRole('button', { name: 'Undo' }).tap()
+  await picture.waitFor({ state: 'detached' })
+  expect(await cell.innerText()).toContain('Grüße')
+
   expect(complaints).toEqual([])
   await close()
 })

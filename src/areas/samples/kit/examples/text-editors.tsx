@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import type { EditorState } from 'prosemirror-state'
+import { memo, useDeferredValue, useState } from 'react'
 import { createTextFileSender } from '~/data/uploads/text-files'
 import { FullEditor } from '~/kit/rich-text/editor/full-editor'
 import { LiteEditor, LiteLargeEditor } from '~/kit/rich-text/editor/lite-editor'
@@ -8,7 +9,6 @@ import { createAskAIPlugin } from '~/parts/ai/ask-ai-plugin'
 import { MentionSuggestions, TagSuggestions } from '~/parts/mentions/text-suggestions'
 import { useViewerParts } from '~/parts/mentions/viewer-parts'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
-import type { RichTextContent } from '~/platform/texts/rich-text'
 import type { KitExample } from '../kit-example'
 import { article } from '../sample-articles'
 import { State, StateGrid } from '../state'
@@ -16,7 +16,7 @@ import { State, StateGrid } from '../state'
 export const example: KitExample = { group: 'People and media', title: 'Writing formatted text', Example: TextEditors }
 
 function TextEditors() {
-  const [content, setContent] = useState<RichTextContent>(article)
+  const [written, setWritten] = useState<EditorState>()
   return (
     <StateGrid>
       <State name="For comments" wide>
@@ -31,16 +31,21 @@ function TextEditors() {
         </LiteLargeEditor>
       </State>
       <State name="For pages, with all objects" wide>
-        <PlacedScreen Screen={PageText} properties={{ onChange: setContent }} />
+        <PlacedScreen Screen={PageText} properties={{ onChange: setWritten }} />
       </State>
       <State name="What readers see of it" wide>
-        <RichTextViewer content={content} isArticle headingLevel={3} />
+        <ReadText written={useDeferredValue(written)} />
       </State>
     </StateGrid>
   )
 }
 
-function PageText({ onChange }: { onChange(content: RichTextContent): void }) {
+/** Whoever writes doesn't wait for it. */
+const ReadText = memo(function ReadText({ written }: { written?: EditorState }) {
+  return <RichTextViewer content={written ? contentOf(written) : article} isArticle headingLevel={3} />
+})
+
+function PageText({ onChange }: { onChange(state: EditorState): void }) {
   const [sendFile] = useState(createTextFileSender)
   const [{ AskAIToolbarButton, AskAIContainer }] = useState(createAskAIPlugin)
   return (
@@ -48,7 +53,7 @@ function PageText({ onChange }: { onChange(content: RichTextContent): void }) {
       ariaLabel="Article"
       content={article}
       viewer={useViewerParts()}
-      onChange={(state) => onChange(contentOf(state))}
+      onChange={onChange}
       sendFile={sendFile}
       suggestions={<MentionSuggestions />}
       AskAIButton={AskAIToolbarButton}

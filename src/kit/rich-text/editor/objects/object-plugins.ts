@@ -52,8 +52,12 @@ const reachObjects: EditorPlugin = {
   handleKey({ key, shiftKey }, { selection }, { getEditorRef }) {
     if (key !== 'Tab' || shiftKey || !(selection instanceof NodeSelection)) return 'not-handled'
     const block = getEditorRef()?.nodeDOM(selection.from)
-    const [first] = block instanceof Element ? getFocusableElements(block) : []
-    first?.focus()
-    return first ? 'handled' : 'not-handled'
+    const controls = block instanceof Element ? getFocusableElements(block) : []
+    // Some of them may not be on show.
+    const hasFocus = controls.some((control) => {
+      control.focus()
+      return document.activeElement === control
+    })
+    return hasFocus ? 'handled' : 'not-handled'
   },
 }

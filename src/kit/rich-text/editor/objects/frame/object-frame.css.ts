@@ -24,10 +24,13 @@ export const beside = styleVariants({
     },
   ],
 })
-// Lines that are contained can't flow around anything.
-globalStyle(`.ProseMirror.ProseMirror:has(> :is(${beside.left}, ${beside.right})) > *`, {
-  '@media': { [onDesks]: { contain: 'none' } },
-})
+// Lines that are contained can't flow around anything, so those beside a picture aren't.
+const linesBeside = Array.from({ length: 12 }, (_, index) => ' + *'.repeat(index + 1))
+for (const next of linesBeside) {
+  globalStyle(`.ProseMirror.ProseMirror > :is(${beside.left}, ${beside.right})${next}`, {
+    '@media': { [onDesks]: { contain: 'none' } },
+  })
+}
 
 /** Toggle lists that follow each other look like one list. */
 export const toggleList = style([

@@ -22,7 +22,7 @@ export const ImagePreview = observer(function ImagePreview({ image, isTile = fal
         <img
           src={picture.url}
           onError={picture.onError}
-          alt={image.alt || translate('Image uploaded preview')}
+          alt={image.alt || image.caption || translate('Image uploaded preview')}
           aria-busy={upload?.isUnderWay || undefined}
           loading="lazy"
           draggable={false}

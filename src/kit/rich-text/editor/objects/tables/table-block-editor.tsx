@@ -89,7 +89,8 @@ export function TableBlockEditor({ block, blockProps }: BlockComponentProps) {
                   <TableCell
                     key={cell.id}
                     content={cell.content}
-                    name={translate('Row {{row}}, column {{column}}', { row: rowIndex + 1, column: columnIndex + 1 })}
+                    row={rowIndex}
+                    column={columnIndex}
                     isUsed={cell.id === usedCell}
                     isEntry={!used && rowIndex === 0 && columnIndex === 0}
                     isInRow={rowIndex === row}

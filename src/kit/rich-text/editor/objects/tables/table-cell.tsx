@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type RefObject, memo } from 'react'
+import { useTranslations } from '~/kit/translations'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import { RichText } from '../../../blocks'
 import { ViewerContext } from '../../../viewer-context'
@@ -7,8 +8,9 @@ import { NestedEditor } from '../nested-editor'
 
 interface Props {
   content?: RichTextContent
-  /** For screen readers. */
-  name: string
+  /** Where it stands, from 0. */
+  row: number
+  column: number
   isUsed: boolean
   /** The keyboard comes to it first. */
   isEntry: boolean
@@ -24,7 +26,8 @@ interface Props {
 /** A cell, which becomes an editor when somebody comes to it. */
 export const TableCell = memo(function TableCell({
   content,
-  name,
+  row,
+  column,
   isUsed,
   isEntry,
   isInRow,
@@ -34,6 +37,8 @@ export const TableCell = memo(function TableCell({
   onWrite,
   onKeyDown,
 }: Props) {
+  const { translate } = useTranslations()
+  const name = translate('Row {{row}}, column {{column}}', { row: row + 1, column: column + 1 })
   const marks = { 'data-in-row': isInRow || undefined, 'data-in-column': isInColumn || undefined }
   if (isUsed) {
     return (
@@ -70,6 +75,6 @@ const noContent: RichTextContent = {}
 
 /** What it is told to do stays the same, so a letter in one cell draws no other. */
 function isAlike(before: Props, now: Props): boolean {
-  const shown = ['content', 'name', 'isUsed', 'isEntry', 'isInRow', 'isInColumn'] as const
+  const shown = ['content', 'row', 'column', 'isUsed', 'isEntry', 'isInRow', 'isInColumn'] as const
   return shown.every((key) => before[key] === now[key])
 }
