@@ -99,7 +99,7 @@ export const feeds: Feed[] = [
     networkId: porto,
     description: 'Every firing since the old kiln was new.',
     iconColor: '#FF8A4B2D',
-    picture: 'workshop.svg',
+    picture: 'mill.svg',
     memberIds: named('Tomás Ferreira'),
   }),
   topic({
@@ -107,7 +107,7 @@ export const feeds: Feed[] = [
     description: 'For whoever sits with the kiln.',
     networkId: porto,
     iconColor: '#FF2F3E5C',
-    picture: 'workshop.svg',
+    picture: 'coffee.svg',
     privacyType: 'Private',
     publishingTargets: [{ targetId: porto, targetType: 'UserLocation', name: 'Porto' }],
     memberIds: named('Beatriz Salgado'),

@@ -88,58 +88,51 @@ export function createVariationClient(base: () => BaseAddress, kind: 'pages' | '
 
     /** Answers the job as it ended, however long it takes. One that the server doesn't know of is over. */
     waitForJobCompletion: (id: string, jobId: string): Task<VariationJob | undefined> =>
-      getVariationJobById(id, jobId).map((job) =>
-        isOver(job)
-          ? job
-          : followJob(jobId, {
-              ask: () => getVariationJobById(id, jobId),
-              isAnswer: isOver,
-              isLookedForInVain: (last) => last?.items.every(({ status }) => status === 'Error') ?? false,
-            }),
-      ),
+      followJob(jobId, {
+        ask: () => getVariationJobById(id, jobId),
+        isAnswer: (job) => job === undefined || job.progress === 1,
+        isHopeless: (job) =>
+          Boolean(job?.items.length) && job?.items.every(({ status }) => status === 'Error') === true,
+      }),
 
     /** Answers the job as soon as the server has begun with it. */
-    waitForJobToExist: (id: string, jobId: string): Task<VariationJob | undefined> =>
-      getVariationJobById(id, jobId).map((job) => {
-        if (job) return job
-        let looks = 0
-        return followJob(jobId, {
-          ask: () => getVariationJobById(id, jobId),
-          isAnswer: (found) => found !== undefined,
-          isLookedForInVain: () => ++looks > mostLooksForNewJob,
-          isFirstMessageEnough: true,
-        })
-      }),
+    waitForJobToExist: (id: string, jobId: string): Task<VariationJob | undefined> => {
+      let looks = 0
+      return followJob(jobId, {
+        ask: () => getVariationJobById(id, jobId),
+        isAnswer: (job) => job !== undefined,
+        isHopeless: () => ++looks > mostLooksForNewJob,
+        isFirstMessageEnough: true,
+      })
+    },
   }
 }
-
-const isOver = (job: VariationJob | undefined): boolean => job === undefined || job.progress === 1
 
 interface Wanted {
   ask(): Task<VariationJob | undefined>
   isAnswer(job: VariationJob | undefined): boolean
   /** Nothing more will come of it. */
-  isLookedForInVain(job: VariationJob | undefined): boolean
+  isHopeless(job: VariationJob | undefined): boolean
   isFirstMessageEnough?: boolean
 }
 
 /** Long texts take longer than a stream may be silent, and some people have none. Then it asks how the job stands. */
-const followJob = (jobId: string, { ask, isAnswer, isLookedForInVain, isFirstMessageEnough }: Wanted) =>
+const followJob = (jobId: string, { ask, isAnswer, isHopeless, isFirstMessageEnough }: Wanted) =>
   createTask<VariationJob | undefined>((work) => {
-    let stop = () => {}
     const fail = (reason?: string) =>
       work.reject({
         message: reason ?? t('TRANSLATIONS.ERRORS.JOB', 'The translations couldn’t be made. Please try again later.'),
       })
+    const first = ask()
+    let stop = first.cancel
 
-    const look = () => {
-      const question = () =>
-        ask().map((job) => ({
-          job,
-          status: isAnswer(job) ? 'Completed' : isLookedForInVain(job) ? 'Failed' : 'InProgress',
-        }))
+    function look(): void {
       stop = askPatiently({
-        ask: question,
+        ask: () =>
+          ask().map((job) => ({
+            job,
+            status: isAnswer(job) ? 'Completed' : isHopeless(job) ? 'Failed' : 'InProgress',
+          })),
         pause: pauseBetweenLooks,
         onNews: ({ job, status }) => {
           if (status === 'Completed') work.resolve(job)
@@ -148,20 +141,24 @@ const followJob = (jobId: string, { ask, isAnswer, isLookedForInVain, isFirstMes
         onLost: () => fail(),
       })
     }
-    const answer = (message: StreamMessage) => {
-      work.resolve(readJobMessage(message))
-      // It may come before anybody knows how to stop.
-      queueMicrotask(() => stop())
-    }
-
-    if (!jobsStreamingService.getStatus().isStarted) look()
-    else {
+    function listen(): void {
+      const answer = (message: StreamMessage) => {
+        work.resolve(readJobMessage(message))
+        // It may come before anybody knows how to stop.
+        queueMicrotask(() => stop())
+      }
       stop = jobsStreamingService.subscribe(MessageStreamingConstants.Topics.VariationJob, jobId, {
         ...(isFirstMessageEnough && { next: answer }),
         complete: answer,
         error: ({ status, message }) => (status === JobStreamingEnums.TimeoutStatus ? look() : fail(message)),
       })
     }
+
+    first.then((job) => {
+      if (isAnswer(job)) work.resolve(job)
+      else if (jobsStreamingService.getStatus().isStarted) listen()
+      else look()
+    }, work.reject)
     return () => stop()
   })
 
