@@ -6,6 +6,7 @@ import { type HtmlText, writeHtml } from './html-document'
 import { createEditorState, keptView, pasteLink, readPastedText } from './html-editor'
 import * as styles from './html-field.css'
 import { HtmlTools } from './html-tools'
+import { useOutsideText } from './use-outside-text'
 
 export interface HtmlFieldHandle {
   focus(): void
@@ -67,8 +68,11 @@ function Editor({
   const place = useRef<HTMLDivElement>(null)
   const view = useRef<EditorView>(null)
   const [state, setState] = useState(() => createEditorState(value.html))
-  /** What the editor has, as markup. Any other value comes from outside. */
-  const held = useRef(value.html)
+  const isNew = useOutsideText(value.html, Object.is, (html) => {
+    const next = createEditorState(html)
+    view.current?.updateState(next)
+    setState(next)
+  })
   useImperativeHandle(ref, () => ({ focus: () => view.current?.focus() }))
 
   const take = useEffectEvent((editor: EditorView, next: EditorState) => {
@@ -77,8 +81,7 @@ function Editor({
     setState(next)
     if (!isChanged) return
     const written = writeHtml(next.doc)
-    held.current = written.html
-    onChange(written)
+    if (isNew(written.html)) onChange(written)
   })
   const start = useEffectEvent((element: HTMLElement) => {
     const editor: EditorView = new EditorView(element, {
@@ -95,14 +98,6 @@ function Editor({
     }
   })
   useEffect(() => (place.current ? start(place.current) : undefined), [])
-
-  useEffect(() => {
-    if (value.html === held.current) return
-    held.current = value.html
-    const next = createEditorState(value.html)
-    view.current?.updateState(next)
-    setState(next)
-  }, [value.html])
 
   const attributes = describe({ ...names, 'aria-placeholder': placeholder, 'aria-invalid': isInvalid || undefined })
   useEffect(() => {

@@ -7,6 +7,7 @@ import { LiteEditor } from './editor/lite-editor'
 import { contentOf } from './editor/stored-text'
 import { formattingsWithoutHeadings } from './editor/text/formats'
 import * as styles from './rich-text-field.css'
+import { useOutsideText } from './use-outside-text'
 import type { ViewerParts } from './viewer-context'
 
 export interface RichTextFieldHandle {
@@ -41,31 +42,19 @@ export function RichTextEntry({
   toolbarPlace,
 }: RichTextFieldProps & { hasFocus: boolean }) {
   const editor = useRef<EditorHandle>(null)
-  /**
-   * What the editor has, behind what it had before and may still be on its way back here: people type faster than a slow phone
-   * draws. Any other text comes from outside.
-   */
-  const written = useRef([content])
+  const isNew = useOutsideText(content, isSameText, (text) => editor.current?.setContent(text))
   useImperativeHandle(ref, () => ({ focus: () => editor.current?.focus() }))
 
   const takeOver = useEffectEvent(() => hasFocus && editor.current?.focus())
   useEffect(() => void takeOver(), [])
 
-  useEffect(() => {
-    const index = written.current.findLastIndex((one) => isSameText(one, content))
-    if (index >= 0) return void written.current.splice(0, index)
-    written.current = [content]
-    editor.current?.setContent(content)
-  }, [content])
   return (
     <LiteEditor
       ref={editor}
       content={content}
       onChange={(state) => {
         const next = contentOf(state)
-        if (isDeepEqual(next, written.current.at(-1))) return
-        written.current.push(next)
-        onChange(next)
+        if (isNew(next)) onChange(next)
       }}
       className={`${box} ${styles.editor}`}
       availableFormattings={formattingsWithoutHeadings}

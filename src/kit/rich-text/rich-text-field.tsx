@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { box } from '~/kit/fields/field.css'
 import { whenCalm } from '~/platform/console-state'
 import { loadOnce } from '~/platform/load-once'
@@ -22,7 +23,12 @@ export function RichTextField({ ref, ...field }: RichTextFieldProps) {
   const [hasTyped, setHasTyped] = useState(false)
 
   const load = useEffectEvent(() => {
-    if (!editor) richTextEditor.load().then(setEditor, (failure) => console.warn('The editor did not load', failure))
+    if (editor) return
+    richTextEditor.load().then(
+      // At once, or letters would be lost that somebody types between the two fields.
+      (loaded) => flushSync(() => setEditor(loaded)),
+      (failure) => console.warn('The editor did not load', failure),
+    )
   })
   useEffect(() => void whenCalm().then(load), [])
   useEffect(() => {
