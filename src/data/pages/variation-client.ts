@@ -92,7 +92,7 @@ export function createVariationClient(base: () => BaseAddress, kind: 'pages' | '
         ask: () => getVariationJobById(id, jobId),
         isAnswer: (job) => job === undefined || job.progress === 1,
         isHopeless: (job) =>
-          Boolean(job?.items.length) && job?.items.every(({ status }) => status === 'Error') === true,
+          job !== undefined && job.items.length > 0 && job.items.every(({ status }) => status === 'Error'),
       }),
 
     /** Answers the job as soon as the server has begun with it. */
