@@ -8,9 +8,8 @@ import { findPerson } from '~/parts/users/person-rows'
 import { UsersField } from '~/parts/users/user-field'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
-
-/** Ids of people, separated by commas. */
-export const ownerFilter = 'createdByUserIds'
+import { ownerFilter } from './space-filters'
+import * as styles from './spaces.css'
 
 interface Props {
   value: ListQuery
@@ -18,7 +17,7 @@ interface Props {
 }
 
 /** Narrows the spaces to those that some people have begun. */
-export const OwnerFilter = observer(function OwnerFilter({ value: query, onChange }: Props) {
+export const SpacesOwnerFilter = observer(function SpacesOwnerFilter({ value: query, onChange }: Props) {
   const { filters = [] } = query
   const chosen = String(filters.find(({ key }) => key === ownerFilter)?.value ?? '')
   useEffect(() => void knownPeople.resolve(idsIn(chosen)), [chosen])
@@ -30,12 +29,14 @@ export const OwnerFilter = observer(function OwnerFilter({ value: query, onChang
   }
   const name = t('SPACES.FILTERS.OWNER', 'Owner')
   const picker = () => (
-    <UsersField
-      aria-label={name}
-      placeholder={t('SPACES.FILTERS.SEARCH_OWNERS', 'Search owners...')}
-      value={owners}
-      onChange={(people) => choose(people.map(({ id }) => id))}
-    />
+    <div className={styles.picker}>
+      <UsersField
+        aria-label={name}
+        placeholder={t('SPACES.FILTERS.SEARCH_OWNERS', 'Search owners...')}
+        value={owners}
+        onChange={(people) => choose(people.map(({ id }) => id))}
+      />
+    </div>
   )
   return (
     <PanelFilter

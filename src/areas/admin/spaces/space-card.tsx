@@ -3,17 +3,13 @@ import { userService } from '~/data/users/user-service'
 import { AvatarStack } from '~/kit/media/avatar-stack'
 import { RecordCard } from '~/parts/records/record-card'
 import { SpaceLibrary } from './space-library'
-import { writeFollowing, findStatus, type ListedSpace, lookOfSpace, nameOfKind } from './space-record'
+import { findStatus, type ListedSpace, lookOfSpace } from './space-record'
 import * as styles from './spaces.css'
 
 /** A space in the grid. */
-export const SpaceCard = ({ item: { name, record } }: { item: ListedSpace }) => (
+export const SpaceCard = ({ item: { name, note, record } }: { item: ListedSpace }) => (
   <div className={styles.card}>
-    <RecordCard
-      {...lookOfSpace(record)}
-      name={name}
-      note={[nameOfKind(record), findStatus(record) ?? writeFollowing(record)].filter(Boolean).join(' · ')}
-    />
+    <RecordCard {...lookOfSpace(record)} name={name} note={findStatus(record) ?? note} />
     <div className={styles.owner}>
       <AvatarStack size={28} items={listOwners(record)} />
     </div>

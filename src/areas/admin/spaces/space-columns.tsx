@@ -25,7 +25,9 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
     template: ({ item: { name, record } }) => (
       <span className={styles.nameCell}>
         <bdi className={styles.name}>{name}</bdi>
-        <span className={styles.note}>{[nameOfKind(record), writeFollowing(record)].filter(Boolean).join(' · ')}</span>
+        <span className={styles.note}>
+          {[view === 'all' && nameOfKind(record), writeFollowing(record)].filter(Boolean).join(' · ')}
+        </span>
       </span>
     ),
   },
@@ -35,18 +37,21 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
         {
           name: 'category',
           label: t('SPACES.LABELS.CATEGORY', 'Category'),
-          template: ({ item }: { item: ListedSpace }) => <bdi>{item.record.additionalInfo?.categoryName ?? '–'}</bdi>,
+          width: 120,
+          template: ({ item }: { item: ListedSpace }) => (
+            <bdi className={styles.cellText}>{item.record.additionalInfo?.categoryName ?? '–'}</bdi>
+          ),
           cellClass: 'hide-column-sm',
         },
       ]),
   {
     name: 'createdBy',
     label: t('SPACES.FILTERS.OWNER', 'Owner'),
-    width: 160,
+    width: 148,
     template: ({ item: { record } }) => (
       <span className={styles.ownerCell}>
         <AvatarStack size={24} items={listOwners(record)} />
-        <bdi className={styles.ownerName}>{record.createdBy}</bdi>
+        <bdi className={styles.cellText}>{record.createdBy}</bdi>
       </span>
     ),
     cellClass: 'hide-column-sm',
@@ -54,7 +59,7 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
-    width: 128,
+    width: 116,
     template: ({ item }) => {
       const status = findStatus(item.record)
       return status ? <Badge>{status}</Badge> : <Badge tone="good">{t('SPACES.STATUS.PUBLISHED', 'Published')}</Badge>
@@ -65,13 +70,13 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
     name: 'updatedAt',
     label: t('COMMON.LABELS.LAST_UPDATED', 'Last Updated'),
     sortable: true,
-    width: 112,
+    width: 124,
     template: ({ item }) => timeago(item.record.updatedAt),
     cellClass: 'hide-column-xs',
   },
   {
     name: 'library',
-    width: 60,
+    width: 56,
     template: ({ item }) => <SpaceLibrary space={item.record} />,
     cellClass: 'hide-column-xs',
   },

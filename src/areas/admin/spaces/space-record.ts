@@ -10,14 +10,23 @@ import { PagesEnums } from '~/platform/enums/pages-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
+import type { SpaceView } from './space-views'
 
 /** A space in the directory. */
-export type ListedSpace = GridRecord & TableRecord & { id: string; name: string; record: Channel }
+export type ListedSpace = GridRecord &
+  TableRecord & {
+    id: string
+    name: string
+    /** What a card says below the name: its kind where there are several, else how many it reaches. */
+    note: string
+    record: Channel
+  }
 
-export function toSpaceRow(record: Channel): ListedSpace {
+export function toSpaceRow(record: Channel, view: SpaceView): ListedSpace {
   const name = record.name.trim() || t('SPACES.LABELS.NAMELESS', 'Untitled page')
   const menu = spacesHelper.getSpacesContextMenu(asSpace(record))
-  return { id: record.id, name, record, contextMenu: menu, _ActionMenu: menu && [{ items: menu }] }
+  const note = (view !== 'all' && writeFollowing(record)) || nameOfKind(record)
+  return { id: record.id, name, note, record, contextMenu: menu, _ActionMenu: menu && [{ items: menu }] }
 }
 
 export const asSpace = ({ id, name, type, permission }: Channel): Space => ({ id, name, type, permission })

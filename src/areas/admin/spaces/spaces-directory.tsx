@@ -8,10 +8,9 @@ import { spacesHelper } from '~/data/spaces/spaces-helper'
 import { PageAction } from '~/kit/layout/admin-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { BarButton } from '~/kit/lists/bar/bar-button'
-import { ListBar, type ListFilter } from '~/kit/lists/bar/list-bar'
+import { ListBar } from '~/kit/lists/bar/list-bar'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
-import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
@@ -28,9 +27,11 @@ import { routerService } from '~/platform/router/router'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import { OwnerFilter, ownerFilter } from './owner-filter'
+import { NoSpaces } from './no-spaces'
+import { SpacesOwnerFilter } from './owner-filter'
 import { SpaceCard } from './space-card'
 import { getSpaceColumns } from './space-columns'
+import { getSpaceFilters, getSpaceOrders, ownerFilter } from './space-filters'
 import { asSpace, type ListedSpace, toSpaceRow } from './space-record'
 import { findSpaceView, type SpaceView } from './space-views'
 
@@ -76,7 +77,7 @@ function SpaceList({ view, networkId, locationFilter }: Props) {
       <NoSpaces view={view} onCreate={offersCreation(view, rights) ? () => create(view, networkId) : undefined} />
     ),
     retrieveItemsAsync: (criteria: ListCriteria) =>
-      retrieve(criteria).map(({ items, size }) => ({ size, items: items.map(toSpaceRow) })),
+      retrieve(criteria).map(({ items, size }) => ({ size, items: items.map((space) => toSpaceRow(space, view)) })),
     onCountChange: setFound,
     onItemClick: ({ record }: ListedSpace) => void spacesHelper.openEditor(asSpace(record)),
   }
@@ -98,7 +99,7 @@ function SpaceList({ view, networkId, locationFilter }: Props) {
         totalItems={total}
         totalFilteredItems={found}
       >
-        <OwnerFilter value={bar.value} onChange={bar.onChange} />
+        <SpacesOwnerFilter value={bar.value} onChange={bar.onChange} />
         {view === 'topics' && permissionHelper.isChannelManagerAdmin() && (
           <BarButton icon={Tags} onClick={() => void openCategories(() => void api.current?.reloadData())}>
             {t('SPACES.ACTIONS.CATEGORIES', 'Categories')}
@@ -162,35 +163,6 @@ async function openCategories(onSaved: () => void): Promise<void> {
   if (isSaved) onSaved()
 }
 
-const getSpaceFilters = (): ListFilter<'privacytype' | 'hasLibrary' | typeof ownerFilter>[] => [
-  {
-    name: 'privacytype',
-    label: t('SPACES.FILTERS.PRIVACY', 'Privacy'),
-    items: [
-      { value: 'any', label: t('COMMON.LABELS.ANY', 'Any') },
-      { value: 'Public', label: t('SPACES.PRIVACY.PUBLIC', 'Public'), icon: 'icon-unlock' },
-      { value: 'Private', label: t('SPACES.PRIVACY.PRIVATE', 'Private'), icon: 'icon-lock' },
-    ],
-  },
-  {
-    name: 'hasLibrary',
-    label: t('SPACES.FILTERS.FILES', 'Files'),
-    items: [
-      { value: 'any', label: t('COMMON.LABELS.ANY', 'Any') },
-      { value: 'false', label: t('SPACES.FILES.STANDARD', 'Standard') },
-      { value: 'true', label: t('SPACES.LABELS.LIBRARY', 'Document Library') },
-    ],
-  },
-  // The bar leaves it to its `OwnerFilter`.
-  { name: ownerFilter, items: [] },
-]
-
-const getSpaceOrders = () => [
-  { value: '-updatedAt', label: t('SPACES.ORDERS.LATEST', 'Changed last') },
-  { value: 'name', label: t('SPACES.ORDERS.NAME', 'Name, A to Z') },
-  { value: '-name', label: t('SPACES.ORDERS.NAME_REVERSED', 'Name, Z to A') },
-]
-
 const lookKey = 'spaces.directory.view'
 
 /** As cards or as rows: as the address says, or as people chose last. */
@@ -218,48 +190,4 @@ function useSpaceEvents(onChange: (goneIds: readonly string[]) => void): void {
       else if (type === TopicUpdate) report([])
     })
   }, [])
-}
-
-/** What would be here, and how people begin. */
-function NoSpaces({ view, onCreate }: { view: SpaceView; onCreate?: () => void }) {
-  if (view === 'communities') {
-    return (
-      <EmptyState
-        imageSrc="images/lgcta/communities-cta.svg"
-        title={t('SPACES.EMPTY.COMMUNITIES', 'No Communities')}
-        text={t(
-          'SPACES.EMPTY.COMMUNITIES_TEXT',
-          'Engage in collaboration within our  community space, designed to foster connections, share insights, and enhance teamwork among employees.',
-        )}
-        buttonText={onCreate && t('SPACES.ACTIONS.CREATE_COMMUNITY', 'Create Community')}
-        onButtonClick={onCreate}
-      />
-    )
-  }
-  if (view === 'topics') {
-    return (
-      <EmptyState
-        imageSrc="images/lgcta/topics-cta.svg"
-        title={t('SPACES.EMPTY.TOPICS', 'No Topics')}
-        text={t(
-          'SPACES.EMPTY.TOPICS_TEXT',
-          'Topics spaces help structure and organize pages for better discoverability.',
-        )}
-        buttonText={onCreate && t('SPACES.ACTIONS.CREATE_TOPIC', 'Create Topic')}
-        onButtonClick={onCreate}
-      />
-    )
-  }
-  return (
-    <EmptyState
-      imageSrc="images/lgcta/space-cta.svg"
-      title={t('SPACES.EMPTY.SPACES', 'No Spaces')}
-      text={t(
-        'SPACES.EMPTY.SPACES_TEXT',
-        'Spaces are used to organizes content and people, fostering community and knowledge sharing within your organization.',
-      )}
-      buttonText={onCreate && t('SPACES.ACTIONS.CREATE', 'Create Space')}
-      onButtonClick={onCreate}
-    />
-  )
 }

@@ -22,5 +22,8 @@ export const note = style([
   { fontSize: fontSizes.bodySm, fontWeight: fontWeights.regular, color: colors.neutral700 },
 ])
 
-export const ownerName = cutOff
+export const cellText = cutOff
 export const ownerCell = style({ display: 'flex', alignItems: 'center', gap: spacings.s8, minWidth: 0 })
+
+/** Names need more room than the button has. */
+export const picker = style({ minWidth: 'min(320px, 100%)' })

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import type { SpaceRights } from '~/data/spaces/community-rules'
+import type { NewSpace } from '~/data/spaces/space'
 import { spacesHelper } from '~/data/spaces/spaces-helper'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
@@ -16,7 +17,7 @@ type Props = DialogProps<'spacesCreateModal'>
 export default function SpacesCreateModal(dialog: Props) {
   return (
     <ReadFirst
-      title={titleOf(dialog)}
+      title={nameCreation(dialog.resolve.options?.type)}
       read={spacesHelper.canCreateSpaces}
       failure={t('SPACES.CREATE.NOT_LOADED', 'What you may create didn’t load.')}
     >
@@ -32,11 +33,12 @@ function Body({ rights, ...dialog }: Props & { rights: SpaceRights }) {
     // Others are in the list from which people came.
     if (created.type === 'Channel') void routerService.navigate('channels.directory.channels')
   })
-  const { isChanged } = space
+  const { isChanged, kinds } = space
+  const [onlyKind] = kinds.length === 1 ? kinds : []
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
   return (
     <>
-      <ModalHeader>{titleOf(dialog)}</ModalHeader>
+      <ModalHeader>{nameCreation(onlyKind?.value)}</ModalHeader>
       <ModalBody>
         <NewSpaceFields space={space} />
       </ModalBody>
@@ -50,8 +52,7 @@ function Body({ rights, ...dialog }: Props & { rights: SpaceRights }) {
   )
 }
 
-function titleOf({ resolve }: Pick<Props, 'resolve'>): string {
-  const type = resolve.options?.type
+function nameCreation(type: NewSpace['type'] | undefined): string {
   if (type === 'Community') return t('SPACES.ACTIONS.CREATE_COMMUNITY', 'Create Community')
   return type === 'Topic'
     ? t('SPACES.ACTIONS.CREATE_TOPIC', 'Create Topic')

@@ -2,6 +2,7 @@ import { parseTime, type Time } from '@internationalized/date'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { readSpaceSettings, saveSpaceSettings, type SpaceSettings } from '~/data/spaces/space-settings'
+import { userService } from '~/data/users/user-service'
 import { NumberField } from '~/kit/fields/number-field'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { Select } from '~/kit/fields/select'
@@ -96,7 +97,7 @@ const Fields = observer(function Fields({ settings, hasCommunities }: FieldsProp
         {model.engagementNotificationType === NewPosts && (
           <TimeField
             label={t('SPACES.SETTINGS.TIME', 'When')}
-            helper={t('SPACES.SETTINGS.TIME_HINT', 'By the clock where each of them is.')}
+            hint={t('SPACES.SETTINGS.TIME_HINT', 'By the clock where each of them is.')}
             value={readTime(model.engagementNotificationTime)}
             onChange={(time) => time && change(model, { engagementNotificationTime: time.toString().slice(0, 5) })}
           />
@@ -119,18 +120,22 @@ interface RuleProps {
 
 /** Everybody from a role upwards, and some people besides. */
 const RuleField = ({ label, role, people, onRoleChange, onPeopleChange }: RuleProps) => (
-  <div className={wideStack}>
+  <div className={wideStack} role="group" aria-label={label}>
     <Select label={label} options={getRoles()} value={role} onChange={onRoleChange} />
     {role !== 'None' && (
       <UserTagsInput
         label={t('SPACES.SETTINGS.AND_THESE', 'And these people')}
-        aria-label={`${label}: ${t('SPACES.SETTINGS.AND_THESE', 'And these people')}`}
-        model={people}
+        model={people.map(withFace)}
         onChange={(tags) => onPeopleChange(tags.map(({ id, name, tagType }) => ({ id, name, tagType })))}
       />
     )}
   </div>
 )
+
+const withFace = (person: SpaceSettings['publicUsers'][number]) => {
+  const { id, name, tagType } = person
+  return tagType === 'user' ? { ...person, icon: { name, thumbnail: userService.getUserAvatar(id) } } : person
+}
 
 const getRoles = () => [
   { value: 'None', label: t('SPACES.ROLES.EVERYBODY', 'Everybody') },
