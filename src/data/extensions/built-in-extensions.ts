@@ -183,4 +183,5 @@ const looksAfterPosts = () =>
   permissionHelper.isChannelManagerAdmin() ||
   permissionHelper.isCommunityModerator()
 
-const hasCommunities = () => featureService.isFeatureOn(PlatformEnums.Features.EmployeeAppCommunities)
+/** Without them there are no spaces, and topics are found beside the pages. */
+export const hasCommunities = (): boolean => featureService.isFeatureOn(PlatformEnums.Features.EmployeeAppCommunities)

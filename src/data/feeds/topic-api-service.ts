@@ -34,12 +34,17 @@ export const topicApiService = {
     sendOnce<ServerTopic>({ url: address`${base()}/topics/${id}`, method: 'PATCH', data: changes }).map(mapTopic),
 
   /** What others have changed since the audience was read stays. */
-  changeAudience: (id: string, change: Change<readonly TopicTarget[]>): Task<Topic> =>
-    topicApiService
-      .getTopic(id)
-      .map(({ publishingTargets }) =>
-        topicApiService.patchTopic(id, { publishingTargets: [...repeatAudienceChange(publishingTargets, change)] }),
-      ),
+  changeAudience: (
+    id: string,
+    change: Change<readonly TopicTarget[]>,
+    others: Pick<TopicChanges, 'privacyType'> = {},
+  ): Task<Topic> =>
+    topicApiService.getTopic(id).map(({ publishingTargets }) =>
+      topicApiService.patchTopic(id, {
+        ...others,
+        publishingTargets: [...repeatAudienceChange(publishingTargets, change)],
+      }),
+    ),
 
   /** The topic is no longer for this person, unless it is for a group or a place of theirs. */
   removeMember: (topicId: string, userId: string): Task<Topic> =>

@@ -3,6 +3,8 @@ import type { Page, PostVariations, PublishedArticle, StoredPage, Variation, Var
 
 export const mapPage = ({ variations, ...sent }: StoredPage): Page => ({
   ...sent,
+  // Nobody may have written its article yet.
+  title: sent.title || sent.name,
   tags: sent.tags ?? [],
   authors: sent.authors ?? [],
   topics: sent.topics ?? [],

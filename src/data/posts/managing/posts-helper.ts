@@ -174,8 +174,8 @@ export const postsHelper = {
   /** Asks before it takes a post away from the connector that keeps it up to date. */
   async openEditPost(post: FeedPost): Promise<void> {
     if (!(await mayTakeFromConnector(post))) return
-    if (post.postType === Page) pagesHelper.openCreateOrEditPage(post)
-    else if (post.postType === Story) pagesHelper.openCreateOrStoryPage(post)
+    if (post.postType === Page) await pagesHelper.openCreateOrEditPage(post)
+    else if (post.postType === Story) await pagesHelper.openCreateOrStoryPage(post)
     else await editPost(post)
   },
 }
