@@ -42,7 +42,9 @@ const { Recurring } = UpdateScheduleType
 const slides = ['welcome', 'menu', 'weather', 'event', 'directions', 'numbers', 'birthday', 'safety']
 const named = (details: Parameters<typeof device>[0]): Device => {
   const made = device({ config: allChannels, ...details })
-  return { picture: `slides/${slides[numberOf(made.id, slides.length)]}.svg`, ...made, ...details }
+  const picture = `slides/${slides[numberOf(made.id, slides.length)]}.svg`
+  // They came one after the other.
+  return { picture, ...made, ...madeDaysAgo(5 + numberOf(made.id, 400)), ...details }
 }
 const allChannels: Device['config'] = { channelConfiguration: { publishMode: 'Multiple', playbackMode: 'Autoplay' } }
 const channelOnly = (name: string): Device['config'] => ({

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type {
   ReportJob as ServerJob,
   ReportRequest,
@@ -18,6 +19,7 @@ import { newRecord, omit, pick } from '../core/table'
 import { administers, withLocationsAbove } from '../locations/location-tree'
 import { forAdministrators } from '../people/roles'
 import type { ReportJob, ReportSchedule, ReportTemplate } from './report'
+import { locationEntry } from './report-type'
 import { authorOf, beginJob, nextReportAt, pathOfFile, reportTypes, runDueReports, runReport } from './run-reports'
 
 const { ReportJobStatus, TargetType } = ReportEnums
@@ -115,6 +117,7 @@ export const service = defineService({
     'PATCH /schedules/:id': (call) => {
       const before = findSchedule(call)
       const { reportRequest, ...sent } = call.body<Partial<WrittenReportSchedule>>()
+      refuseToShowMore(before, { ...sent, reportRequest }, call)
       const template = reportRequest && templateFor(reportRequest, call, before)
       const changed = call.data.reportSchedules.change(before.id, {
         ...readSchedule(sent, call),
@@ -136,7 +139,8 @@ export const service = defineService({
       const schedule = findSchedule(call)
       const author = authorOf(schedule, call.data)
       if (!author) throw new Refusal(400, 'Whoever made this report isn’t here any more.')
-      return showJob(beginJob(schedule.reportRequest, author, { fileName: schedule.name, askedById: call.me.id }), call)
+      const eyes = maySeeAllOf(schedule, call) ? author : call
+      return showJob(beginJob(schedule.reportRequest, eyes, { fileName: schedule.name, askedById: call.me.id }), call)
     },
     'POST /schedules/:id/run': (call) => {
       if (!runReport(findSchedule(call).id, call.data))
@@ -252,6 +256,31 @@ function findSchedule(call: Call): ReportSchedule {
   const schedule = schedulesFor(call).find(({ id }) => id === call.params.id)
   if (!schedule) throw new Refusal(404)
   return schedule
+}
+
+/** Whether a report, which holds what its author may see, has nothing that is hidden from whoever asks. */
+function maySeeAllOf(schedule: ReportSchedule, { me, data }: Call): boolean {
+  const author = authorOf(schedule, data)?.me
+  if (!author || author.id === me.id || author.rights.every((right) => hasRight(me, right))) return true
+  const { reportTypeKey, criteria } = schedule.reportRequest
+  const isAboutPlace = reportTypes.some(
+    (one) => one.key === reportTypeKey && one.criteriaSchema.includes(locationEntry),
+  )
+  return isAboutPlace && administers(me, String(criteria.location ?? ''), data)
+}
+
+/** Nobody gets to see more by changing somebody else's report, or by sending it to themselves. */
+function refuseToShowMore(
+  before: ReportSchedule,
+  { reportRequest = before.reportRequest, recipients = [] }: Partial<WrittenReportSchedule>,
+  call: Call,
+): void {
+  const contentOf = ({ criteria, columns = [] }: ReportRequest) => [criteria, columns]
+  const isOther = !isDeepStrictEqual(contentOf(reportRequest), contentOf(before.reportRequest))
+  const isForMore = recipients.some((id) => !before.recipients.includes(id))
+  const maySee = [before, { ...before, reportRequest }].every((one) => maySeeAllOf(one, call))
+  if ((isOther || isForMore) && !maySee)
+    throw new Refusal(403, 'This report holds more than you may see. Copy it, and change your own.')
 }
 
 /** Reports keep theirs, also when nobody may build on it any more. */

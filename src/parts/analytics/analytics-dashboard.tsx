@@ -66,7 +66,7 @@ export function AnalyticsDashboard({ onDateRangeChange, places }: Props) {
         if (hasFailed) {
           return <LoadFailure title={t('ANALYTICS.PLACE.NOT_LOADED', 'The place didn’t load')} onTryAgain={reload} />
         }
-        const isPlaceKnown = place?.id === placeId
+        const isPlaceKnown = !placeId || place !== undefined
         return isPlaceKnown && <Cards key={`${key} ${placeId}`} make={() => onDateRangeChange(range, place)} />
       }}
     </Dashboard>

@@ -96,6 +96,17 @@ test.each([
   expect(permissionHelper.isBasicUser()).toBe(role === 'User')
 })
 
+test('other people are called by what they do in their own locations and accounts', () => {
+  signIn(['A.#'])
+  const lists = [['A.networks.L9.#'], ['B.#'], ['B.networks.L9.#'], ['A.network.L9.channels.#']]
+  expect(lists.map((list) => permissionHelper.getUserRole(list))).toEqual([
+    'Location Admin',
+    'Account Owner',
+    'Location Admin',
+    'Publisher',
+  ])
+})
+
 test('a role can make somebody an administrator, and a renewed token takes rights away', () => {
   holdAccessToken({ permissions: ['A.networks.L9.#'], roles: ['AccountAdmin'] })
   expect(permissionHelper.getUserRole()).toBe('Account Admin')

@@ -99,10 +99,12 @@ export const permissionHelper = {
       permissionHelper.isBroadcastEditor(),
     ].includes(true),
 
-  /** What to call somebody with these permissions. */
-  getUserRole(permissions?: Permissions): string {
-    const isLocationAdmin = permissionHelper.isNetworkAdmin(undefined, permissions)
-    const isContentAdmin = permissionHelper.isChannelManagerAdmin(undefined, permissions)
+  /** What to call somebody with these permissions, wherever they look after something. */
+  getUserRole(theirs?: Permissions): string {
+    const permissions = theirs?.map((one) => one.replace(/^[^.#*]+/, String(account())))
+    const location = theirs && '*'
+    const isLocationAdmin = permissionHelper.isNetworkAdmin(location, permissions)
+    const isContentAdmin = permissionHelper.isChannelManagerAdmin(location, permissions)
     const isPublisher = isContentAdmin || permissionHelper.isChannelPublisher(undefined, permissions)
 
     if (permissionHelper.isPortalAdmin(permissions)) return t('USERS.ROLES.PORTAL_ADMIN', 'Portal Admin')

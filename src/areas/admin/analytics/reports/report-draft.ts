@@ -48,7 +48,8 @@ export function writeDraft(
   }
 }
 
-const findLocked = ({ criteria }: Pick<ReportTemplate, 'criteria'>) =>
+/** Answers that a template has settled, as it has them. */
+export const findLocked = ({ criteria }: Pick<ReportTemplate, 'criteria'>) =>
   Object.fromEntries(
     Object.entries(criteria).flatMap(([name, { state, value }]) =>
       state === 'Locked' && value !== undefined ? [[name, value]] : [],

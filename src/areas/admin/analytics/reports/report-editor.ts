@@ -10,7 +10,15 @@ import { readFailure } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { createDraftOf, findReportChanges, readDraft, type ReportDraft, requestFor, writeDraft } from './report-draft'
+import {
+  createDraftOf,
+  findLocked,
+  findReportChanges,
+  readDraft,
+  type ReportDraft,
+  requestFor,
+  writeDraft,
+} from './report-draft'
 import { createReportInputs, generateReportRequestCriteria, type ReportFormInput } from './report-inputs'
 
 /** Choose a template, say what the report should hold, and when and for whom it is made. */
@@ -56,7 +64,7 @@ export function createReportEditor(stored?: StoredReport) {
       const inputs = createReportInputs(template, isOwn ? saved.reportRequest.criteria : undefined)
       const reportRequest = isOwn
         ? saved.reportRequest
-        : { ...requestFor(template), criteria: generateReportRequestCriteria(inputs) }
+        : { ...requestFor(template), criteria: { ...generateReportRequestCriteria(inputs), ...findLocked(template) } }
       runInAction(() => {
         state.template = template
         state.inputs = inputs

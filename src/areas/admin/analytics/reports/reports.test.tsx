@@ -132,6 +132,35 @@ test('a file arrives once, as the server made it, though the line breaks meanwhi
   reportFiles.close()
 }, 15_000)
 
+test('nobody sees more by somebody else’s report than by their own', async () => {
+  const reportOn = (name: string, criteria: Record<string, string>) =>
+    reportSchedule(template, {
+      name,
+      authorId: maya.id,
+      locationId: millYard.id,
+      reportRequest: requestOf(template, criteria),
+    })
+  const [everywhere, atTheMill] = [reportOn('Everywhere', {}), reportOn('At the mill', { location: millYard.id })]
+  const places = [harbourHouse, millYard].map(({ id, name }) => place({ name, locationId: id }))
+  const bookings = places.map(({ id }) => booking({ resourceIds: [id], attendeeIds: [jonas.id] }))
+  const { data } = await startInstance({
+    ...base,
+    places,
+    bookings,
+    reportSchedules: [everywhere, atTheMill],
+    as: hannah,
+  })
+  await reportingApiService.generateReport(everywhere.id)
+  expect(data.reportJobs.all()[0]?.lines).toHaveLength(1)
+
+  const addMe = ({ id, reportRequest }: typeof report, change = reportRequest) =>
+    reportingApiService.patchReportSchedule(id, { recipients: [hannah.id], reportRequest: change })
+  const refusal = { error: { status: 403 } }
+  await expect(addMe(everywhere)).rejects.toMatchObject(refusal)
+  await expect(addMe(atTheMill, everywhere.reportRequest)).rejects.toMatchObject(refusal)
+  expect(await addMe(atTheMill)).toMatchObject({ recipients: [{ id: hannah.id }] })
+})
+
 test('the list shows the reports of one’s own locations, and those that failed', async () => {
   const atTheMill = reportSchedule(template, {
     name: 'Rooms at the mill',
