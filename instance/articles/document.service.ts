@@ -58,13 +58,14 @@ export const service = defineService({
 function showTextOfPost(id: string, call: Call): Article {
   const post = findPost(id, call)
   const text = post.variations.find((variation) => variation.id === id) ?? post
-  const languageType = 'languageKey' in text ? text.languageKey : post.baseLanguage
+  const languageKey = 'languageKey' in text ? text.languageKey : post.baseLanguage
+  const languageType = text === post ? 'Primary' : 'Secondary'
   return {
     id,
     title: text.title,
     caption: text.caption,
     content: contentOf(text),
-    language: { languageType, isPrimary: text === post },
+    language: { languageType, languageKey, isPrimary: text === post },
     updatedAt: post.updatedAt,
   }
 }

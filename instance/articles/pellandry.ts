@@ -7,7 +7,7 @@ import type { Text, Article } from './article'
 const mill: Text = {
   title: 'Moving to the mill',
   caption: 'What changes, and when.',
-  language: { languageType: 'en', isPrimary: true },
+  language: { languageType: 'Primary', languageKey: 'en', isPrimary: true },
   attachments: [
     { key: 'bannerImageUrl', contentId: idOf('content Roof terrace') },
     { contentId: idOf('content Lunch menu'), embedType: 'Download' },

@@ -1,4 +1,6 @@
 import type { PostAttachment, PostAuthor, PromotingSchedule } from '~/data/posts/post'
+import type { SyncDetail } from '~/data/articles/article'
+import type { ArticleEnums } from '~/platform/enums/article-enums'
 import type { PagesEnums } from '~/platform/enums/pages-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import type { RichTextContent } from '~/platform/texts/rich-text'
@@ -86,6 +88,13 @@ export interface Variation {
   title?: string
   /** When it was last brought in step with the first one. */
   syncedAt?: string
+  syncStatus?: ValueOf<typeof ArticleEnums.SyncStatus>
+  /** Who wrote it last. */
+  syncDetail?: SyncDetail
+  /** Missing, or "Undefined", means that people see it. */
+  visibility?: ValueOf<typeof ArticleEnums.VariationVisibility>
+  /** It follows what changes in the first one. */
+  autoSync?: boolean
 }
 
 export interface PostVariations {
@@ -106,5 +115,5 @@ export interface VariationJob {
 export interface VariationJobEntry {
   languageKey: string
   articleId?: string
-  status?: 'Pending' | 'Completed' | 'Error'
+  status?: ValueOf<typeof ArticleEnums.JobItemStatus>
 }

@@ -1,3 +1,4 @@
+import type { Feed } from '~/data/feeds/feed'
 import type { Page } from '~/data/pages/page'
 import { registerDialogs } from '~/platform/dialogs'
 import type { FeedIcon, FeedIconOptions, NewSpace, SpaceOptions } from '~/data/spaces/space'
@@ -8,6 +9,8 @@ declare module '~/platform/dialogs' {
     pagesPagePicker: { resolve: { model?: { excludeFeedIds?: string | string[] } }; result: Page[] }
     /** Makes a topic, a community or a channel, and answers it. */
     spacesCreateModal: { resolve: { options?: SpaceOptions }; result: NewSpace }
+    /** Invites people into a community, or into a topic that isn't public. Answers their ids. */
+    feedInviteModal: { resolve: { feed: Pick<Feed, 'id' | 'name' | 'subType'> }; result: string[] }
     feedIconPickerModal: { resolve: { options?: FeedIconOptions }; result: FeedIcon }
   }
 }

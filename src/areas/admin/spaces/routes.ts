@@ -17,7 +17,13 @@ declare module '~/platform/router/states' {
       createdByUserIds?: string
       hasLibrary?: string
     }
-    'spaces.insights': { charttype: string; startdate?: string; enddate?: string; filters?: string }
+    'spaces.insights': {
+      charttype: string
+      startdate?: string
+      enddate?: string
+      grouping?: string
+      filters?: string
+    }
     'spaces.settings': object
   }
 }
@@ -41,7 +47,7 @@ defineRoutes([
   },
   {
     name: 'spaces.insights',
-    url: '/insights/{charttype}?startdate&enddate&filters',
+    url: '/insights/{charttype}?startdate&enddate&grouping&filters',
     params: { charttype: { quiet: true } },
     hasQuietQuery: true,
     component: comesLater,

@@ -6,7 +6,8 @@ declare module '~/platform/router/states' {
   interface States {
     'browse.channelpage': FeedAddress
     'browse.topic': FeedAddress
-    'browse.community': FeedAddress
+    /** With the `path` "files" it shows the community's library. */
+    'browse.community': FeedAddress & { path?: string }
     /** Its page on older servers, where nobody follows channels. `cgid` is the group that people found it in. */
     'browse.channel': { chid: string; cgid?: string }
   }
@@ -22,7 +23,7 @@ const ask = async (parameters: Record<string, unknown>) => (await import('./ask-
 defineRoutes([
   { name: 'browse.channelpage', url: '/channelpage/{id}?tags&keyword&type', hasQuietQuery: true, component, ask },
   { name: 'browse.topic', url: '/topic/{id}?tags&keyword&type', hasQuietQuery: true, component, ask },
-  { name: 'browse.community', url: '/community/{id}?tags&keyword&type', hasQuietQuery: true, component, ask },
+  { name: 'browse.community', url: '/community/{id}?path&tags&keyword&type', hasQuietQuery: true, component, ask },
   {
     name: 'browse.channel',
     url: '/channel/{chid}?cgid',
