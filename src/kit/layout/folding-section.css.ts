@@ -3,16 +3,18 @@ import { typographyCss } from '~/kit/styles/mixins'
 import { borderWidths, colors, durations, radii, spacings } from '~/kit/styles/tokens'
 
 export const section = style({
+  vars: { '--inset': spacings.s16 },
   borderRadius: radii.lg,
   border: `${borderWidths.default} solid ${colors.neutral300}`,
 })
+export const plain = style({ vars: { '--inset': spacings.s8, '--line': '44px' } })
 export const opener = style({
   display: 'flex',
   alignItems: 'center',
   gap: spacings.s12,
   width: '100%',
-  minHeight: 56,
-  padding: `${spacings.s12} ${spacings.s16}`,
+  minHeight: 'var(--line, 56px)',
+  padding: `${spacings.s8} var(--inset)`,
   borderRadius: radii.lg,
   textAlign: 'start',
   selectors: { '&[data-hovered]': { background: colors.neutral100 } },
@@ -25,4 +27,4 @@ export const mark = style({
   transition: `rotate ${durations.fast}`,
   selectors: { '[aria-expanded=true] > &': { rotate: '180deg' } },
 })
-export const content = style({ padding: `${spacings.s8} ${spacings.s16} ${spacings.s20}` })
+export const content = style({ padding: `${spacings.s8} var(--inset) ${spacings.s20}` })

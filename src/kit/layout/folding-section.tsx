@@ -12,14 +12,29 @@ interface Props {
   /** What is in it, at a glance. Stands below the title, and counts as part of the button's name. */
   summary?: ReactNode
   isOpenAtFirst?: boolean
+  /** Without an edge, in a narrow column. */
+  isPlain?: boolean
   /** People open or close it. */
   onToggle?: (isOpen: boolean) => void
   children: ReactNode
 }
 
 /** A part of a form that most people leave as it is. */
-export const FoldingSection = ({ id, title, summary, isOpenAtFirst = false, onToggle, children }: Props) => (
-  <Disclosure id={id} className={styles.section} defaultExpanded={isOpenAtFirst} onExpandedChange={onToggle}>
+export const FoldingSection = ({
+  id,
+  title,
+  summary,
+  isOpenAtFirst = false,
+  isPlain = false,
+  onToggle,
+  children,
+}: Props) => (
+  <Disclosure
+    id={id}
+    className={isPlain ? styles.plain : styles.section}
+    defaultExpanded={isOpenAtFirst}
+    onExpandedChange={onToggle}
+  >
     <Button slot="trigger" className={styles.opener}>
       <span className={styles.words}>
         <span className={styles.title}>{title}</span>

@@ -12,7 +12,8 @@ import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
-import { FeedPicker, type PickedFeed } from './feed-picker'
+import { FeedPicker } from './feed-picker'
+import type { PickedFeed } from './known-feeds'
 
 const craft = topic({ name: 'Craft' })
 const glazes = topic({ name: 'Glazes' })

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentProps, useState } from 'react'
-import { feedClient } from '~/data/feeds/feed-client'
 import type { FeedPost } from '~/data/posts/post'
-import { createNamedRecords } from '~/parts/records/named-records'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { t } from '~/platform/texts/texts'
+import { knownFeeds, type PickedFeed } from './known-feeds'
 import { BrowseChannelTagsInput } from './pickers/channel-tags-input'
 
 type TagsInput = ComponentProps<typeof BrowseChannelTagsInput>
@@ -19,11 +18,6 @@ type FromTagsInput =
   | 'maxTags'
   | 'placeholder'
   | 'aria-label'
-
-export interface PickedFeed {
-  id: string
-  name: string
-}
 
 interface Props extends Pick<TagsInput, FromTagsInput> {
   /** The picker finds their names. */
@@ -62,5 +56,3 @@ export const FeedPicker = observer(function FeedPicker(props: Props) {
     />
   )
 })
-
-const knownFeeds = createNamedRecords<PickedFeed>(feedClient.getFeedById)

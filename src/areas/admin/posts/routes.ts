@@ -1,7 +1,7 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import type { PostListParameters } from '~/data/posts/post-list-parameters'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
@@ -23,15 +23,15 @@ defineRoutes([
     redirectTo: 'posts.directory',
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initPostsExt().show,
-    component: comesLater,
+    component: () => import('./posts-page'),
   },
-  { name: 'posts.directory', redirectTo: 'posts.directory.view', component: comesLater },
+  { name: 'posts.directory', redirectTo: 'posts.directory.view' },
   {
     name: 'posts.directory.view',
     url: '/{view}?search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&ispromoted&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',
     params: { view: {} },
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./posts-directory-view'),
   },
   {
     name: 'posts.settings',

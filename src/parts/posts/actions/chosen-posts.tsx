@@ -12,11 +12,15 @@ import { actOnPosts } from './act-on-posts'
 
 type Row = FeedPost & ListRecord
 
+interface Props {
+  selection: Pick<ListSelection<Row>, 'size' | 'isIncomplete' | 'clear' | 'getItems' | 'forget'>
+}
+
 /**
  * What people can do with the ticked posts of a list. What is done is no longer ticked; what the server has refused stays
  * so, for another try.
  */
-export const ChosenPosts = observer(function ChosenPosts({ selection }: { selection: ListSelection<Row> }) {
+export const ChosenPosts = observer(function ChosenPosts({ selection }: Props) {
   const [isBusy, setIsBusy] = useState(false)
   useUntickingOfChanged(selection)
   const act = async (action: ManagingAction, posts: readonly Row[]) => {

@@ -7,6 +7,7 @@ import { t } from '~/platform/texts/texts'
 import { DecisionButtons } from './decision-buttons'
 import { PostsReportStatusPill } from './report-status-pill'
 import { nameOfReported, ReportedPicture } from './reported-post'
+import { PostName } from '../post-cells'
 import * as styles from './reports.css'
 
 /** Nobody reads more of them one by one. */
@@ -24,12 +25,7 @@ export default function BatchReviewDialog({ resolve, close }: DialogProps<'repor
         {reports.slice(0, mostRows).map((report) => (
           <Pressable key={report.id} className={styles.row} onClick={() => void read(report)}>
             <ReportedPicture post={report.post} />
-            <span className={styles.cell}>
-              <span className={styles.name} dir="auto">
-                {nameOfReported(report)}
-              </span>
-              <span className={styles.detail}>{report.categoryName}</span>
-            </span>
+            <PostName name={nameOfReported(report)} detail={report.categoryName} />
             <PostsReportStatusPill report={report} />
           </Pressable>
         ))}

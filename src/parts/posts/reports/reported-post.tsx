@@ -1,16 +1,14 @@
 import { getPostName, getPostTypeLabel } from '~/data/posts/managing/managed-post'
 import type { PostReport } from '~/data/post-reports/post-report'
 import type { FeedPost } from '~/data/posts/post'
-import { postHelper } from '~/data/posts/post-helper'
 import { postMapper } from '~/data/posts/post-mapper'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import { Thumbnail } from '~/kit/media/thumbnail'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { t } from '~/platform/texts/texts'
 import { CardContent, hasTitle } from '../card/card-content'
 import { PostByline } from '../card/post-byline'
-import { standInOf } from '../post-stand-ins'
+import { PostName, PostPicture } from '../post-cells'
 import { feedOfPost } from '../post-words'
 import * as styles from './reports.css'
 
@@ -41,19 +39,8 @@ const goneTitle = () => t('POSTS.REPORTS.GONE', 'This post is gone')
 export const nameOfReported = ({ post }: ReportOfPost): string => (post ? getPostName(post) : goneTitle())
 
 /** Its picture and its name, in lists. */
-export const ReportedPicture = ({ post }: ReportOfPost) => (
-  <Thumbnail
-    imageSrc={post && postHelper.getPostCoverImage(postMapper.mapPost(post))?.thumbnailUrl}
-    kind={(post && standInOf(post)) ?? 'document'}
-    size={48}
-  />
-)
+export const ReportedPicture = ({ post }: ReportOfPost) => <PostPicture post={post && postMapper.mapPost(post)} />
 
 export const ReportedName = ({ post }: ReportOfPost) => (
-  <span className={styles.cell}>
-    <span className={styles.name} dir="auto">
-      {nameOfReported({ post })}
-    </span>
-    {post && <span className={styles.detail}>{getPostTypeLabel(post)}</span>}
-  </span>
+  <PostName name={nameOfReported({ post })} detail={post && getPostTypeLabel(post)} />
 )

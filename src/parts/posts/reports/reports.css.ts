@@ -1,6 +1,5 @@
 import { style } from '@vanilla-extract/css'
 import { flatCard, tinted } from '~/kit/styles/surfaces.css'
-import { cutOff } from '~/kit/styles/text.css'
 import { colors, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 
 export const post = style([flatCard, tinted, { display: 'grid', gap: spacings.s14 }])
@@ -15,12 +14,6 @@ export const reason = style({ fontWeight: fontWeights.bold })
 export const remarks = style({ overflowWrap: 'anywhere' })
 export const facts = style({ color: colors.neutral700, fontSize: fontSizes.bodySm })
 
-export const cell = style({ display: 'grid', minWidth: 0 })
-export const name = style([cutOff, { fontWeight: fontWeights.bold }])
-export const detail = style([
-  cutOff,
-  { color: colors.neutral700, fontSize: fontSizes.bodySm, fontWeight: fontWeights.regular },
-])
 export const reporter = style({ display: 'flex', alignItems: 'center', gap: spacings.s8, minWidth: 0 })
 
 export const row = style({

@@ -1,0 +1,34 @@
+import { style } from '@vanilla-extract/css'
+import { borderWidths, colors, spacings } from '~/kit/styles/tokens'
+import { sidebar } from '~/parts/locations/tree-beside-list.css'
+
+export const form = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)' })
+export const connectors = style({ display: 'grid', gap: spacings.s12 })
+
+/** Beside a list, which may be endless: the page's side menu stays in sight, and the filters below it scroll by themselves. */
+export const menuAndFilters = style([sidebar, { display: 'flex', flexDirection: 'column', overflow: 'visible' }])
+export const besideList = style([
+  form,
+  {
+    minHeight: 0,
+    marginBlockStart: spacings.s16,
+    marginInline: `calc(-1 * ${spacings.s4})`,
+    paddingBlockStart: spacings.s8,
+    paddingInline: spacings.s4,
+    borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}`,
+    overflow: 'auto',
+    scrollbarWidth: 'thin',
+    scrollbarColor: `${colors.neutral300} transparent`,
+  },
+])
+
+/** What a phone's sheet ends with. */
+export const done = style({
+  position: 'sticky',
+  bottom: 0,
+  display: 'grid',
+  paddingBlock: spacings.s12,
+  background: colors.neutral0,
+})
+
+export const chips = style({ marginBlockEnd: spacings.s12 })
