@@ -67,7 +67,7 @@ test('the tree nests locations, knows their buildings, and leads back up', async
   const tree = await mapService.getNetworkTree({ rootNetworkId: emptyGuid(), enableMultiLocations: true })
   expect(tree.networks.map(({ id }) => id)).toEqual(['region', 'island'])
   const mill = known(tree.networkLookup.get('mill'))
-  expect(mill.building?.metadata).toEqual({ floorCount: '1' })
+  expect(mill.building?.metadata).toEqual({ floorCount: '1', poiCount: '1' })
   expect(mapService.getNetwork('mill')).toBe(mill)
 
   const way = mapService.getNetworkBreadcrumbs(mill)

@@ -70,7 +70,7 @@ test('a job’s messages arrive after lost connections, each of which is open ag
     await vi.advanceTimersByTimeAsync(15_000)
     await whenStarted()
   }
-  await vi.waitFor(() => expect(heard.join('')).toBe('The mill opens at nine.'))
+  await vi.waitFor(() => expect(heard.join('')).toBe('The mill opens at nine.\nBring a coat.'))
 })
 
 const message = (jobId: string, id: number, fields = {}): StreamMessage => ({
