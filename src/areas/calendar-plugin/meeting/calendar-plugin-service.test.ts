@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { place } from '~instance/places/place'
 import { type Booking, booking } from '~instance/reservations/booking'
+import { reservationEvents } from '~/data/reservations/reservation-events'
 import { resourceClient } from '~/data/reservations/resource-client'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { openBesideCalendar } from '~/testing/pretended-calendar'
@@ -108,6 +110,16 @@ test('the pane hears when the booking has followed to where the meeting is', asy
   vi.useRealTimers()
   await vi.waitFor(() => expect(meeting.eventStillSyncing).toBe(false))
   expect(meeting.filters).toBe(filters)
+})
+
+test('a booking that was cancelled isn’t called one any more', async () => {
+  const { data, meeting } = await open({ commonId: 'sent', resources: [entryOf('Birch')] }, [own()])
+  await vi.waitUntil(() => meeting.event)
+  data.bookings.all().forEach(({ id }) => data.bookings.change(id, { cancelledAt: new Date().toISOString() }))
+  reservationEvents.fireEvent({ type: ConsoleEventEnums.Reservations.EventCancel, state: 'success' })
+  await vi.waitFor(() =>
+    expect([meeting.event, meeting.notice]).toEqual([undefined, expect.stringContaining('cancelled')]),
+  )
 })
 
 test('of places that are chosen quickly the last one stays, however late the calendar reports the others', async () => {

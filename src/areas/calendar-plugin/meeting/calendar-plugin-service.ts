@@ -1,5 +1,4 @@
 import { observable, reaction, runInAction } from 'mobx'
-import { eventClient } from '~/data/reservations/event-client'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { onReservationChange } from '~/data/reservations/reservation-changes'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
@@ -7,6 +6,7 @@ import { isDeepEqual } from '~/platform/equality'
 import { canReachContainer } from '~/platform/hosts/container'
 import { change } from '~/platform/records'
 import { waitBriefly } from '~/platform/promises'
+import { t } from '~/platform/texts/texts'
 import { createChecks } from './checks'
 import { watchConsequences } from './consequences'
 import {
@@ -23,7 +23,7 @@ import type { HostMeeting, HostSchedule } from './host-messages'
 import { leaveCalendar } from './leave-calendar'
 import { createMeeting } from './meeting'
 import { createPaneChanges } from './pane-changes'
-import { findEventFromCommonId } from './own-event'
+import { findEventFromCommonId, readOwnEvent } from './own-event'
 import { createPeople } from './people'
 import { createPlaces } from './places'
 import { readSchedule } from './schedule'
@@ -145,8 +145,16 @@ function createOpenMeeting() {
   }
 
   async function readEvent(): Promise<void> {
-    const event = meeting.event && (await eventClient.getEvent(meeting.event.id).catch(() => null))
-    if (event) people.setEvent(event)
+    const { event } = meeting
+    if (!event) return
+    // Without an answer it counts as it was.
+    const latest = await readOwnEvent(event.id).catch(() => event)
+    if (latest) return people.setEvent(latest)
+    change(meeting, { event: undefined })
+    // Of a meeting that has left our rooms nobody expects a booking.
+    if (!meeting.place?.resource) return
+    const notice = t('PLUGIN.CALENDAR.MESSAGES.BOOKING_GONE', 'The booking for this meeting was cancelled.')
+    change(meeting, { notice })
   }
 
   let looks: ReturnType<typeof setTimeout>[] = []

@@ -1,7 +1,10 @@
 import dayjs from 'dayjs'
+import { eventClient } from '~/data/reservations/event-client'
 import { providerClient } from '~/data/reservations/provider-client'
 import type { ReservationEvent } from '~/data/reservations/reservation'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { isGone } from '~/platform/requests/request-service'
 import type { HostMeeting } from './host-messages'
 
 /** The booking that the server has made of a meeting, some seconds after it was sent. */
@@ -21,5 +24,18 @@ export async function findEventFromCommonId({
     }),
   }
   const { items } = await providerClient.getProviderEvents(criteriaHelper.withFilters({ limit: 1 }, filters))
-  return items[0]
+  return items.find(isBooked)
 }
+
+/** Nothing when it has gone, as after somebody has declined what its place asks for. */
+export async function readOwnEvent(id: string): Promise<ReservationEvent | undefined> {
+  try {
+    const event = await eventClient.getEvent(id)
+    return event && isBooked(event) ? event : undefined
+  } catch (failure) {
+    if (isGone(failure)) return undefined
+    throw failure
+  }
+}
+
+const isBooked = ({ status }: ReservationEvent) => status !== ReservationEnums.EventStatus.Cancelled

@@ -7,7 +7,7 @@ import { SkeletonText } from '~/kit/feedback/skeleton'
 import { Icon } from '~/kit/icons/icon'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { PlacePicture } from '~/parts/reservations/place-picture'
-import { arrayToLabel, listFacts } from '~/platform/texts/phrases'
+import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { Meeting } from '../meeting/meeting'
 import * as styles from './meeting-summary.css'
@@ -33,7 +33,11 @@ export const MeetingSummary = observer(function MeetingSummary({ meeting }: { me
               {isRead ? namePlace(meeting) : <SkeletonText width="50%" />}
             </b>
             <span className={styles.state}>
-              {isRead ? listFacts([writeState(meeting), writeOthers(meeting)]) : <SkeletonText width="30%" />}
+              {isRead ? (
+                [writeState(meeting), writeOthers(meeting)].filter(Boolean).join(' · ')
+              ) : (
+                <SkeletonText width="30%" />
+              )}
             </span>
           </span>
           <Icon path={ChevronRight} />
