@@ -41,21 +41,25 @@ export function FullEditor({
     createObjectPlugins({ sendFile, onUploadingFile, onUploadFileError, concurrentUploads }),
   )
   const [toolbarPlace, setToolbarPlace] = useState<HTMLElement | null>(null)
-  const textAround = useMemo(() => ({ toolbarPlace, suggestions }), [toolbarPlace, suggestions])
+  const { takeFiles } = objects
+  const textAround = useMemo(() => ({ toolbarPlace, suggestions, takeFiles }), [toolbarPlace, suggestions, takeFiles])
   return (
     <TextUploadsContext value={objects.uploads}>
       <TextAroundContext value={textAround}>
-        <LiteLargeEditor
-          {...props}
-          className={`${styles.text} ${className}`}
-          plugins={objects.plugins}
-          hasMentions={suggestions !== undefined && 'rarely'}
-          innerToolbarRef={setToolbarPlace}
-          tools={<ObjectTools objects={objects} listInsertions={listInsertions} />}
-        >
-          {suggestions}
-          {children}
-        </LiteLargeEditor>
+        {/* Its objects have fields and buttons of their own. */}
+        <div inert={props.disabled} className={styles.whole}>
+          <LiteLargeEditor
+            {...props}
+            className={`${styles.text} ${className}`}
+            plugins={objects.plugins}
+            hasMentions={suggestions !== undefined && 'rarely'}
+            innerToolbarRef={setToolbarPlace}
+            tools={<ObjectTools objects={objects} listInsertions={listInsertions} />}
+          >
+            {suggestions}
+            {children}
+          </LiteLargeEditor>
+        </div>
       </TextAroundContext>
     </TextUploadsContext>
   )

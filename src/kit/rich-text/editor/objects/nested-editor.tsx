@@ -6,6 +6,7 @@ import { ViewerContext } from '../../viewer-context'
 import { undoEditorState } from '../block-commands'
 import type { EditorHandle } from '../editor'
 import { useEditor } from '../editor-context'
+import type { BlockControls } from '../editor-plugin'
 import { LiteEditor } from '../lite-editor'
 import { contentOf } from '../stored-text'
 
@@ -14,6 +15,8 @@ interface TextAround {
   toolbarPlace: HTMLElement | null
   /** For mentions and tags. */
   suggestions?: ReactNode
+  /** Puts files where its caret is. */
+  takeFiles?(files: readonly File[]): void
 }
 
 export const TextAroundContext = createContext<TextAround>({ toolbarPlace: null })
@@ -24,6 +27,8 @@ interface Props {
   placeholder?: string
   /** Gets the text with each letter. */
   onWrite(content: RichTextContent): void
+  /** It can't hold pictures or files that somebody pastes or drops. */
+  onFiles(files: File[]): void
   ref?: Ref<EditorHandle>
 }
 
@@ -62,6 +67,15 @@ export function NestedEditor({ content = noContent, onWrite, ...props }: Props) 
       </LiteEditor>
     </div>
   )
+}
+
+/** Puts files below the object in which the text for them stands. */
+export function useFilesBelow({ setFocusToBlock }: BlockControls) {
+  const { takeFiles } = use(TextAroundContext)
+  return (files: File[]) => {
+    setFocusToBlock()
+    takeFiles?.(files)
+  }
 }
 
 const noContent: RichTextContent = {}

@@ -19,18 +19,24 @@ export const readObject = ({ getEntityData }: BlockControls): EntityData => name
 /** Pictures, rows and the like that came without an id get one that is the same each time, so that people can tell them apart. */
 function nameParts(data: EntityData = {}): EntityData {
   const { images, files, linkTiles, rows } = data
-  const name = <Part extends { id?: string }>(parts: Part[], before = 'n') =>
-    parts.map((part, index) => (part.id ? part : { ...part, id: `${before}${index}` }))
   return {
     ...data,
-    ...(images && { images: name(images) }),
-    ...(files && { files: name(files) }),
-    ...(linkTiles && { linkTiles: name(linkTiles) }),
+    ...(images && { images: nameEach(images) }),
+    ...(files && { files: nameEach(files) }),
+    ...(linkTiles && { linkTiles: nameEach(linkTiles) }),
     ...(rows && {
-      rows: name(rows).map((row, index) => ({ ...row, columns: name(row.columns ?? [], `n${index}-`) })),
+      rows: nameEach(rows).map((row, index) => {
+        const columns = nameEach(row.columns ?? [], `n${index}-`)
+        return columns === row.columns ? row : { ...row, columns }
+      }),
     }),
   }
 }
+
+const nameEach = <Part extends { id?: string }>(parts: Part[], before = 'n'): Part[] =>
+  parts.every(({ id }) => id)
+    ? parts
+    : parts.map((part, index) => (part.id ? part : { ...part, id: `${before}${index}` }))
 
 /** The hooks of a plugin that draws objects of a type. */
 export const drawObjects = (types: readonly string[], component: ComponentType<BlockComponentProps>) =>
@@ -43,7 +49,7 @@ export const drawObjects = (types: readonly string[], component: ComponentType<B
 function styleOfObject({ type, data }: RichTextEntity): string {
   if (type === 'toggleList') return styles.toggleList
   const isBeside = data?.alignment === 'left' || data?.alignment === 'right'
-  const isGallery = type === 'image' && data?.images?.length !== 1
+  const isGallery = type === 'image' && (data?.images?.length ?? 0) > 1
   return isBeside && !isGallery ? styles.beside[data.alignment as 'left' | 'right'] : styles.block
 }
 

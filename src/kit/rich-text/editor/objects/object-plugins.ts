@@ -1,10 +1,12 @@
+import type { Node } from 'prosemirror-model'
 import { NodeSelection, Selection } from 'prosemirror-state'
 import { getFocusableElements } from '~/kit/layout/focusable'
-import type { EditorPlugin } from '../editor-plugin'
+import type { EditorPlugin, Handled } from '../editor-plugin'
 import { createHistoryPlugin } from '../history-plugin'
 import { createEmbedPlugin } from './embeds/embed-plugin'
 import { createFilePlugin } from './files/file-plugin'
 import { createImagePlugin } from './images/image-plugin'
+import { dataOf } from './object-data'
 import { createSoftNewlinePlugin } from './soft-newline-plugin'
 import { createTablePlugin } from './tables/table-plugin'
 import { type TextUploadOptions, createTextUploads } from './text-uploads'
@@ -22,19 +24,24 @@ export function createObjectPlugins(options: TextUploadOptions) {
   const toggleLists = createToggleListPlugin()
   const linkTiles = createLinkTilesPlugin()
 
-  const takeFiles = (given: readonly File[]) => {
+  const takeFiles = (given: readonly File[]): Handled => {
     if (!uploads.canSend) return 'not-handled'
-    const isPicture = ({ type }: File) => type.startsWith('image/')
     images.addFiles(given.filter(isPicture))
     files.addFiles(given.filter((file) => !isPicture(file)))
     return 'handled'
   }
   const filePlugin: EditorPlugin = {
     handlePastedFiles: takeFiles,
-    handleDroppedFiles({ $from }, given, { getEditorState, setEditorState }) {
+    handleDroppedFiles(selection, given, { getEditorState, setEditorState }) {
+      const block = selection instanceof NodeSelection ? selection.node : undefined
+      if (block && uploads.canSend && given.every(isPicture) && isGallery(block)) {
+        images.addToGallery(block, given)
+        return 'handled'
+      }
       const state = getEditorState()
+      const { $from } = selection
       // Below the line: nobody aims between two letters.
-      const place = Selection.near(state.doc.resolve($from.depth > 0 ? $from.end() : $from.pos))
+      const place = $from.depth > 0 ? Selection.near(state.doc.resolve($from.end())) : selection
       setEditorState(state.apply(state.tr.setSelection(place)))
       return takeFiles(given)
     },
@@ -43,9 +50,14 @@ export function createObjectPlugins(options: TextUploadOptions) {
   return {
     ...objects,
     uploads,
+    takeFiles,
     plugins: [...Object.values(objects), uploads.plugin, filePlugin, reachObjects, createSoftNewlinePlugin()],
   }
 }
+
+const isPicture = ({ type }: File) => type.startsWith('image/')
+
+const isGallery = (block: Node) => (dataOf(block).images?.length ?? 0) > 1
 
 /** Tab leads from a selected object to its menu and fields, and Escape back. */
 const reachObjects: EditorPlugin = {

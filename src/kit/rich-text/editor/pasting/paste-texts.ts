@@ -1,6 +1,6 @@
 import { closeHistory } from 'prosemirror-history'
 import { Fragment, type Mark, type Node, Slice } from 'prosemirror-model'
-import { Plugin, Selection, TextSelection, type Transaction } from 'prosemirror-state'
+import { NodeSelection, Plugin, Selection, TextSelection, type Transaction } from 'prosemirror-state'
 import type { EditorView } from 'prosemirror-view'
 import { type RichTextContent, type RichTextEntity, createBlockKey, writeLines } from '~/platform/texts/rich-text'
 import { isKnownSite } from '../../known-embeds'
@@ -72,7 +72,11 @@ export function pasteTexts(plugins: readonly EditorPlugin[], editor: EditorAcces
         if (isMoved || view.dragging || !event.dataTransfer) return false
         const place = view.posAtCoords({ left: event.clientX, top: event.clientY })
         if (!place) return false
-        const selection = Selection.near(view.state.doc.resolve(place.pos))
+        const { doc } = view.state
+        const selection =
+          place.inside >= 0 && doc.nodeAt(place.inside)?.type === atomicType
+            ? NodeSelection.create(doc, place.inside)
+            : Selection.near(doc.resolve(place.pos))
         const files = [...event.dataTransfer.files]
         if (files.length > 0) {
           ask((plugin) => plugin.handleDroppedFiles?.(selection, files, editor))

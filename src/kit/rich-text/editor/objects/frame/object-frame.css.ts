@@ -4,7 +4,7 @@ import { borderWidths, colors, mediaQueries, radii, shadows, spacings, zIndices 
 const onDesks = mediaQueries.tabletPortrait
 
 /** The block in the text. Only a picture beside the text lets that flow around it. */
-export const block = style({ clear: 'both' })
+export const block = style({ clear: 'both', contain: 'layout' })
 const besideText = { width: '50%', marginBlock: `${spacings.s4} ${spacings.s16}` }
 export const beside = styleVariants({
   left: [

@@ -20,7 +20,7 @@ export function ImageBlockEditor({ block, blockProps }: BlockComponentProps) {
   const [isListOpen, setIsListOpen] = useState(false)
   const { images = [] } = dataOf(block)
   const [first] = images
-  const isGallery = images.length !== 1
+  const isGallery = images.length > 1
 
   const readImages = () => readObject(blockProps).images ?? []
   const change = (next: TextImage[], allowUndo: boolean) => {
@@ -74,7 +74,7 @@ export function ImageBlockEditor({ block, blockProps }: BlockComponentProps) {
           ))}
         </div>
       ) : (
-        first && <ImagePreview key={first.id} image={first} />
+        <ImagePreview key={first?.id} image={first ?? {}} />
       )}
       <GalleryEditor
         isOpen={isListOpen}
@@ -88,4 +88,4 @@ export function ImageBlockEditor({ block, blockProps }: BlockComponentProps) {
 }
 
 /** A gallery needs its room. */
-const alignmentsOf = (images: readonly TextImage[]) => (images.length === 1 ? allAlignments : (['wide'] as const))
+const alignmentsOf = (images: readonly TextImage[]) => (images.length > 1 ? (['wide'] as const) : allAlignments)

@@ -1,7 +1,9 @@
+import type { Node } from 'prosemirror-model'
 import { askForFiles } from '~/platform/files/file-chooser'
+import { changeEntityData } from '../../block-commands'
 import type { EditorAccess, EditorPlugin } from '../../editor-plugin'
 import { insertImageBlock } from '../insert-object'
-import { drawObjects } from '../object-data'
+import { dataOf, drawObjects } from '../object-data'
 import type { TextUploads } from '../text-uploads'
 import { ImageBlockEditor } from './image-block-editor'
 import { getImageAcceptTypes, maxImageSize } from './image-files'
@@ -18,6 +20,15 @@ export function createImagePlugin(uploads: TextUploads) {
     addFiles(files: readonly File[]): void {
       const images = uploads.add(files, maxImageSize).map(({ id }) => ({ id }))
       if (editor && images.length > 0) editor.setEditorState(insertImageBlock(editor.getEditorState(), { images }))
+    },
+
+    addToGallery(block: Node, files: readonly File[]): void {
+      const added = uploads.add(files, maxImageSize).map(({ id }) => ({ id }))
+      const data = dataOf(block)
+      const images = [...(data.images ?? []), ...added]
+      editor?.setEditorState(
+        changeEntityData(editor.getEditorState(), block, { ...data, images }, { allowUndo: false }),
+      )
     },
 
     async openImagePicker(): Promise<void> {

@@ -8,8 +8,10 @@ import type { EditorHandle } from '../../editor'
 import type { BlockComponentProps } from '../../editor-plugin'
 import { ObjectFrame } from '../frame/object-frame'
 import { useNewObject } from '../insert-object'
+import { useFilesBelow } from '../nested-editor'
 import { changeObject, dataOf, readObject } from '../object-data'
-import { TableCell } from './table-cell'
+import type { TappedPoint } from './table-cell'
+import { TableLine } from './table-line'
 import { type TableRows, changeCell, columnLine, countColumns, findCell, rowLine } from './table-rows'
 import { LineMenu } from './line-menu'
 import * as styles from './table.css'
@@ -21,15 +23,16 @@ export function TableBlockEditor({ block, blockProps }: BlockComponentProps) {
   const { translate } = useTranslations()
   const editor = useRef<EditorHandle>(null)
   const [usedCell, setUsedCell] = useState<string>()
+  const addBelow = useFilesBelow(blockProps)
   const rows = dataOf(block).rows ?? []
   const used = findCell(rows, usedCell)
   const { row, column } = used ?? { row: rows.length - 1, column: countColumns(rows) - 1 }
 
-  // Cells keep the functions that they got first, so these look at the table as it is now.
+  // Rows keep the functions that they got first, so these look at the table as it is now.
   const readRows = () => readObject(blockProps).rows ?? []
   const change = (next: TableRows, allowUndo: boolean) =>
     next.length > 0 ? changeObject(blockProps, { rows: next }, { allowUndo, alignments }) : blockProps.removeBlock()
-  const open = (id: string | undefined, point?: { left: number; top: number }) => {
+  const open = (id: string | undefined, point?: TappedPoint) => {
     // At once, or a phone wouldn't open its keyboard.
     flushSync(() => setUsedCell(id))
     editor.current?.focus(point)
@@ -83,25 +86,21 @@ export function TableBlockEditor({ block, blockProps }: BlockComponentProps) {
           dir={directionOf(rows.flatMap(({ columns = [] }) => columns.map(({ content }) => content)))}
         >
           <tbody>
-            {rows.map(({ id, columns = [] }, rowIndex) => (
-              <tr key={id}>
-                {columns.map((cell, columnIndex) => (
-                  <TableCell
-                    key={cell.id}
-                    content={cell.content}
-                    row={rowIndex}
-                    column={columnIndex}
-                    isUsed={cell.id === usedCell}
-                    isEntry={!used && rowIndex === 0 && columnIndex === 0}
-                    isInRow={rowIndex === row}
-                    isInColumn={columnIndex === column}
-                    editor={editor}
-                    onOpen={(point) => open(cell.id, point)}
-                    onWrite={(content) => change(changeCell(readRows(), cell.id ?? '', { content }), false)}
-                    onKeyDown={(event) => step(event, cell.id)}
-                  />
-                ))}
-              </tr>
+            {rows.map(({ id, columns = [] }, index) => (
+              <TableLine
+                key={id}
+                cells={columns}
+                row={index}
+                usedCell={index === used?.row ? usedCell : undefined}
+                isInRow={index === row}
+                usedColumn={column}
+                isEntry={!used && index === 0}
+                editor={editor}
+                onFiles={addBelow}
+                onOpen={open}
+                onWrite={(cell, content) => change(changeCell(readRows(), cell, { content }), false)}
+                onKeyDown={step}
+              />
             ))}
           </tbody>
         </table>

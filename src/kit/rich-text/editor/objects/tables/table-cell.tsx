@@ -1,10 +1,16 @@
-import { type KeyboardEvent, type RefObject, memo } from 'react'
+import type { KeyboardEvent, RefObject } from 'react'
 import { useTranslations } from '~/kit/translations'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import { RichText } from '../../../blocks'
 import { ViewerContext } from '../../../viewer-context'
 import type { EditorHandle } from '../../editor'
 import { NestedEditor } from '../nested-editor'
+
+/** Where on the screen. */
+export interface TappedPoint {
+  left: number
+  top: number
+}
 
 interface Props {
   content?: RichTextContent
@@ -18,13 +24,14 @@ interface Props {
   isInColumn: boolean
   /** Of the cell in use. */
   editor: RefObject<EditorHandle | null>
-  onOpen(point?: { left: number; top: number }): void
+  onFiles(files: File[]): void
+  onOpen(point?: TappedPoint): void
   onWrite(content: RichTextContent): void
   onKeyDown(event: KeyboardEvent): void
 }
 
 /** A cell, which becomes an editor when somebody comes to it. */
-export const TableCell = memo(function TableCell({
+export function TableCell({
   content,
   row,
   column,
@@ -33,6 +40,7 @@ export const TableCell = memo(function TableCell({
   isInRow,
   isInColumn,
   editor,
+  onFiles,
   onOpen,
   onWrite,
   onKeyDown,
@@ -49,7 +57,7 @@ export const TableCell = memo(function TableCell({
           if (event.target instanceof Node && event.currentTarget.contains(event.target)) onKeyDown(event)
         }}
       >
-        <NestedEditor ref={editor} ariaLabel={name} content={content} onWrite={onWrite} />
+        <NestedEditor ref={editor} ariaLabel={name} content={content} onWrite={onWrite} onFiles={onFiles} />
       </td>
     )
   }
@@ -57,7 +65,6 @@ export const TableCell = memo(function TableCell({
     <td
       {...marks}
       tabIndex={isEntry ? 0 : -1}
-      aria-label={isEntry ? name : undefined}
       // Only the keyboard gives it the focus; a finger opens it where it taps.
       onMouseDown={(event) => event.preventDefault()}
       onFocus={() => onOpen()}
@@ -68,13 +75,7 @@ export const TableCell = memo(function TableCell({
       </ViewerContext>
     </td>
   )
-}, isAlike)
+}
 
 const onlyWords = { disableLinks: true }
 const noContent: RichTextContent = {}
-
-/** What it is told to do stays the same, so a letter in one cell draws no other. */
-function isAlike(before: Props, now: Props): boolean {
-  const shown = ['content', 'row', 'column', 'isUsed', 'isEntry', 'isInRow', 'isInColumn'] as const
-  return shown.every((key) => before[key] === now[key])
-}

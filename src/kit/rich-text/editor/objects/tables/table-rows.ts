@@ -25,7 +25,7 @@ export function findCell(rows: TableRows, id: string | undefined): CellPlace | u
   return row < 0 ? undefined : { row, column: rows[row]?.columns?.findIndex((cell) => cell.id === id) ?? 0 }
 }
 
-export const changeCell = (rows: TableRows, id: string, changes: TableCell): TableRows =>
+export const changeCell = (rows: TableRows, id: string | undefined, changes: TableCell): TableRows =>
   rows.map((row) =>
     row.columns?.some((cell) => cell.id === id)
       ? { ...row, columns: row.columns.map((cell) => (cell.id === id ? { ...cell, ...changes } : cell)) }

@@ -10,7 +10,7 @@ import type { BlockComponentProps } from '../../editor-plugin'
 import { focusAfterMenu } from '../frame/focus-after-menu'
 import { ObjectFrame } from '../frame/object-frame'
 import { useNewObject } from '../insert-object'
-import { NestedEditor } from '../nested-editor'
+import { NestedEditor, useFilesBelow } from '../nested-editor'
 import { changeObject, dataOf } from '../object-data'
 import { ToggleListHeader } from './toggle-list-header'
 import * as styles from './toggle-list.css'
@@ -21,6 +21,7 @@ export function ToggleListBlock({ block, blockProps }: BlockComponentProps) {
   const [isOpen, setIsOpen] = useState(false)
   const line = useRef<HTMLTextAreaElement>(null)
   const text = useRef<EditorHandle>(null)
+  const addBelow = useFilesBelow(blockProps)
   const { header = '', description } = dataOf(block)
   const change = (changes: EntityData) => changeObject(blockProps, changes, { allowUndo: false })
   useNewObject(block, () => {
@@ -63,6 +64,7 @@ export function ToggleListBlock({ block, blockProps }: BlockComponentProps) {
             placeholder={translate('What the line opens')}
             content={description}
             onWrite={(next) => change({ description: next })}
+            onFiles={addBelow}
           />
         </div>
       )}
