@@ -142,6 +142,7 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     subType,
     description,
     iconColor,
+    customThumbnailResourceId: feed.customThumbnailResourceId,
     ...(thumbnail && { banner: { contentId: id, contentUrl: thumbnail } }),
     privacyType,
     privacyMode: privacyType,

@@ -78,6 +78,7 @@ export const service = defineService({
       pageOf(
         call.data.topicCategories.all().filter((category) => isOfSameAccount(category, call.me)),
         call,
+        { search: ['name'] },
       ),
     'POST /categories': (call) => {
       insistOnPublisher(call)

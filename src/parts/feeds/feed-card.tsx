@@ -15,6 +15,7 @@ import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import * as styles from './feed-card.css'
+import { feedSign } from './feed-sign'
 import { feedTint } from './feed-tint'
 import { countMembers } from './feed-words'
 
@@ -32,7 +33,7 @@ export const FeedCard = observer(function FeedCard({ feed, groupId, hasFacts = f
   const tint = feedTint(feed)
   return (
     <article className={styles.tile} style={{ '--tint': tint }}>
-      <PictureFrame imageSrc={pictureOf(feed)} kind={standIn} className={styles.picture} />
+      <PictureFrame imageSrc={pictureOf(feed)} kind={standIn} icon={feedSign(feed)} className={styles.picture} />
       <div className={styles.words}>
         <TintLabel tint={tint}>{label}</TintLabel>
         <h3 className={`${text.heading5} ${cutOffAfterTwo}`} dir="auto">
@@ -57,7 +58,13 @@ export const FeedRow = observer(function FeedRow({ feed }: { feed: Feed }) {
   return (
     <MaybeLink href={hrefOf(feed)} className={styles.row}>
       <ListItem title={feed.name} subtitle={lastPost ? `${label} · ${lastPost}` : label}>
-        <Thumbnail imageSrc={pictureOf(feed)} kind={standIn} size={48} />
+        <Thumbnail
+          imageSrc={pictureOf(feed)}
+          kind={standIn}
+          iconPath={feedSign(feed)}
+          iconColor={feedTint(feed)}
+          size={48}
+        />
       </ListItem>
     </MaybeLink>
   )

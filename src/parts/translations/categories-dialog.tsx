@@ -118,7 +118,13 @@ const CategoryRow = observer(function CategoryRow({ editor, category, language }
           }
           placeholder={isEnglish ? t('SPACES.CATEGORIES.ENTER_NAME', 'Enter name') : english}
           value={names[language] ?? ''}
-          error={isEnglish && !english.trim() ? t('SPACES.CATEGORIES.NEEDS_NAME', 'It needs a name.') : undefined}
+          error={
+            english.trim()
+              ? undefined
+              : isEnglish
+                ? t('SPACES.CATEGORIES.NEEDS_NAME', 'It needs a name.')
+                : t('SPACES.CATEGORIES.NEEDS_ENGLISH', 'It needs a name in English.')
+          }
           onChange={({ target }) => editor.rename(id, language, target.value)}
         />
       </div>
@@ -127,11 +133,21 @@ const CategoryRow = observer(function CategoryRow({ editor, category, language }
         size="small"
         icon={Trash2}
         iconA11yMessage={t('COMMON.ACTIONS.REMOVE_NAMED', 'Remove {{name}}', { name: english })}
-        onClick={() => editor.remove(category)}
+        onClick={(event) => {
+          focusNextRow(event.currentTarget)
+          editor.remove(category)
+        }}
       />
     </li>
   )
 })
+
+/** For those who go on with the keyboard. */
+function focusNextRow(button: Element): void {
+  const row = button.closest('li')
+  const next = row?.nextElementSibling ?? row?.previousElementSibling
+  next?.querySelector('button')?.focus()
+}
 
 /** It is there as soon as it was added, whether or not people save the rest. */
 function NewCategory({ editor }: Pick<RowProps, 'editor'>) {

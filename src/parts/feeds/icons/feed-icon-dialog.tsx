@@ -12,13 +12,19 @@ export default function FeedIconPickerModal({ resolve, close, dismiss }: DialogP
   const { spaceType, iconId, color, defaultColor = usualColor, customIcons = [] } = resolve.options ?? {}
   const { result: theme } = useLoaded(themeService.getAccountTheme)
   const ownIcons = customIcons.filter(({ type }) => type !== 'upload')
+  const allowUpload = ownIcons.length < customIcons.length
+  const ownPicture = allowUpload ? ownIcons.find(({ id }) => id === iconId) : undefined
   const icons: OfferedIcon[] = [
-    ...ownIcons.map(({ id, thumbnail }) => ({ id, thumbnail })),
+    ...ownIcons
+      .filter((icon) => icon !== ownPicture)
+      .map(({ id, thumbnail, tooltip }) => ({ id, thumbnail, name: tooltip })),
     ...feedIconHelper
       .getChannelSingleToneIcons()
       .map(({ id, thumbnail }) => ({ id, thumbnail: `console/${thumbnail}` })),
   ]
-  const before = icons.find(({ id }) => id === iconId)
+  const before: OfferedIcon | undefined = ownPicture
+    ? { id: ownPicture.id, thumbnail: ownPicture.thumbnail, isUploaded: true }
+    : icons.find(({ id }) => id === iconId)
   return (
     <IconDialog
       title={
@@ -28,7 +34,7 @@ export default function FeedIconPickerModal({ resolve, close, dismiss }: DialogP
       }
       label={t('CHANNELS.LABELS.ICON', 'Picture')}
       icons={icons}
-      allowUpload={customIcons.some(({ type }) => type === 'upload')}
+      allowUpload={allowUpload}
       look={{ color: color && storedColorOf(color), icon: before ?? {} }}
       defaultColor={defaultColor}
       brandColor={theme?.portal.accentColor ?? usualColor}

@@ -8,6 +8,8 @@ export interface OfferedIcon {
   /** Missing for no picture. */
   thumbnail?: string
   isUploaded?: boolean
+  /** What it shows, where its file doesn’t say so. */
+  name?: string
 }
 
 /** The signs of channels. They lie beside the console's page. */

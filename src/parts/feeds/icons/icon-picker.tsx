@@ -115,7 +115,8 @@ function IconPicture({ icon: { thumbnail }, color }: { icon: OfferedIcon; color:
 const keyOf = ({ id, thumbnail }: OfferedIcon) => id || thumbnail || 'none'
 
 /** The signs' files are named after what they show. */
-function nameOf({ thumbnail, isUploaded }: OfferedIcon, index: number): string {
+function nameOf({ thumbnail, isUploaded, name: given }: OfferedIcon, index: number): string {
+  if (given) return given
   if (isUploaded) return t('CHANNELS.LABELS.OWN_PICTURE', 'Your own picture')
   if (!thumbnail) return t('CHANNELS.LABELS.NO_PICTURE', 'No picture')
   const name = /([^/]+)\.svg$/.exec(thumbnail)?.[1]
