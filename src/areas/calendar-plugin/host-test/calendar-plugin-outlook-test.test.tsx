@@ -46,6 +46,11 @@ test('the pane asks about the meeting, and is asked whether it can go out; stran
   say({ eventName: 'GetCurrentEvent', promiseId: '2' })
   await waitFor(() => expect(sent).toMatchObject([{ promiseId: '2', data: { attendees: [me], resources: [] } }]))
 
+  say({ eventName: 'UpdateResources', promiseId: '3', data: [{ id: 'birch', name: 'Birch', location: 'Floor 2' }] })
+  say({ eventName: 'GetCurrentEvent', promiseId: '4' })
+  const resources = [{ type: 'resourceId', value: 'birch' }]
+  await waitFor(() => expect(sent.at(-1)).toMatchObject({ promiseId: '4', data: { resources } }))
+
   press('Ask whether it can go out')
   expect(sent.at(-1)?.eventName).toBe('ValidateEvent')
   const reason = { type: 'error', code: 'NotAvailable', message: 'Birch is taken.' }
@@ -53,6 +58,8 @@ test('the pane asks about the meeting, and is asked whether it can go out; stran
   await screen.findByText('Not Available: Birch is taken.')
   expect(screen.getAllByRole('listitem').map(({ textContent }) => textContent)).toEqual([
     'ValidateEvent',
+    'GetCurrentEvent',
+    'UpdateResources',
     'GetCurrentEvent',
   ])
 })

@@ -230,7 +230,10 @@ function readRecurrence({ recurrence, startTimeZone }: ReservationEvent): Recurr
 }
 
 const describePlace = (place: SentPlace): ChosenPlace =>
-  'location' in place ? { email: place.location?.value } : { id: place.id, name: 'name' in place ? place.name : '' }
+  isForeign(place) ? { email: place.location?.value } : { id: place.id, name: place.name }
+
+/** Places of ours may have a location too: where they are, in words. */
+const isForeign = (place: SentPlace): place is Extract<SentPlace, { id: 'external' }> => place.id === 'external'
 
 const addressOf = ({ email, value = '' }: PickedPerson): string => email ?? value
 
