@@ -22,13 +22,17 @@ export const insertObject = (
     const behind = makeRoom(change, $at) + object.nodeSize
     change.insert(behind - object.nodeSize, object)
     if (behind === change.doc.content.size) change.insert(behind, createBlock())
-    const isLine = change.doc.nodeAt(behind)?.type === blockType
-    change.setSelection(
-      isLine ? TextSelection.create(change.doc, behind + 1) : new GapCursor(change.doc.resolve(behind)),
-    )
-    change.scrollIntoView()
+    putCaretBehind(change, behind).scrollIntoView()
   })
 }
+
+/** In the line that begins there, or in the gap before another object. */
+export const putCaretBehind = (change: Transaction, behind: number): Transaction =>
+  change.setSelection(
+    change.doc.nodeAt(behind)?.type === blockType
+      ? TextSelection.create(change.doc, behind + 1)
+      : new GapCursor(change.doc.resolve(behind)),
+  )
 
 /** Answers the place between two lines. */
 function makeRoom(change: Transaction, $at: ResolvedPos): number {

@@ -2,6 +2,7 @@ import type { Node as TextNode } from 'prosemirror-model'
 import type { EditorState } from 'prosemirror-state'
 import { type KeyboardEvent, type ReactNode, type Ref, createContext, use, useRef } from 'react'
 import type { RichTextContent } from '~/platform/texts/rich-text'
+import { RichText } from '../../blocks'
 import { ViewerContext } from '../../viewer-context'
 import { undoEditorState } from '../block-commands'
 import type { EditorHandle } from '../editor'
@@ -68,6 +69,15 @@ export function NestedEditor({ content = noContent, onWrite, ...props }: Props) 
     </div>
   )
 }
+
+/** The same text while nobody writes in it. Its links are only words, or the keyboard would stop at each. */
+export const IdleText = ({ content = noContent }: Pick<Props, 'content'>) => (
+  <ViewerContext value={onlyWords}>
+    <RichText content={content} />
+  </ViewerContext>
+)
+
+const onlyWords = { disableLinks: true }
 
 /** Puts files below the object in which the text for them stands. */
 export function useFilesBelow({ setFocusToBlock }: BlockControls) {

@@ -1,5 +1,5 @@
 import { Captions } from 'lucide-react'
-import { type KeyboardEvent, type ReactNode, useState } from 'react'
+import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react'
 import { keyNames } from '~/kit/layout/key-names'
 import { useTranslations } from '~/kit/translations'
 import * as viewer from '../../../viewer.css'
@@ -47,9 +47,13 @@ export function ObjectFrame({
   const hasCaption = caption !== '' || isCaptionWanted
   const addCaption = { label: translate('Add caption'), icon: Captions, run: () => setIsCaptionWanted(true) }
 
+  // Escape first closes a list of suggestions.
+  const hasList = useRef(false)
+  const lookForList = ({ currentTarget }: KeyboardEvent) =>
+    void (hasList.current = currentTarget.querySelector('[role=listbox]') !== null)
   const leaveOnEscape = (event: KeyboardEvent<HTMLElement>) => {
     const isHere = event.target instanceof Node && event.currentTarget.contains(event.target)
-    if (event.key !== keyNames.escape || event.defaultPrevented || !isHere) return
+    if (event.key !== keyNames.escape || hasList.current || !isHere) return
     // The dialog around the text stays.
     event.stopPropagation()
     blockProps.setFocusToBlock()
@@ -58,6 +62,7 @@ export function ObjectFrame({
     <figure
       aria-label={name}
       className={`${styles.object} ${alignments.length > 0 ? viewer.frame[frame] : ''} ${className}`}
+      onKeyDownCapture={lookForList}
       onKeyDown={leaveOnEscape}
     >
       <BlockDragHandle onClick={blockProps.setFocusToBlock} />

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useRef, useState } from 'react'
+import { type KeyboardEvent, useRef } from 'react'
 import { flushSync } from 'react-dom'
 import { keyNames } from '~/kit/layout/key-names'
 import { useTranslations } from '~/kit/translations'
@@ -10,7 +10,7 @@ import { ObjectFrame } from '../frame/object-frame'
 import { useNewObject } from '../insert-object'
 import { useFilesBelow } from '../nested-editor'
 import { changeObject, dataOf, readObject } from '../object-data'
-import type { TappedPoint } from './table-cell'
+import { type TappedPoint, useTextInUse } from '../text-in-use'
 import { TableLine } from './table-line'
 import { type TableRows, changeCell, columnLine, countColumns, findCell, rowLine } from './table-rows'
 import { LineMenu } from './line-menu'
@@ -22,7 +22,7 @@ const alignments = ['center', 'wide'] as const
 export function TableBlockEditor({ block, blockProps }: BlockComponentProps) {
   const { translate } = useTranslations()
   const editor = useRef<EditorHandle>(null)
-  const [usedCell, setUsedCell] = useState<string>()
+  const [usedCell, setUsedCell] = useTextInUse({ block, blockProps })
   const addBelow = useFilesBelow(blockProps)
   const rows = dataOf(block).rows ?? []
   const used = findCell(rows, usedCell)

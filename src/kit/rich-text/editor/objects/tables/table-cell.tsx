@@ -1,16 +1,9 @@
 import type { KeyboardEvent, RefObject } from 'react'
 import { useTranslations } from '~/kit/translations'
 import type { RichTextContent } from '~/platform/texts/rich-text'
-import { RichText } from '../../../blocks'
-import { ViewerContext } from '../../../viewer-context'
 import type { EditorHandle } from '../../editor'
-import { NestedEditor } from '../nested-editor'
-
-/** Where on the screen. */
-export interface TappedPoint {
-  left: number
-  top: number
-}
+import { IdleText, NestedEditor } from '../nested-editor'
+import { type TappedPoint, opensOnUse } from '../text-in-use'
 
 interface Props {
   content?: RichTextContent
@@ -62,20 +55,8 @@ export function TableCell({
     )
   }
   return (
-    <td
-      {...marks}
-      tabIndex={isEntry ? 0 : -1}
-      // Only the keyboard gives it the focus; a finger opens it where it taps.
-      onMouseDown={(event) => event.preventDefault()}
-      onFocus={() => onOpen()}
-      onClick={({ clientX, clientY }) => onOpen(clientX || clientY ? { left: clientX, top: clientY } : undefined)}
-    >
-      <ViewerContext value={onlyWords}>
-        <RichText content={content ?? noContent} />
-      </ViewerContext>
+    <td {...marks} tabIndex={isEntry ? 0 : -1} {...opensOnUse(onOpen)}>
+      <IdleText content={content} />
     </td>
   )
 }
-
-const onlyWords = { disableLinks: true }
-const noContent: RichTextContent = {}

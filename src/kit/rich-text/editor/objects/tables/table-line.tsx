@@ -1,7 +1,8 @@
 import { type KeyboardEvent, type RefObject, memo } from 'react'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import type { EditorHandle } from '../../editor'
-import { type TappedPoint, TableCell } from './table-cell'
+import type { TappedPoint } from '../text-in-use'
+import { TableCell } from './table-cell'
 import type { TableRows } from './table-rows'
 
 interface Props {

@@ -3,15 +3,16 @@ import { useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { Icon } from '~/kit/icons/icon'
 import { useTranslations } from '~/kit/translations'
-import type { EntityData } from '~/platform/texts/rich-text'
+import { type EntityData, type RichTextContent, isBlankText } from '~/platform/texts/rich-text'
 import * as viewer from '../../../viewer.css'
 import type { EditorHandle } from '../../editor'
 import type { BlockComponentProps } from '../../editor-plugin'
 import { focusAfterMenu } from '../frame/focus-after-menu'
 import { ObjectFrame } from '../frame/object-frame'
 import { useNewObject } from '../insert-object'
-import { NestedEditor, useFilesBelow } from '../nested-editor'
+import { IdleText, NestedEditor, useFilesBelow } from '../nested-editor'
 import { changeObject, dataOf } from '../object-data'
+import { type TappedPoint, opensOnUse, useTextInUse } from '../text-in-use'
 import { ToggleListHeader } from './toggle-list-header'
 import * as styles from './toggle-list.css'
 
@@ -19,6 +20,7 @@ import * as styles from './toggle-list.css'
 export function ToggleListBlock({ block, blockProps }: BlockComponentProps) {
   const { translate } = useTranslations()
   const [isOpen, setIsOpen] = useState(false)
+  const [usedText, setUsedText] = useTextInUse({ block, blockProps })
   const line = useRef<HTMLTextAreaElement>(null)
   const text = useRef<EditorHandle>(null)
   const addBelow = useFilesBelow(blockProps)
@@ -28,9 +30,13 @@ export function ToggleListBlock({ block, blockProps }: BlockComponentProps) {
     setIsOpen(true)
     focusAfterMenu(() => line.current)
   })
-  const writeBelow = () => {
-    flushSync(() => setIsOpen(true))
-    text.current?.focus()
+  const write = (point?: TappedPoint) => {
+    // At once, or a phone wouldn't open its keyboard.
+    flushSync(() => {
+      setIsOpen(true)
+      setUsedText('description')
+    })
+    text.current?.focus(point)
   }
   return (
     <ObjectFrame
@@ -53,21 +59,39 @@ export function ToggleListBlock({ block, blockProps }: BlockComponentProps) {
           ref={line}
           content={header}
           onChange={(next) => change({ header: next })}
-          onEnter={writeBelow}
+          onEnter={() => write()}
         />
       </div>
       {isOpen && (
         <div className={`${viewer.toggleText} ${styles.text}`}>
-          <NestedEditor
-            ref={text}
-            ariaLabel={translate('What the line opens')}
-            placeholder={translate('What the line opens')}
-            content={description}
-            onWrite={(next) => change({ description: next })}
-            onFiles={addBelow}
-          />
+          {usedText ? (
+            <NestedEditor
+              ref={text}
+              ariaLabel={translate('What the line opens')}
+              placeholder={translate('What the line opens')}
+              content={description}
+              onWrite={(next) => change({ description: next })}
+              onFiles={addBelow}
+            />
+          ) : (
+            <ReadyText content={description} onOpen={write} />
+          )}
         </div>
       )}
     </ObjectFrame>
+  )
+}
+
+/** What the line opens, until somebody writes in it. */
+function ReadyText({ content, onOpen }: { content?: RichTextContent; onOpen(point?: TappedPoint): void }) {
+  const { translate } = useTranslations()
+  return (
+    <div tabIndex={0} className={styles.idleText} {...opensOnUse(onOpen)}>
+      {isBlankText(content ?? {}) ? (
+        <span className={styles.hint}>{translate('What the line opens')}</span>
+      ) : (
+        <IdleText content={content} />
+      )}
+    </div>
   )
 }

@@ -33,3 +33,6 @@ export const line = style({
   '::placeholder': { color: colors.neutral600 },
 })
 export const text = style({ paddingInline: 52 })
+
+export const idleText = style({ minHeight: '1.5em', cursor: 'text' })
+export const hint = style({ color: colors.neutral600 })
