@@ -65,6 +65,11 @@ test('a page takes composed words in its cells, and a picture that one Undo take
   const read = page.getByRole('table').last()
   await expect.poll(() => read.innerText()).toMatch(/Leekスープ\s+Grüße/)
 
+  await article.getByRole('button', { name: 'toggle list' }).first().tap()
+  await article.getByText('Yes, but not into the kitchen.').tap()
+  await phone.compose('Oh, ')
+  await expectUsable(page)
+
   await article.getByText('A cup', { exact: true }).tap()
   await page.getByRole('button', { name: 'Add something' }).tap()
   const choosing = page.waitForEvent('filechooser')
@@ -78,7 +83,8 @@ test('a page takes composed words in its cells, and a picture that one Undo take
   await page.getByRole('button', { name: 'More formats' }).last().tap()
   await page.getByRole('button', { name: 'Undo' }).tap()
   await picture.waitFor({ state: 'detached' })
-  expect(await cell.innerText()).toContain('Grüße')
+  expect(await article.innerText()).toContain('Grüße')
+  expect(await article.innerText()).toContain('Oh, ')
 
   expect(complaints).toEqual([])
   await close()
