@@ -1,7 +1,10 @@
-import { style } from '@vanilla-extract/css'
-import { cutOff } from '~/kit/styles/text.css'
-import { fontWeights, spacings } from '~/kit/styles/tokens'
+import { globalStyle, style } from '@vanilla-extract/css'
+import { scrollSideways } from '~/kit/styles/arranging.css'
+import { spacings } from '~/kit/styles/tokens'
 
-export const name = style([cutOff, { fontWeight: fontWeights.bold }])
-/** Below the list, so that it doesn't move under the finger with the first choice. */
-export const chosen = style({ marginBlockStart: spacings.s16 })
+/** Between the list, which may be endless, and the buttons. It has its height from the start, so that nothing moves. */
+export const chosen = style([
+  scrollSideways,
+  { vars: { '--edge': spacings.s24 }, flex: 'none', alignItems: 'center', minHeight: 52, margin: 0 },
+])
+globalStyle(`${chosen} > *`, { flex: 'none' })

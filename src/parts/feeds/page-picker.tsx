@@ -12,7 +12,8 @@ import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { wrappingRow } from '~/kit/styles/arranging.css'
+import { soft } from '~/kit/styles/text.css'
+import { PostName } from '~/parts/posts/post-cells'
 import type { DialogProps } from '~/platform/dialogs'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
@@ -55,8 +56,8 @@ export default function PagePicker({ resolve, close, dismiss }: DialogProps<'pag
             },
           }}
         />
-        <ChosenPages selection={selection} />
       </ModalBody>
+      <ChosenPages selection={selection} />
       <ModalFooter>
         <Button category="blind" onClick={() => dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
@@ -72,13 +73,11 @@ interface ChoiceProps {
 }
 
 const ChosenPages = observer(function ChosenPages({ selection }: ChoiceProps) {
-  if (selection.size === 0) return null
+  if (selection.size === 0) {
+    return <p className={`${styles.chosen} ${soft}`}>{t('PAGES.PICKER.HINT', 'Nothing is chosen yet.')}</p>
+  }
   return (
-    <div
-      className={`${wrappingRow} ${styles.chosen}`}
-      role="group"
-      aria-label={t('PAGES.PICKER.CHOSEN', 'Chosen pages')}
-    >
+    <div className={styles.chosen} role="group" aria-label={t('PAGES.PICKER.CHOSEN', 'Chosen pages')}>
       {selection.getItems().map((row) => (
         <Chip
           key={row.id}
@@ -115,6 +114,5 @@ const getColumns = (): TableColumn<PageRow>[] => [
       <Thumbnail imageSrc={page.coverImage?.contentThumbnailUrl ?? page.coverImage?.contentUrl} kind="page" size={40} />
     ),
   },
-  { name: 'name', template: ({ item }) => <bdi className={styles.name}>{item.name}</bdi> },
-  { name: 'updatedAt', width: 120, template: ({ item }) => timeago(item.page.updatedAt), cellClass: 'hide-column-sm' },
+  { name: 'name', template: ({ item }) => <PostName name={item.name} detail={timeago(item.page.updatedAt)} /> },
 ]

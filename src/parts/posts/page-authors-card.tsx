@@ -20,6 +20,7 @@ export function PageAuthorsCard({ authors }: { authors: readonly PostAuthor[] })
     <>
       <Pressable
         ref={faces}
+        className={faceRow}
         aria-label={`${title}: ${arrayToLabel(people.map(({ name }) => name))}`}
         aria-haspopup="dialog"
         aria-expanded={isOpen}

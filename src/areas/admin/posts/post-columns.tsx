@@ -76,7 +76,7 @@ function FeedNames({ feeds }: Pick<FeedPost, 'feeds'>) {
 
 /** When, and whether a connector keeps it up to date. */
 function Modified({ post }: { post: FeedPost }) {
-  const sync = describeSync(post)
+  const sync = getSyncInfo(post)
   const time = timeago(post.updatedAt)
   if (!sync) return time
   return (
@@ -95,7 +95,7 @@ function Modified({ post }: { post: FeedPost }) {
   )
 }
 
-export function describeSync({
+export function getSyncInfo({
   postOrigin,
   authors,
   updatedBy,

@@ -1,10 +1,11 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { contentFeedReportingService } from '~/data/post-reports/content-feed-reporting-service'
 import { postReportingHelper } from '~/data/post-reports/post-reporting-helper'
 import { postsHelper } from '~/data/posts/managing/posts-helper'
 import { postClient } from '~/data/posts/post-client'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { useScrollPlace } from '~/kit/layout/use-scroll-place'
 import { isNarrowing } from '~/kit/lists/store/list-record'
 import { PostListBar } from '~/parts/posts/filters/post-list-bar'
 import { EditorCount } from '~/parts/editing/editor-page'
@@ -13,7 +14,7 @@ import type { Task } from '~/platform/requests/task'
 import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { findPostView, type PostView, usePostViewQuery } from './post-views'
-import { PostsTable } from './posts-table'
+import { PostsDirectoryPosts } from './posts-directory-posts'
 import { ReportedPosts } from './reports/reported-posts'
 
 /** The posts of a view, or what people have reported. */
@@ -26,9 +27,12 @@ function PostsOfView({ view }: { view: PostView }) {
   const { networkId, locationFilter } = useLocationFilter({ clears: [] })
   const { bar, list } = usePostViewQuery(view)
   const [found, setFound] = useState<number>()
+  // The page around it stays while people go from view to view.
+  const content = useRef<HTMLDivElement>(null)
+  useScrollPlace(content)
   const shared = { list, locationId: networkId, onFound: setFound }
   return (
-    <>
+    <div ref={content}>
       <EditorCount>
         {found !== undefined &&
           (isNarrowing(list.query) ? (
@@ -45,9 +49,9 @@ function PostsOfView({ view }: { view: PostView }) {
       {view === 'reporting' ? (
         <ReportedPosts {...shared} />
       ) : (
-        <PostsTable {...shared} isFeatured={view === 'featured'} />
+        <PostsDirectoryPosts {...shared} isFeatured={view === 'featured'} />
       )}
-    </>
+    </div>
   )
 }
 

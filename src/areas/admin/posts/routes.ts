@@ -23,7 +23,7 @@ defineRoutes([
     redirectTo: 'posts.directory',
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initPostsExt().show,
-    component: () => import('./posts-page'),
+    component: () => import('./posts-directory'),
   },
   { name: 'posts.directory', redirectTo: 'posts.directory.view' },
   {

@@ -1,10 +1,8 @@
 import { UserRound } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { PanelFilter } from '~/kit/lists/bar/panel-filter'
 import type { ListQuery } from '~/kit/lists/store/list-record'
-import { createKnownRecords } from '~/parts/records/known-records'
-import { findPerson } from '~/parts/users/person-rows'
+import { knownPeople } from '~/parts/users/known-people'
 import { UsersField } from '~/parts/users/user-field'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
@@ -20,8 +18,7 @@ interface Props {
 export const SpacesOwnerFilter = observer(function SpacesOwnerFilter({ value: query, onChange }: Props) {
   const { filters = [] } = query
   const chosen = String(filters.find(({ key }) => key === ownerFilter)?.value ?? '')
-  useEffect(() => void knownPeople.resolve(idsIn(chosen)), [chosen])
-  const owners = idsIn(chosen).map((id) => knownPeople.find(id) ?? { id, name: '…' })
+  const owners = knownPeople.useNamed(chosen.split(',').filter(Boolean))
   const choose = (ids: readonly (string | undefined)[]) => {
     const value = ids.filter(Boolean).join(',')
     const others = filters.filter(({ key }) => key !== ownerFilter)
@@ -47,11 +44,4 @@ export const SpacesOwnerFilter = observer(function SpacesOwnerFilter({ value: qu
       picker={picker}
     />
   )
-})
-
-const idsIn = (chosen: string): string[] => chosen.split(',').filter(Boolean)
-
-const knownPeople = createKnownRecords(async (ids) => {
-  const people = await Promise.all(ids.map((id) => findPerson(id).catch(() => undefined)))
-  return people.flatMap((person) => (person?.id ? [{ ...person, id: person.id }] : []))
 })

@@ -15,7 +15,7 @@ import { filtersForOtherView, findPostView, type PostView, titleOfView, usePostV
 import * as styles from './posts.css'
 
 /** All that people have published and begun, for those who look after it. */
-export default function PostsPage() {
+export default function PostsDirectory() {
   const { state, params } = useCurrentStateAndParams()
   const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
   const isList = state.name !== 'posts.settings'

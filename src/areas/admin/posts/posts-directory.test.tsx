@@ -13,7 +13,7 @@ import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, maya, top } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
-import { describeSync } from './post-columns'
+import { getSyncInfo } from './post-columns'
 import './routes'
 
 const welcome = channel({ name: 'Welcome' })
@@ -102,5 +102,5 @@ test.each([
 ] as const)('says of a post from a connector with %o: %s', (origin, text) => {
   const postOrigin = { name: 'Intranet', editingRule: 'Editable', ...origin } as const
   const authors = [{ userId: 'j', displayName: 'Jonas' }]
-  expect(describeSync({ postOrigin, authors, updatedBy: 'Maya' })?.text).toBe(text)
+  expect(getSyncInfo({ postOrigin, authors, updatedBy: 'Maya' })?.text).toBe(text)
 })

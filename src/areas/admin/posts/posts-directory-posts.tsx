@@ -25,7 +25,7 @@ interface Props {
 }
 
 /** What the person may change of all that people have written, in any state. It follows what happens to the posts. */
-export function PostsTable({ list, locationId, isFeatured, onFound }: Props) {
+export function PostsDirectoryPosts({ list, locationId, isFeatured, onFound }: Props) {
   const table = useRef<TableApi<DirectoryPost>>(null)
   const selection = useListSelection<DirectoryPost>(list.query, locationId)
   const states = readFilter(list.query, 'status')
