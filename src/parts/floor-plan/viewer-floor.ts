@@ -60,6 +60,12 @@ export const isMultiLayerPlanEnabled = (): boolean =>
 /** What is drawn of a floor now. */
 export const planOf = (floor: ViewerFloor): PlanContent => floor.currentLayer ?? floor
 
+/** Whether it's known that the floor's plan doesn't show this place or zone. */
+export function isMissingOn(floor: ViewerFloor, id: string): boolean {
+  const { pois, zones, isLoaded } = planOf(floor)
+  return isLoaded && !pois.some((one) => one.id === id && one.geoJSON) && !zones.some((one) => one.id === id)
+}
+
 /** By number, and by name where floors have the same one. Those that employees don't see are left out. */
 export const buildFloorList = (floors: readonly KnownFloor[], onlyFloorId?: string): ViewerFloor[] =>
   floors

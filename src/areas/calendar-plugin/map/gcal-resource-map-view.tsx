@@ -9,7 +9,7 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer'
 import type { ViewerApi } from '~/parts/floor-plan/viewer-api'
-import { planOf, type ViewerFloor } from '~/parts/floor-plan/viewer-floor'
+import { isMissingOn } from '~/parts/floor-plan/viewer-floor'
 import type { ViewerOptions } from '~/parts/floor-plan/viewer-host'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -56,16 +56,12 @@ export function GcalResourceMapView({ resourceId, options }: Props) {
       if (!(failure instanceof RequestFailure)) onNoLocation()
     }
   }
-  function findOnFloor(floor: ViewerFloor): void {
-    const { pois, isLoaded } = planOf(floor)
-    if (isLoaded && !pois.some((one) => one.id === id && one.geoJSON)) onNoLocation()
-  }
 
   return (
     <ReservationFloorplanViewer
       options={options}
       onApiReady={(viewer) => void showFloor(viewer)}
-      onFloorSelect={findOnFloor}
+      onFloorSelect={(floor) => isMissingOn(floor, id) && onNoLocation()}
     >
       <PlanHead title={name} where={where} />
     </ReservationFloorplanViewer>

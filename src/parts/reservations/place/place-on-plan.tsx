@@ -5,6 +5,7 @@ import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { useInViewport } from '~/kit/layout/use-in-viewport'
 import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer'
 import type { ViewerApi } from '~/parts/floor-plan/viewer-api'
+import { isMissingOn } from '~/parts/floor-plan/viewer-floor'
 import * as styles from './place-details.css'
 
 interface Props {
@@ -16,12 +17,16 @@ interface Props {
   >
 }
 
-/** Where a place lies on its floor, and how it stands then. The plan loads when it comes into sight. */
+/**
+ * Where a place lies on its floor, and how it stands then. The plan loads when it comes into sight. Without the place on it,
+ * there is none.
+ */
 export function PlaceOnPlan({ place: { id, floorId, networkId, networkName }, time }: Props) {
   const { ref, isInViewport } = useInViewport()
   const [hasBeenSeen, setHasBeenSeen] = useState(false)
   if (isInViewport && !hasBeenSeen) setHasBeenSeen(true)
   const [viewer, setViewer] = useState<ViewerApi>()
+  const [isOnNoPlan, setIsOnNoPlan] = useState(false)
   useEffect(() => {
     if (!viewer || !floorId || !networkId) return
     const { startDate, endDate, timeZone, duration, excludeEventId, excludeReservationId } = time
@@ -41,13 +46,14 @@ export function PlaceOnPlan({ place: { id, floorId, networkId, networkName }, ti
     viewer.load(filters).catch((failure: unknown) => console.error('Failed to load the floor plan', failure))
   }, [viewer, floorId, networkId, networkName, time])
 
-  if (!floorId || !networkId) return null
+  if (!floorId || !networkId || isOnNoPlan) return null
   return (
     <div ref={ref} className={styles.plan}>
       {hasBeenSeen && (
         <ReservationFloorplanViewer
           options={{ isStill: true, framedId: id, showLegend: false }}
           onApiReady={setViewer}
+          onFloorSelect={(floor) => setIsOnNoPlan(isMissingOn(floor, id))}
         />
       )}
     </div>
