@@ -55,7 +55,7 @@ defineRoutes([
   {
     name: 'spaces.settings',
     url: '/settings',
-    isAllowed: () => permissionHelper.isAccountOwner(),
+    isAllowed: () => builtInExtensions.initSpacesExt().show && permissionHelper.isAccountOwner(),
     component: () => import('./spaces-settings'),
   },
 ])
