@@ -1,5 +1,5 @@
 import type { EditorState } from 'prosemirror-state'
-import { memo, useDeferredValue, useState } from 'react'
+import { useRef, useState } from 'react'
 import { createTextFileSender } from '~/data/uploads/text-files'
 import { FullEditor } from '~/kit/rich-text/editor/full-editor'
 import { LiteEditor, LiteLargeEditor } from '~/kit/rich-text/editor/lite-editor'
@@ -17,6 +17,12 @@ export const example: KitExample = { group: 'People and media', title: 'Writing 
 
 function TextEditors() {
   const [written, setWritten] = useState<EditorState>()
+  const pause = useRef(0)
+  // Whoever writes doesn't wait for what readers see.
+  const showLater = (state: EditorState) => {
+    clearTimeout(pause.current)
+    pause.current = window.setTimeout(setWritten, 400, state)
+  }
   return (
     <StateGrid>
       <State name="For comments" wide>
@@ -31,19 +37,14 @@ function TextEditors() {
         </LiteLargeEditor>
       </State>
       <State name="For pages, with all objects" wide>
-        <PlacedScreen Screen={PageText} properties={{ onChange: setWritten }} />
+        <PlacedScreen Screen={PageText} properties={{ onChange: showLater }} />
       </State>
       <State name="What readers see of it" wide>
-        <ReadText written={useDeferredValue(written)} />
+        <RichTextViewer content={written ? contentOf(written) : article} isArticle headingLevel={3} />
       </State>
     </StateGrid>
   )
 }
-
-/** Whoever writes doesn't wait for it. */
-const ReadText = memo(function ReadText({ written }: { written?: EditorState }) {
-  return <RichTextViewer content={written ? contentOf(written) : article} isArticle headingLevel={3} />
-})
 
 function PageText({ onChange }: { onChange(state: EditorState): void }) {
   const [sendFile] = useState(createTextFileSender)

@@ -1,8 +1,8 @@
 import { style } from '@vanilla-extract/css'
 import { borderWidths, colors, durations, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 
-const line_ = `${borderWidths.default} solid ${colors.neutral300}`
-export const list = style({ borderBlock: line_ })
+const edge = `${borderWidths.default} solid ${colors.neutral300}`
+export const list = style({ borderBlock: edge })
 export const header = style({ display: 'flex', alignItems: 'start', paddingBlock: spacings.s4, paddingInlineEnd: 48 })
 export const opener = style({
   display: 'grid',
