@@ -1,95 +1,107 @@
-import type * as stored from './article'
-import type { Article, ArticleVersion } from '~/data/articles/article'
+import type { Article as ShownArticle, ArticleVersion } from '~/data/articles/article'
+import { ArticleEnums } from '~/platform/enums/article-enums'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
-import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
-import { merge, newRecord } from '../core/table'
-import { contentOf } from '../pages/published'
-import { findPost, mayChange } from '../posts/posts'
+import { articleIdOf } from '../posts/post'
+import { showFile } from '../posts/posts'
+import type { Article, Text } from './article'
+import { articleToEdit, findArticle, publishArticles, readText, showToReaders, store, writeDraft } from './articles'
+
+type OneArticle = Call<'/:id'>
+const { LanguageType, VariationVisibility } = ArticleEnums
 
 export const service = defineService({
   operations: {
-    'GET /articles/:id': (call) => {
-      const { id } = call.params
-      if (call.data.articles.find(id)) return show(toEdit(call), toEdit(call).draft)
-      if (!mayChange(findPost(id, call), call)) throw new Refusal(403)
-      return showTextOfPost(id, call)
-    },
+    'GET /articles/:id': (call) => show(toEdit(call), call),
     'GET /articles/:id/published': (call) => {
-      const article = call.data.articles.find(call.params.id)
-      return article ? show(article, lastOf(article)) : showTextOfPost(call.params.id, call)
+      const { found } = findArticle(call.params.id, call)
+      return show({ ...found, draft: lastOf(found) }, call)
     },
-    'PATCH /articles/:id': (call) => setDraft(call, ({ draft }) => merge(draft, call.body())),
-    'DELETE /articles/:id': (call) => call.data.articles.remove(toEdit(call).id),
-    'DELETE /articles/:id/draft': (call) => setDraft(call, lastOf),
-    'DELETE /articles/:id/attachments/:attachment': (call) =>
-      setDraft(call, ({ draft }) => {
-        const others = draft.attachments?.filter(
-          ({ key, contentId }) => ![key, contentId].includes(call.params.attachment),
-        )
-        if (others?.length === draft.attachments?.length) throw new Refusal(404)
-        return { ...draft, attachments: others }
-      }),
+    'PATCH /articles/:id': (call) => {
+      const { visibility, ...sent } = call.body<Partial<ShownArticle>>()
+      const found = toEdit(call)
+      if (visibility) {
+        const isHidden = visibility === VariationVisibility.Hidden
+        if (isHidden && isFirst(found, call)) throw new Refusal(400, 'People need one language.')
+        showToReaders(store(found, { isHidden }, call.data), call.data)
+      }
+      const text = readText(pickText(sent), call)
+      return show(Object.keys(text).length > 0 ? writeDraft(toEdit(call), text, call) : toEdit(call), call)
+    },
+    'DELETE /articles/:id': (call) => {
+      const found = toEdit(call)
+      if (isFirst(found, call)) throw new Refusal(400, 'The others are made of this one.')
+      showToReaders({ ...found, versions: [] }, call.data)
+      if (call.data.articles.find(found.id)) call.data.articles.remove(found.id)
+    },
+    'DELETE /articles/:id/draft': (call) => {
+      const found = toEdit(call)
+      return show(writeDraft(found, lastOf(found), call, { syncSource: found.versions.at(-1)?.syncSource }), call)
+    },
+    'DELETE /articles/:id/attachments/:attachment': (call) => {
+      const found = toEdit(call)
+      const { attachments = [] } = found.draft
+      const others = attachments.filter(({ key, contentId }) => ![key, contentId].includes(call.params.attachment))
+      if (others.length === attachments.length) throw new Refusal(404)
+      return show(writeDraft(found, { attachments: others }, call), call)
+    },
 
     'GET /articles/:id/instances': (call) => {
-      const versions = toEdit(call).versions.map(({ id, createdAt, text }): ArticleVersion => ({
+      const versions = toEdit(call).versions.map(({ id, createdAt, createdByUserId, syncSource, text }) => ({
         id,
         createdAt,
+        createdByUserId,
         title: text.title,
+        syncDetail: { syncSource: syncSource ?? ArticleEnums.SyncSource.User },
       }))
-      return pageOf(versions.toReversed(), call)
+      return pageOf<ArticleVersion>(versions.toReversed(), call)
     },
     'POST /articles/:id/instances/:versionId/restore': (call) => {
-      const { publish } = call.body<{ publish: boolean }>()
-      const { versions } = toEdit(call)
-      const version = versions.find(({ id }) => id === call.params.versionId)
+      const found = toEdit(call)
+      const version = found.versions.find(({ id }) => id === call.params.versionId)
       if (!version) throw new Refusal(404)
-      if (publish) {
-        const { id, createdAt } = newRecord()
-        call.data.articles.change(call.params.id, { versions: [...versions, { ...version, id, createdAt }] })
-      }
-      return setDraft(call, () => version.text)
+      const restored = writeDraft(found, version.text, call, { syncSource: version.syncSource })
+      if (call.body<{ publish: boolean }>().publish) publishArticles(found.postId, call)
+      return show(restored, call)
     },
   },
 })
 
-/** Pages and stories of the feed keep each language version with the post. */
-function showTextOfPost(id: string, call: Call): Article {
-  const post = findPost(id, call)
-  const text = post.variations.find((variation) => variation.id === id) ?? post
-  const languageKey = 'languageKey' in text ? text.languageKey : post.baseLanguage
-  const languageType = text === post ? 'Primary' : 'Secondary'
+const toEdit = (call: OneArticle): Article => articleToEdit(call.params.id, call).found
+
+const isFirst = ({ id, postId }: Article, { data }: Call) => articleIdOf(data.posts.get(postId)) === id
+
+function show({ draft, ...found }: Article, call: Call): ShownArticle {
+  const isPrimary = isFirst({ draft, ...found }, call)
   return {
-    id,
-    title: text.title,
-    caption: text.caption,
-    content: contentOf(text),
-    language: { languageType, languageKey, isPrimary: text === post },
-    updatedAt: post.updatedAt,
+    id: found.id,
+    ...draft,
+    attachments: draft.attachments?.map((one) => ({ ...one, contentUrl: showFile(one.contentId, call).contentUrl })),
+    language: {
+      languageType: isPrimary ? LanguageType.Primary : LanguageType.Secondary,
+      languageKey: found.languageKey,
+      isPrimary,
+    },
+    visibility: found.isHidden ? VariationVisibility.Hidden : VariationVisibility.Visible,
+    syncDetail: { syncSource: found.syncSource ?? ArticleEnums.SyncSource.User },
+    createdAt: found.createdAt,
+    updatedAt: found.writtenAt,
+    updatedByUserId: found.writtenBy,
   }
 }
 
-/** Drafts and versions are for editors only. */
-function toEdit({ data, me, params }: Call<'/:id'>): stored.Article {
-  if (!hasRight(me, 'channels.channel.*.rw')) throw new Refusal(403)
-  return data.articles.get(params.id)
-}
-
-function setDraft(call: Call<'/:id'>, change: (article: stored.Article) => stored.Article['draft']): Article {
-  const article = call.data.articles.change(call.params.id, { draft: change(toEdit(call)) })
-  return show(article, article.draft)
-}
-
-const show = ({ id, createdAt, updatedAt }: stored.Article, text: stored.Article['draft']): Article => ({
-  id,
-  ...text,
-  createdAt,
-  updatedAt,
-})
-
-function lastOf({ versions }: stored.Article): stored.Article['draft'] {
+function lastOf({ versions }: Article): Text {
   const last = versions.at(-1)
   if (!last) throw new Refusal(404)
   return last.text
+}
+
+/** People may send back what they were shown. */
+function pickText(sent: Partial<ShownArticle>) {
+  const fields = ['title', 'content', 'attachments', 'caption', 'captionSource', 'summary', 'summarySource'] as const
+  return Object.fromEntries(fields.filter((field) => field in sent).map((field) => [field, sent[field]])) as Pick<
+    Partial<ShownArticle>,
+    (typeof fields)[number]
+  >
 }

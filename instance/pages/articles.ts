@@ -1,4 +1,5 @@
 import type { MergedPages, NewPage, PageChanges, StoredPage } from '~/data/pages/page'
+import { articlesOf, publishArticles, showToReaders, store } from '../articles/articles'
 import { isOfSameAccount } from '../core/accounts'
 import { allOrNothing } from '../core/batch'
 import { pageOf } from '../core/lists'
@@ -13,7 +14,7 @@ import { findPost, mayChange, mayPostInAll, permissionOf, showPost } from '../po
 import { readWindow, showWindow, statusOf } from '../posts/publication'
 import { showPublished } from './published'
 import { articleSuggestions } from './suggestions'
-import { variationOperations } from './variations'
+import { showLanguages, variationOperations } from './variations'
 
 /** Pages and stories are posts of the feed too. Each type answers at an address of its own. */
 export const articleOperations = (postType: 'Page' | 'Story', path: string): Operations => {
@@ -92,9 +93,17 @@ function begin(postType: 'Page' | 'Story', call: Call): Post {
 /** What isn't sent stays as it was. */
 function change(id: string, call: Call): StoredPage {
   const { data } = call
-  const { name, status, schedule } = call.body<Partial<NewPage & PageChanges> | undefined>() ?? {}
+  const { name, status, schedule, caption, attachments } = call.body<Partial<NewPage & PageChanges> | undefined>() ?? {}
+  // What came out is still known to its authors when it is taken back.
+  articlesOf(data.posts.get(id), data).forEach((article) => store(article, {}, data))
   changePost({ ...call, params: { id }, body: <Body>() => (call.body<Body | undefined>() ?? {}) as Body })
   const before = data.posts.get(id)
+  const [first] = articlesOf(before, data)
+  if (first && (caption !== undefined || attachments)) {
+    const cover = before.attachments.map((one) => ({ ...one, key: 'bannerImageUrl' }))
+    const sent = { ...(caption !== undefined && { caption }), ...(attachments && { attachments: cover }) }
+    store(first, { draft: { ...first.draft, ...sent } }, data)
+  }
   const isPublished = status === 'Published'
   if (isPublished && before.feedIds.length === 0) throw new Refusal(400, 'It has no place yet where people find it.')
   const changed = data.posts.change(id, {
@@ -103,7 +112,8 @@ function change(id: string, call: Call): StoredPage {
     ...(isPublished && before.status === 'Draft' && { publishedAt: new Date().toISOString() }),
     ...(schedule !== undefined && { schedule: schedule ? readWindow(schedule) : undefined }),
   })
-  return show(changed, call)
+  if (isPublished) publishArticles(id, call)
+  return show(isPublished ? data.posts.get(id) : changed, call)
 }
 
 /** The others become languages of the first one, which is then wherever they were. */
@@ -119,19 +129,12 @@ function merge({ primaryPageId, pages }: MergedPages, toEdit: (call: Call) => Po
   posts.change(primaryPageId, {
     baseLanguage: first.languageKey,
     feedIds: [...new Set(found.flatMap(({ page }) => page.feedIds))],
-    variations: [
-      ...first.page.variations,
-      ...others.map(({ languageKey, page: { id, title, name = '', caption, article, content } }) => ({
-        id,
-        languageKey,
-        title: title || name,
-        caption,
-        article,
-        content,
-      })),
-    ],
   })
-  others.forEach(({ page }) => removePost({ ...call, params: { id: page.id } }))
+  for (const { languageKey, page } of others) {
+    const [text] = articlesOf(page, call.data)
+    removePost({ ...call, params: { id: page.id } })
+    if (text) showToReaders(store(text, { postId: primaryPageId, languageKey }, call.data), call.data)
+  }
   const idOfAll = (id: string) => (others.some(({ page }) => page.id === id) ? primaryPageId : id)
   for (const { id, sitemap } of feeds.all()) {
     if (!sitemap) continue
@@ -147,7 +150,6 @@ function publishStatusOf(page: Post): NonNullable<StoredPage['publishStatus']> {
 
 function show(page: Post, call: Call): StoredPage {
   const { feeds = [], authors, title, caption, tags, cover, updatedAt, promotingSchedule } = showPost(page, call)
-  const { variations } = showPublished(page, call)
   return {
     id: page.id,
     name: page.name ?? page.title,
@@ -166,7 +168,7 @@ function show(page: Post, call: Call): StoredPage {
       id ? { feedId: id, feedName: name, feedType: subType } : [],
     ),
     promotingSchedule,
-    variations,
+    variations: showLanguages(page, call.data),
     permission: permissionOf(page, call),
     createdAt: page.createdAt,
     publishedAt: page.publishedAt,

@@ -1,7 +1,7 @@
 import type { PublishedArticle } from '~/data/pages/page'
 import type { RichTextBlock, RichTextContent } from '~/platform/texts/rich-text'
 import type { Call } from '../core/service'
-import type { Post } from '../posts/post'
+import { articleIdOf, type Post } from '../posts/post'
 import { showPost } from '../posts/posts'
 
 type Text = Pick<Post, 'id' | 'title' | 'caption' | 'article' | 'content'>
@@ -11,13 +11,14 @@ export function showPublished(post: Post, call: Call): PublishedArticle {
   const language = call.query.preferredvariation?.toLowerCase()
   const text = post.variations.find(({ languageKey }) => language?.startsWith(languageKey)) ?? post
   const { summary, summarySource, attachments = [] } = showPost(post, call)
-  const first = { id: post.id, languageKey: post.baseLanguage, articleId: post.id, title: post.title }
+  const firstId = articleIdOf(post)
+  const first = { id: firstId, languageKey: post.baseLanguage, articleId: firstId, title: post.title }
   return {
     id: post.id,
     title: text.title,
     caption: text.caption,
     article: {
-      id: text.id,
+      id: text === post ? firstId : text.id,
       content: contentOf(text),
       attachments,
       ...(summary && { summary, summarySource }),

@@ -1,17 +1,18 @@
 import { rewrite } from '../ai/rewrite'
 import { streamText, withAI } from '../ai/with-ai'
+import { articlesOf } from '../articles/articles'
 import type { Call, Operations } from '../core/service'
 import { narrate, showNarration } from '../posts/narration'
 import type { Post } from '../posts/post'
-import { contentOf } from './published'
 
 /** What the AI makes of a page, or of one of its languages, and how it sounds. */
 export function articleSuggestions(path: string, toEdit: (call: Call) => Post): Operations {
   const textOf = (call: Call): string => {
-    const page = toEdit(call)
-    const text = page.variations.find(({ id }) => id === call.params.variationId) ?? page
-    const body = contentOf(text).blocks?.flatMap((block) => block.text || []) ?? []
-    return body.join(' ') || text.title
+    const articles = articlesOf(toEdit(call), call.data)
+    const { title = '', content } =
+      (articles.find(({ id }) => id === call.params.variationId) ?? articles[0])?.draft ?? {}
+    const body = content?.blocks?.flatMap((block) => block.text || []) ?? []
+    return body.join(' ') || title
   }
   const suggestCaption = (call: Call) => rewrite(textOf(call), { type: 'Custom' })
   const suggestSummary = (call: Call) => rewrite(textOf(call), { type: 'Shorten' })

@@ -34,6 +34,8 @@ export interface Post extends Stored {
   content?: RichTextContent
   summary?: string
   baseLanguage: string
+  /** Of the text in this language, once another one has come first. */
+  articleId?: string
   /** The same in other languages. */
   variations: Variation[]
   authorIds: string[]
@@ -66,7 +68,11 @@ export interface Post extends Stored {
 
 type PollOption = NonNullable<PostDraft['options']>[number]
 
-interface Variation extends Pick<Post, 'id' | 'title' | 'caption' | 'article' | 'content'> {
+/** One language of a page or a story, as people read it. What it doesn't bring is that of the first one. */
+export interface Variation
+  extends
+    Pick<Post, 'id' | 'title' | 'caption' | 'article' | 'content' | 'summary'>,
+    Partial<Pick<Post, 'attachments'>> {
   languageKey: string
 }
 
@@ -76,6 +82,9 @@ export interface Attendance extends Stored {
   personId: string
   status: AttendeeStatus
 }
+
+/** Authors know the text of a page or a story, in its first language, under this id. */
+export const articleIdOf = ({ articleId, id }: Pick<Post, 'id' | 'articleId'>): string => articleId ?? id
 
 export const postNamed = (title: string) => idOf(`post ${title}`)
 

@@ -11,7 +11,7 @@ import type { Choice } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
-import type { Post } from './post'
+import { articleIdOf, type Post } from './post'
 import { showRooms } from './event-rooms'
 import { isOut, outSince, statusOf } from './publication'
 import {
@@ -134,7 +134,10 @@ export function showPost(post: Post, call: Call): ServerPost {
   const version = post.variations.find(({ languageKey }) => language?.startsWith(languageKey))
   const text = (isArticle && version) || post
   const reports = data.postReports.all().filter((report) => report.postId === id && report.status === 'Pending')
-  const attachments = post.attachments.map((one) => ({ ...one, ...showFile(one.contentId, call) }))
+  const attachments = (text.attachments ?? post.attachments).map((one) => ({
+    ...one,
+    ...showFile(one.contentId, call),
+  }))
   const content = contentId ? showContent(contentId, call) : undefined
   const cover = attachments.find(({ contentType, embedType }) => contentType === 'Image' && embedType === 'Inline')
   const [channel] = feedsOf(post.feedIds, data).map((feed) => ({ id: feed.id, name: feed.name }))
@@ -149,8 +152,8 @@ export function showPost(post: Post, call: Call): ServerPost {
     caption: text.caption,
     ...(text.article && { article: text.article }),
     ...(text.content && !isArticle && { captionContent: asRichText(text.content) }),
-    ...(isArticle && { articleId: text.id }),
-    ...(post.summary && { summary: post.summary, summarySource: SummarySource.user }),
+    ...(isArticle && { articleId: text === post ? articleIdOf(post) : text.id }),
+    ...(text.summary && { summary: text.summary, summarySource: SummarySource.user }),
     ...(post.postOrigin && { postOrigin: post.postOrigin }),
     status: statusOf(post),
     baseLanguage,
@@ -211,7 +214,7 @@ export function showPerson(id: string, data: Data): { userId: string; displayNam
   return person && { userId: id, displayName: person.displayName, email: person.email }
 }
 
-function showFile(id: string, call: Call): PostAttachment {
+export function showFile(id: string, call: Call): PostAttachment {
   const file = call.data.contents.find(id)
   if (!file) return { contentId: id }
   const { name, fileName, type, picture, createdAt, updatedAt } = file

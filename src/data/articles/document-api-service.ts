@@ -18,7 +18,7 @@ export const documentApiService = {
   ): Task<unknown> => documentApiService.patchArticle(id, { title, content, attachments }),
 
   /** Changes only the fields that are given. */
-  patchArticle: (id: string, changes: Partial<Article>): Task<unknown> =>
+  patchArticle: (id: string, changes: Partial<Article>): Task<Partial<Article> | undefined> =>
     sendHttpRequest({ url: address`${base()}/articles/${id}`, method: 'PATCH', data: changes }),
 
   /** Takes the attachment's key, such as "bannerImageUrl", or the id of its content. */

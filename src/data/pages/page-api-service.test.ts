@@ -75,7 +75,7 @@ test('a new page opens also where it can’t be filed, and isn’t made twice wh
   expect(made).toMatchObject({ publishStatus: 'NotPublished', topics: [], missingTopic: { name: 'Craft' } })
   expect(data.posts.all()).toHaveLength(1)
   const article = await documentApiService.getArticle(made.id)
-  expect(article).toMatchObject({ content: { blocks: [] }, language: { languageType: 'en', isPrimary: true } })
+  expect(article).toMatchObject({ content: { blocks: [] }, language: { languageType: 'Primary', languageKey: 'en' } })
 })
 
 test('a planned page is out in its window, and another name leaves everything else', async () => {

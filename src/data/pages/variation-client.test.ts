@@ -39,7 +39,9 @@ test.for([true, false])('a translation ends as done, however long it takes (stre
   }
   for (const { id } of [quick, slow]) {
     expect(await translate(id)).toMatchObject({ progress: 1, items: [{ languageKey: 'de', status: 'Completed' }] })
-    expect(data.posts.get(id).variations).toMatchObject([{ languageKey: 'de' }])
+    // Nobody reads it before it is published.
+    expect(data.posts.get(id).variations).toEqual([])
+    expect((await pageApiService.getVariations(id)).items).toMatchObject([{ languageKey: 'de' }, { languageKey: 'en' }])
   }
   expect(await translate(failing.id)).toMatchObject({ failure: { message: expect.any(String) } })
 })

@@ -16,14 +16,18 @@ export const deviceRecord = (name: string, key: () => string) => ({
     }
   },
 
-  write(value: unknown): void {
+  /** Null removes it. Answers whether it outlives the page. */
+  write(value: unknown): boolean {
     const text = JSON.stringify(value)
     try {
-      localStorage.setItem(key(), text)
+      if (value === null) localStorage.removeItem(key())
+      else localStorage.setItem(key(), text)
       unsaved.delete(key())
+      return true
     } catch (error) {
       unsaved.set(key(), text)
       console.error(`Failed to save ${name} to localStorage:`, error)
+      return false
     }
   },
 })

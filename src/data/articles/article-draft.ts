@@ -1,0 +1,358 @@
+import { observable } from 'mobx'
+import { onComingBack } from '~/platform/browser/coming-back'
+import { change } from '~/platform/records'
+import { isRefusal } from '~/platform/requests/request-service'
+import type { RichTextContent } from '~/platform/texts/rich-text'
+import type { Article, ArticleAttachment, ArticleText } from './article'
+import { getCover, isArticleChanged, saysTheSame, isSomethingLost, withCover } from './article-text'
+import { documentApiService } from './document-api-service'
+import { keptTextOf, type Snapshot } from './kept-text'
+import { createTextSender } from './text-sender'
+
+/** Milliseconds. */
+const rest = 2000
+const longestWait = 10_000
+const betweenLetters = 300
+const shortestPause = 5000
+const longestPause = 60_000
+
+/**
+ * The text of an article while somebody writes it. Each letter is kept on the device. The server gets the text as soon as
+ * people rest, and never in place of words that they haven't seen.
+ */
+export interface ArticleDraft extends Shown {
+  readonly id: string
+  /** Reads, saves and listens from now on, until the answer is called. What is unsaved then still goes out. */
+  attend(): () => void
+  reload(): Promise<void>
+  /** `content` is called when the text is kept, so that letters don't wait for it. */
+  write(changes: { title?: string; content?: () => RichTextContent | undefined }): void
+  setCover(cover: ArticleAttachment | undefined): void
+  /** Settles what becomes of `newer`. */
+  answer(choice: 'mine' | 'theirs'): void
+  /** Puts back what was replaced last, and can be undone itself. */
+  undo(): void
+  forgetSnapshots(): void
+  /** Answers whether the server has every word. */
+  save(): Promise<boolean>
+  /** Takes a snapshot, and lets nobody write until `unlock` has shown what the server has then. */
+  lock(reason: Snapshot['reason']): Promise<void>
+  unlock(isReplaced: boolean): Promise<void>
+}
+
+interface Shown {
+  phase: 'loading' | 'failed' | 'open'
+  /** As the server sent it last: its summary, its language, and so on. */
+  article: Article | undefined
+  /** What an editor begins with. */
+  text: ArticleText
+  /** Grows when the text has come from elsewhere, and an open editor has to take it. */
+  revision: number
+  /**
+   * "kept": on this device only. "refused": there too, and the server says no. "unsafe": the device has no room for it, so
+   * people mustn't leave the page.
+   */
+  state: 'saved' | 'kept' | 'refused' | 'unsafe'
+  /** Why it couldn't be read or saved. */
+  failure: unknown
+  /** What somebody else has saved meanwhile. Nothing goes out until there is an answer. */
+  newer: Article | undefined
+  /** The newest comes last. */
+  snapshots: Snapshot[]
+  /** The snapshot that "Undo" brings back. */
+  readonly undoable: Snapshot | undefined
+  isLocked: boolean
+}
+
+/** `onRest` is called when nobody writes in it any more, and everything is saved. */
+export function createArticleDraft(id: string, onRest: () => void): ArticleDraft {
+  const kept = keptTextOf(id)
+  const sender = createTextSender(id)
+  const shown: Shown = observable.object(
+    {
+      phase: 'loading',
+      article: undefined,
+      text: {},
+      revision: 0,
+      state: 'saved',
+      failure: undefined,
+      newer: undefined,
+      snapshots: [],
+      isLocked: false,
+      get undoable(): Snapshot | undefined {
+        return this.isLocked ? undefined : this.snapshots.at(-1)
+      },
+    } as Shown,
+    {},
+    { deep: false },
+  )
+  /** The text that the server has, as it stands here. */
+  let saved: ArticleText = {}
+  /** What stood there when the person began. */
+  let original: ArticleText = {}
+  let readContent: (() => RichTextContent | undefined) | undefined
+  let unsavedSince: number | undefined
+  let pause = shortestPause
+  let keepTimer: ReturnType<typeof setTimeout> | undefined
+  let saveTimer: ReturnType<typeof setTimeout> | undefined
+  let loading: Promise<void> | undefined
+  let saving: Promise<boolean> | undefined
+  let editors = 0
+  let stopListening: (() => void) | undefined
+
+  const getText = (): ArticleText =>
+    sender.withKnownFiles(readContent ? { ...shown.text, content: readContent() } : shown.text)
+  const isUnsaved = () => isArticleChanged(getText(), saved)
+  const mayWrite = () => shown.phase === 'open' && !shown.isLocked && kept.isOwn()
+
+  // Reading
+
+  function load(): Promise<void> {
+    loading ??= read().finally(() => (loading = undefined))
+    return loading
+  }
+
+  async function read(): Promise<void> {
+    change(shown, { phase: 'loading', failure: undefined })
+    try {
+      const latest = await documentApiService.getArticle(id)
+      const [text, origin] = [kept.readText(), kept.readOrigin()]
+      take(latest)
+      change(shown, { phase: 'open', snapshots: kept.readSnapshots() })
+      if (!text || saysTheSame(text, latest)) return forget()
+      // From an earlier visit.
+      const isSeen = origin?.updatedAt === latest.updatedAt || origin?.known.some((known) => saysTheSame(known, latest))
+      show(text)
+      change(shown, { state: 'kept', newer: isSeen ? undefined : latest })
+      plan(0)
+    } catch (failure) {
+      change(shown, { phase: 'failed', failure })
+    }
+  }
+
+  function show({ title, content, attachments }: ArticleText): void {
+    readContent = undefined
+    change(shown, { text: { title, content, attachments }, revision: shown.revision + 1 })
+  }
+
+  /** What the server has is what stands here. */
+  function take(article: Article): void {
+    sender.note(article)
+    show(article)
+    saved = shown.text
+    original = saved
+    change(shown, { article, newer: undefined })
+  }
+
+  /** People come back, or the line does. */
+  async function catchUp(): Promise<void> {
+    if (shown.phase === 'failed') return load()
+    if (!mayWrite()) return
+    if (isUnsaved() && !shown.newer) return void save()
+    const latest = await documentApiService.getArticle(id).catch(() => undefined)
+    if (!latest || !mayWrite()) return
+    if (shown.newer) return change(shown, { newer: latest })
+    if (isUnsaved()) return plan(0)
+    if (!sender.isFromSomebodyElse(latest, saved)) return sender.note(latest)
+    if (isSomethingLost(saved, original, latest)) snapshot(saved, 'colleague')
+    take(latest)
+  }
+
+  // Keeping and saving
+
+  function keep(): void {
+    clearTimeout(keepTimer)
+    keepTimer = undefined
+    if (!mayWrite() || !isUnsaved()) return
+    if (unsavedSince === undefined) {
+      unsavedSince = Date.now()
+      kept.writeOrigin(sender.getOrigin(saved))
+    }
+    const isSafe = kept.writeText(getText())
+    change(shown, { state: !isSafe ? 'unsafe' : shown.state === 'refused' ? 'refused' : 'kept' })
+    // After a failure, the next try is planned already.
+    if (!shown.failure) plan(Math.min(rest, unsavedSince + longestWait - Date.now()))
+  }
+
+  function forget(): void {
+    unsavedSince = undefined
+    pause = shortestPause
+    kept.removeText()
+    change(shown, { state: 'saved', failure: undefined })
+    if (editors > 0) return
+    stopListening?.()
+    stopListening = undefined
+    onRest()
+  }
+
+  function plan(wait: number): void {
+    clearTimeout(saveTimer)
+    saveTimer = setTimeout(() => void save(), Math.max(wait, 0))
+  }
+
+  function save(): Promise<boolean> {
+    saving ??= send().finally(() => (saving = undefined))
+    return saving
+  }
+
+  async function send(): Promise<boolean> {
+    clearTimeout(saveTimer)
+    if (!mayWrite() || shown.newer) return false
+    const text = getText()
+    if (isArticleChanged(text, saved)) {
+      try {
+        const latest = await documentApiService.getArticle(id)
+        if (sender.isFromSomebodyElse(latest, saved, text)) {
+          change(shown, { newer: latest })
+          return false
+        }
+        const article = await sender.send(text, latest, () => kept.writeOrigin(sender.getOrigin(saved)))
+        saved = sender.withKnownFiles(text)
+        // The cover has gone into the library.
+        if (getCover(text)?.workspaceUrl && shown.text.attachments === text.attachments) {
+          saved = { ...saved, attachments: article.attachments }
+          change(shown, { text: { ...shown.text, attachments: article.attachments } })
+        }
+        change(shown, { article, failure: undefined, state: 'kept' })
+      } catch (failure) {
+        const state = shown.state === 'unsafe' ? 'unsafe' : isRefusal(failure) ? 'refused' : 'kept'
+        change(shown, { failure, state })
+        plan(pause)
+        pause = Math.min(pause * 2, longestPause)
+        return false
+      }
+    }
+    if (isUnsaved()) {
+      // They have typed on.
+      unsavedSince = undefined
+      keep()
+      return false
+    }
+    forget()
+    return true
+  }
+
+  // What was replaced
+
+  function setSnapshots(snapshots: Snapshot[]): void {
+    change(shown, { snapshots })
+    kept.writeSnapshots(snapshots)
+  }
+
+  const snapshot = ({ title, content, attachments }: ArticleText, reason: Snapshot['reason']) =>
+    setSnapshots([...shown.snapshots, { title, content, attachments, reason, takenAt: Date.now() }])
+
+  function attend(): () => void {
+    editors++
+    stopListening ??= listen()
+    if (shown.phase !== 'open') void load()
+    return () => {
+      editors--
+      if (editors === 0) {
+        // The next editor begins here.
+        change(shown, { text: getText() })
+        readContent = undefined
+      }
+      keep()
+      void save()
+    }
+  }
+
+  function listen(): () => void {
+    const ending = new AbortController()
+    const { signal } = ending
+    const stop = onComingBack(() => void catchUp())
+    const onHide = () => {
+      if (document.visibilityState !== 'hidden') return
+      keep()
+      void save()
+    }
+    document.addEventListener('visibilitychange', onHide, { signal })
+    window.addEventListener('pagehide', keep, { signal })
+    return () => {
+      stop()
+      ending.abort()
+    }
+  }
+
+  return Object.assign(shown, {
+    id,
+    attend,
+    reload: load,
+
+    write({ title, content }: Parameters<ArticleDraft['write']>[0]): void {
+      if (!mayWrite()) return
+      if (title !== undefined) change(shown, { text: { ...shown.text, title } })
+      if (content) readContent = content
+      keepTimer ??= setTimeout(keep, betweenLetters)
+    },
+
+    setCover(cover: ArticleAttachment | undefined): void {
+      if (!mayWrite()) return
+      change(shown, { text: { ...shown.text, attachments: withCover(shown.text, cover) } })
+      keep()
+    },
+
+    answer(choice: 'mine' | 'theirs'): void {
+      const { newer } = shown
+      if (!newer) return
+      if (choice === 'theirs') {
+        snapshot(getText(), 'colleague')
+        take(newer)
+        forget()
+        void catchUp()
+        return
+      }
+      snapshot(newer, 'colleague')
+      sender.note(newer)
+      saved = newer
+      change(shown, { newer: undefined })
+      keep()
+      void save()
+    },
+
+    undo(): void {
+      const last = shown.undoable
+      if (!last || !mayWrite()) return
+      const { title, content, attachments } = getText()
+      setSnapshots([
+        ...shown.snapshots.slice(0, -1),
+        { title, content, attachments, reason: 'undo', takenAt: Date.now() },
+      ])
+      show(last)
+      keep()
+      void save()
+    },
+
+    forgetSnapshots: () => setSnapshots([]),
+
+    /** What was typed during a save goes out too. */
+    save: async (): Promise<boolean> => (await save()) || (!shown.failure && save()),
+
+    async lock(reason: Snapshot['reason']): Promise<void> {
+      if (shown.phase !== 'open') await load()
+      if (shown.phase !== 'open') throw shown.failure
+      await saving
+      clearTimeout(saveTimer)
+      snapshot(getText(), reason)
+      change(shown, { isLocked: true })
+    },
+
+    async unlock(isReplaced: boolean): Promise<void> {
+      const before = shown.snapshots.at(-1)
+      try {
+        const latest = await documentApiService.getArticle(id)
+        change(shown, { isLocked: false })
+        const isOther = sender.isFromSomebodyElse(latest, saved)
+        if (before && !(isOther || (isReplaced && isUnsaved())))
+          setSnapshots(shown.snapshots.filter((one) => one !== before))
+        if (!isOther && !isReplaced) return keep()
+        take(latest)
+        forget()
+      } catch (failure) {
+        // Nobody knows what the server has now, so nobody writes before it was read.
+        change(shown, { isLocked: false, phase: 'failed', failure })
+      }
+    },
+  })
+}

@@ -1,0 +1,76 @@
+import { authorizationService } from '~/platform/session/authorization-service'
+import { createArticleDraft, type ArticleDraft } from './article-draft'
+import { documentApiService } from './document-api-service'
+import { hasKeptText, type Snapshot } from './kept-text'
+
+/** The texts that are open. One that was left stays until everything in it is saved. */
+const drafts = new Map<string, ArticleDraft>()
+
+/** All texts in which people write. Whatever replaces some of them goes through here, so that they can have them back. */
+export const articleDrafts = {
+  /** The same record for all who ask. */
+  open(articleId: string): ArticleDraft {
+    // Somebody else may sign in on the same page.
+    const key = `${authorizationService.getCurrentUser()?.id}.${articleId}`
+    const known = drafts.get(key)
+    if (known) return known
+    const draft = createArticleDraft(articleId, () => drafts.delete(key))
+    drafts.set(key, draft)
+    return draft
+  },
+
+  /** Answers whether the server has every word of these, also what was kept on an earlier day. */
+  async save(articleIds: readonly string[]): Promise<boolean> {
+    const saved = await Promise.all(
+      articleIds.map(async (id) => {
+        const draft = articleDrafts.open(id)
+        if (draft.phase !== 'open' && !hasKeptText(id)) return true
+        const leave = draft.attend()
+        if (draft.phase !== 'open') await draft.reload()
+        const isSaved = await draft.save()
+        leave()
+        return isSaved
+      }),
+    )
+    return saved.every(Boolean)
+  },
+
+  /**
+   * For what puts other words into these articles: `work` may take minutes. Nobody can write in them meanwhile, and
+   * afterwards they show what the server has, also when only some of it worked. Rejects as `work` does.
+   */
+  async replace<Result>(
+    articleIds: readonly string[],
+    reason: Snapshot['reason'],
+    work: () => PromiseLike<Result>,
+  ): Promise<Result> {
+    const open = articleIds.map((id) => articleDrafts.open(id))
+    const leave = open.map((draft) => draft.attend())
+    let isDone = false
+    try {
+      const locks = await Promise.allSettled(open.map((draft) => draft.lock(reason)))
+      throwFirstFailure(locks)
+      const result = await work()
+      isDone = true
+      return result
+    } finally {
+      await Promise.all(open.map((draft) => (draft.isLocked ? draft.unlock(isDone) : undefined)))
+      leave.forEach((stop) => stop())
+    }
+  },
+
+  /** The older version is a draft then: it is out only after the next "Publish". */
+  restoreVersion: (articleId: string, versionId: string): Promise<unknown> =>
+    articleDrafts.replace([articleId], 'version', () => documentApiService.restoreArticleVersion(articleId, versionId)),
+
+  /** Goes back to what people read, in each of these languages. Rejects if that failed for one. */
+  discard: (articleIds: readonly string[]): Promise<unknown> =>
+    articleDrafts.replace(articleIds, 'discarded', async () => {
+      throwFirstFailure(await Promise.allSettled(articleIds.map((id) => documentApiService.discardDraftArticle(id))))
+    }),
+}
+
+function throwFirstFailure(results: readonly PromiseSettledResult<unknown>[]): void {
+  const failed = results.find((result) => result.status === 'rejected')
+  if (failed) throw failed.reason
+}

@@ -1,0 +1,71 @@
+import type { Article, ArticleText } from './article'
+import {
+  findKeptFiles,
+  getCover,
+  isBodyChanged,
+  isSameCover,
+  saysTheSame,
+  withKeptFiles,
+  type KeptFiles,
+} from './article-text'
+import { documentApiService } from './document-api-service'
+import type { Origin } from './kept-text'
+
+/**
+ * Brings an article's text to the server, and knows what the server can have from here. A save whose answer got lost looks
+ * like somebody else's, and a file that went up with a text has another address there.
+ */
+export function createTextSender(id: string) {
+  /** As the server sent it last. */
+  let stored: Article = { id }
+  /** On their way once, and nobody knows whether they arrived. */
+  let unsure: ArticleText[] = []
+  let files: KeptFiles = new Map()
+  let lastPlaced: { from: ArticleText['content']; to: ArticleText['content'] } | undefined
+
+  function note(article: Article): void {
+    stored = article
+    unsure = []
+  }
+
+  return {
+    /** People have seen this article. */
+    note,
+
+    getOrigin: (saved: ArticleText): Origin => ({ updatedAt: stored.updatedAt, known: [saved, ...unsure] }),
+
+    isFromSomebodyElse: (latest: Article, ...own: ArticleText[]): boolean =>
+      (!latest.updatedAt || latest.updatedAt !== stored.updatedAt) &&
+      ![stored, ...own, ...unsure].some((known) => saysTheSame(known, latest)),
+
+    /** Sends only what differs from `latest`, and answers the article as it is then. `onSend` is called right before. */
+    async send(text: ArticleText, latest: Article, onSend: () => void): Promise<Article> {
+      unsure.push(text)
+      onSend()
+      const isCoverGone = getCover(latest) !== undefined && !getCover(text)
+      if (isCoverGone) await documentApiService.removeArticleAttachment(id, 'bannerImageUrl')
+      const cover = getCover(text)
+      const isCoverNew = cover && (cover.workspaceUrl || !isSameCover(cover, getCover(latest)))
+      const changes: ArticleText = {
+        ...((text.title ?? '') !== (latest.title ?? '') && { title: text.title ?? '' }),
+        ...(isBodyChanged(text.content, latest.content) && { content: text.content }),
+        ...(isCoverNew && { attachments: text.attachments }),
+      }
+      const answer = Object.keys(changes).length > 0 ? await documentApiService.patchArticle(id, changes) : undefined
+      // Some servers answer nothing.
+      note(answer?.updatedAt ? { ...latest, ...answer } : await documentApiService.getArticle(id))
+      files = new Map([...files, ...findKeptFiles(text.content, stored.content)])
+      lastPlaced = undefined
+      return stored
+    },
+
+    /** The text with its files where the server has put them, so that it doesn't take them once more. */
+    withKnownFiles(text: ArticleText): ArticleText {
+      if (files.size === 0) return text
+      if (lastPlaced?.from !== text.content || !lastPlaced) {
+        lastPlaced = { from: text.content, to: withKeptFiles(text.content, files) }
+      }
+      return { ...text, content: lastPlaced.to }
+    },
+  }
+}
