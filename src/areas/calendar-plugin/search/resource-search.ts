@@ -3,6 +3,7 @@ import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { change } from '~/platform/records'
 import type { Task } from '~/platform/requests/task'
 import { keepAsking } from '~/platform/session/ask-again'
+import { calendarPluginHelper } from '../places/calendar-plugin-helper'
 import { findPlaces, type FoundPlace } from '../places/find-places'
 import { readKindsForMeetings } from '../shell/pane-views'
 import { getRecentPlaces, type FoundKind, placeTypes } from './recent-places'
@@ -113,12 +114,18 @@ async function readOn({ keyword, filters, places }: Search, kind: FoundKind): Pr
     })
     // Somebody may have booked one meanwhile, which moves the others.
     const known = new Set(found.items.map(({ id }) => id))
-    change(found, { items: [...found.items, ...items.filter(({ id }) => !known.has(id))], nextPage, isEndOfPage })
+    const added = items.filter(({ id }) => !known.has(id)).toSorted(byWhatCanBeAdded)
+    change(found, { items: [...found.items, ...added], nextPage, isEndOfPage })
   } catch {
     change(found, { hasFailed: true })
   }
   change(found, { isSearchLoading: false })
 }
+
+/** Of a page, those that people can put into their meeting come first. */
+const byWhatCanBeAdded = (one: FoundPlace, other: FoundPlace): number =>
+  Number(calendarPluginHelper.checkHasSupportedProvider(other)) -
+  Number(calendarPluginHelper.checkHasSupportedProvider(one))
 
 const startPlaces = (): Places => ({ buildings: startList(), rooms: startList(), spaces: startList() })
 
