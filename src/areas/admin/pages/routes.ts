@@ -1,6 +1,8 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { hasCommunities } from '~/data/extensions/built-in-extensions'
 import type { PostListParameters } from '~/data/posts/post-list-parameters'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
+import type { StateReference } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
@@ -11,7 +13,7 @@ declare module '~/platform/router/states' {
     /** "all", "published", "unpublished", "scheduled" or "expired", or the id of a topic, whose name can come along. */
     'pages.directory.pages': { id?: string; name?: string } & PostListParameters
     /** "all", "published" or "unpublished". */
-    'pages.directory.topics': { id?: string } & TopicListParameters
+    'pages.directory.topics': { id?: string } & PostListParameters
     /** A topic, for those who run it. */
     'pages.topics': { id: string }
     'pages.topics.publish': object
@@ -21,15 +23,11 @@ declare module '~/platform/router/states' {
   }
 }
 
-interface TopicListParameters {
-  search?: string
-  sort?: string
-  createdBy?: string
-  startUpdatedAt?: string
-  endUpdatedAt?: string
-  startCreatedAt?: string
-  endCreatedAt?: string
-}
+/** With communities, topics are at home among the spaces. */
+const unlessAmongSpaces = async ({ location }: Record<string, unknown>): Promise<StateReference | undefined> =>
+  hasCommunities()
+    ? { state: 'spaces.directory', params: { type: 'topics', location: location ? String(location) : undefined } }
+    : undefined
 
 defineRoutes([
   {
@@ -39,31 +37,36 @@ defineRoutes([
     redirectTo: 'pages.directory',
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initPagesExt().show,
-    component: comesLater,
   },
-  { name: 'pages.directory', url: '/directory', redirectTo: 'pages.directory.pages', component: comesLater },
+  { name: 'pages.directory', url: '/directory', redirectTo: 'pages.directory.pages' },
   {
     name: 'pages.directory.pages',
     url: '/pages/{id}?name&search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&ispromoted&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',
-    params: { id: {} },
+    // The menu beside the list stays where it is.
+    params: { id: { quiet: true } },
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./directory/pages-pages'),
   },
   {
     name: 'pages.directory.topics',
-    url: '/topics/{id}?search&sort&createdBy&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt',
-    params: { id: {} },
+    url: '/topics/{id}?search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&ispromoted&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',
+    params: { id: { quiet: true } },
     hasQuietQuery: true,
-    component: comesLater,
+    redirectTo: unlessAmongSpaces,
+    component: () => import('./directory/pages-topics'),
   },
-  { name: 'pages.topics', url: '/topics/{id}', redirectTo: 'pages.topics.publish', component: comesLater },
-  { name: 'pages.topics.publish', url: '/publish', component: comesLater },
   {
-    name: 'pages.topics.settings',
-    url: '/settings',
-    redirectTo: 'pages.topics.settings.permissions',
-    component: comesLater,
+    name: 'pages.topics',
+    url: '/topics/{id}',
+    redirectTo: 'pages.topics.publish',
+    component: () => import('./topic/topic-page'),
   },
-  { name: 'pages.topics.settings.permissions', url: '/permissions', component: comesLater },
-  { name: 'pages.topics.settings.social', url: '/social', component: comesLater },
+  { name: 'pages.topics.publish', url: '/publish', component: () => import('./topic/topic-publish') },
+  { name: 'pages.topics.settings', url: '/settings', redirectTo: 'pages.topics.settings.permissions' },
+  {
+    name: 'pages.topics.settings.permissions',
+    url: '/permissions',
+    component: () => import('./topic/topic-permissions'),
+  },
+  { name: 'pages.topics.settings.social', url: '/social', component: () => import('./topic/topic-social') },
 ])

@@ -4,7 +4,6 @@ import { readChannelType } from '~/data/channels/labels'
 import type { FeedConfiguration, SettingEntry } from '~/data/feeds/feed-configuration'
 import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import { Skeleton } from '~/kit/feedback/skeleton'
-import { Select } from '~/kit/fields/select'
 import { PageSection } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { wideStack } from '~/kit/styles/arranging.css'
@@ -12,6 +11,7 @@ import { radii } from '~/kit/styles/tokens'
 import { createDraft } from '~/parts/editing/draft'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
 import { form } from '~/parts/editing/editing.css'
+import { InheritedSetting } from '~/parts/feeds/inherited-setting'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { findChangedFields } from '~/platform/changes'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -64,24 +64,27 @@ const Form = observer(function Form({ source, configuration, isReadOnly }: FormP
         />
         {isPlaylist && (
           <>
-            <SocialField
+            <InheritedSetting
               label={t('PUBLISHING.EMPLOYEE_APP.REACTIONS', 'Reactions')}
               value={model.reaction}
               entry={reaction}
+              isFixed={reaction?.isReadOnly}
               disabled={isReadOnly}
               onChange={(value) => change(model, { reaction: value })}
             />
-            <SocialField
+            <InheritedSetting
               label={t('PUBLISHING.EMPLOYEE_APP.SHARING', 'Sharing')}
               value={model.share}
               entry={share}
+              isFixed={share?.isReadOnly}
               disabled={isReadOnly}
               onChange={(value) => change(model, { share: value })}
             />
-            <SocialField
+            <InheritedSetting
               label={t('PUBLISHING.EMPLOYEE_APP.COMMENTS', 'Comments')}
               value={model.comment}
               entry={comment}
+              isFixed={comment?.isReadOnly}
               disabled={isReadOnly}
               onChange={(value) => change(model, { comment: value })}
             />
@@ -103,45 +106,3 @@ type Value = SettingEntry['value']
 /** What is settled for the whole account counts in every feed. */
 const valueOf = (entry: SettingEntry | undefined): Value =>
   entry?.isReadOnly ? 'Undefined' : (entry?.value ?? 'Undefined')
-
-interface FieldProps {
-  label: string
-  value: Value
-  entry: SettingEntry | undefined
-  disabled: boolean
-  onChange(value: Value): void
-}
-
-function SocialField({ label, value, entry, disabled, onChange }: FieldProps) {
-  const names = getNames()
-  const usual = entry?.defaultValue && (names[entry.defaultValue] ?? entry.defaultValue)
-  const inherit = usual
-    ? t('PUBLISHING.EMPLOYEE_APP.INHERIT_FROM', 'Inherit ({{usual}})', { usual })
-    : t('PUBLISHING.EMPLOYEE_APP.INHERIT', 'Inherit')
-  // Others may have chosen more than this form offers.
-  const offered = new Set<Value>(['On', 'Off', ...(entry && entry.value !== 'Undefined' ? [entry.value] : [])])
-  return (
-    <Select
-      label={label}
-      hint={
-        entry?.isReadOnly
-          ? t('PUBLISHING.EMPLOYEE_APP.FIXED', 'Your organization has settled this for all channels.')
-          : undefined
-      }
-      options={[
-        { value: 'Undefined', label: inherit },
-        ...[...offered].map((one) => ({ value: one, label: names[one] ?? one })),
-      ]}
-      value={value}
-      disabled={disabled || entry?.isReadOnly}
-      onChange={onChange}
-    />
-  )
-}
-
-const getNames = (): Partial<Record<Value, string>> => ({
-  On: t('COMMON.LABELS.ON', 'On'),
-  Off: t('COMMON.LABELS.OFF', 'Off'),
-  AlwaysOn: t('PUBLISHING.EMPLOYEE_APP.ALWAYS_ON', 'Always On'),
-  AlwaysOff: t('PUBLISHING.EMPLOYEE_APP.ALWAYS_OFF', 'Always Off'),
-})
