@@ -1,12 +1,12 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { routerService } from '~/platform/router/router'
-import type { StateName } from '~/platform/router/states'
+import type { StateReference } from '~/platform/router/states'
 import { tabs as tabRow } from './editing.css'
 
 interface Props {
   'aria-label': string
-  tabs: readonly { state: StateName; label: string }[]
+  tabs: readonly (StateReference & { label: string })[]
 }
 
 /** Tabs of a page that are states of their own. Where there is only one, people needn't choose. */
@@ -17,8 +17,8 @@ export function StateTabs({ tabs, 'aria-label': name }: Props) {
     <div className={tabRow}>
       <Tabs index={tabs.findIndex(({ state }) => current === state || current.startsWith(`${state}.`))}>
         <TabList aria-label={name}>
-          {tabs.map(({ state, label }) => (
-            <Tab key={state} href={routerService.getHref(state) ?? undefined}>
+          {tabs.map(({ label, ...tab }) => (
+            <Tab key={tab.state} href={routerService.getHrefOf(tab) ?? undefined}>
               {label}
             </Tab>
           ))}

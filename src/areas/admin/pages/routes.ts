@@ -38,7 +38,12 @@ defineRoutes([
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initPagesExt().show,
   },
-  { name: 'pages.directory', url: '/directory', redirectTo: 'pages.directory.pages' },
+  {
+    name: 'pages.directory',
+    url: '/directory',
+    // As the menu calls it.
+    redirectTo: async () => (hasCommunities() ? 'pages.directory.pages' : 'pages.directory.topics'),
+  },
   {
     name: 'pages.directory.pages',
     url: '/pages/{id}?name&search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&ispromoted&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',

@@ -1,16 +1,15 @@
-import { type ComponentProps, useEffect, useEffectEvent, useRef } from 'react'
+import { type ComponentProps, useRef } from 'react'
 import { postsHelper } from '~/data/posts/managing/posts-helper'
 import { postClient } from '~/data/posts/post-client'
-import { postUIService, type PostEvent } from '~/data/posts/post-ui-service'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { actOnPosts, openManagedPost } from '~/parts/posts/actions/act-on-posts'
 import { ChosenPosts } from '~/parts/posts/actions/chosen-posts'
+import { useFollowedPosts } from '~/parts/posts/actions/use-followed-posts'
 import { readFilter } from '~/parts/posts/filters/filter-values'
 import { useListSelection } from '~/parts/records/use-list-selection'
-import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { getPostColumns, type DirectoryPost, toDirectoryPost } from './post-columns'
@@ -29,21 +28,10 @@ export function PostsDirectoryPosts({ list, locationId, isFeatured, onFound }: P
   const table = useRef<TableApi<DirectoryPost>>(null)
   const selection = useListSelection<DirectoryPost>(list.query, locationId)
   const states = readFilter(list.query, 'status')
-  usePostEvents(async ({ type, state, items }) => {
-    const [first, ...others] = items
-    if (state === 'success' && type === PostDelete) {
-      items.forEach(({ id }) => table.current?.removeItem(id))
-      return
-    }
-    const isListed = table.current?.getItems().some(({ id }) => id === first?.id)
-    if (state === 'success' && type === PostUpdate && first && isListed && others.length === 0) {
-      // In a new reading of the list it would stand first, far from where people look.
-      const post = await postClient.getPost(first.id).catch(() => undefined)
-      const fits =
-        post && (!isFeatured || post.isPromoted) && (states.length === 0 || states.includes(post.status ?? ''))
-      if (fits) return table.current?.putItem(toDirectoryPost(post))
-    }
-    void table.current?.reloadData()
+  useFollowedPosts(table, async (id) => {
+    const post = await postClient.getPost(id)
+    const fits = (!isFeatured || post.isPromoted) && (states.length === 0 || states.includes(post.status ?? ''))
+    return fits ? toDirectoryPost(post) : undefined
   })
   return (
     <>
@@ -76,20 +64,6 @@ export function PostsDirectoryPosts({ list, locationId, isFeatured, onFound }: P
       />
       <ChosenPosts selection={selection} />
     </>
-  )
-}
-
-const { PostDelete, PostUpdate } = ConsoleEventEnums.Posts
-
-/** Hears of posts that came, went or changed, and of those that somebody couldn't change: they may be gone. */
-function usePostEvents(onEvent: (event: PostEvent) => unknown): void {
-  const hear = useEffectEvent(onEvent)
-  useEffect(
-    () =>
-      postUIService.subscribe((event) => {
-        if (event.state === 'success' || event.state === 'error') void hear(event)
-      }),
-    [],
   )
 }
 

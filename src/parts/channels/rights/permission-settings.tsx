@@ -3,26 +3,35 @@ import { t } from '~/platform/texts/texts'
 import { PermissionField, type PermissionsProps } from './permission-field'
 import { roles } from './permission-list'
 
-interface ChannelProps extends PermissionsProps {
+export interface ChannelPermissionsProps extends PermissionsProps {
   /** For channels that have no editors. */
   publisherOnly?: boolean
+  /** What the two may do, where it isn't a channel of displays. */
+  hints?: { publishers: string; editors: string }
 }
 
 /** Who may work on a channel. */
-export const EditChannelPermissionsSettings = ({ publisherOnly = false, ...properties }: ChannelProps) => (
+export const EditChannelPermissionsSettings = ({
+  publisherOnly = false,
+  hints,
+  ...properties
+}: ChannelPermissionsProps) => (
   <div className={widerStack}>
     <PermissionField
       {...properties}
       role={roles.publisher}
       label={t('CHANNELS.PERMISSIONS.PUBLISHERS', 'Publishers')}
-      hint={t('CHANNELS.PERMISSIONS.PUBLISHERS_HINT', 'Change it, decide where it plays, and who may do so')}
+      hint={
+        hints?.publishers ??
+        t('CHANNELS.PERMISSIONS.PUBLISHERS_HINT', 'Change it, decide where it plays, and who may do so')
+      }
     />
     {!publisherOnly && (
       <PermissionField
         {...properties}
         role={roles.editor}
         label={t('CHANNELS.PERMISSIONS.EDITORS', 'Editors')}
-        hint={t('CHANNELS.PERMISSIONS.EDITORS_HINT', 'Change what it plays')}
+        hint={hints?.editors ?? t('CHANNELS.PERMISSIONS.EDITORS_HINT', 'Change what it plays')}
       />
     )}
   </div>

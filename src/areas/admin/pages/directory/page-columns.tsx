@@ -65,7 +65,7 @@ export const getPageColumns = (): TableColumn<ListedPage>[] => [
   {
     name: 'publishStatus',
     label: t('COMMON.LABELS.STATUS', 'Status'),
-    width: 136,
+    width: 148,
     template: ({ item }) => <StatusOfPage {...item.page} />,
   },
 ]

@@ -42,7 +42,7 @@ export const pageViews: Readonly<Record<PageStateView, ViewOfPages>> = {
 }
 
 /** The view in an address, in any case. Every other word stands for all pages. */
-export const findPageView = (word = ''): PageStateView => {
-  const view = word.toLowerCase()
+export const findPageView = (word: string | undefined): PageStateView => {
+  const view = word?.toLowerCase() ?? ''
   return view in pageViews ? (view as PageStateView) : 'all'
 }

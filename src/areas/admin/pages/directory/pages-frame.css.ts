@@ -1,10 +1,8 @@
 import { style } from '@vanilla-extract/css'
 import { borderWidths, colors, fontSizes, fontWeights, spacings } from '~/kit/styles/tokens'
-import { sidebar } from '~/parts/locations/tree-beside-list.css'
 
 /** Filters need more room than the names of views. */
 export const columns = style({ vars: { '--side-width': '232px' }, display: 'contents' })
-export const side = sidebar
 
 export const line = style({ borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` })
 

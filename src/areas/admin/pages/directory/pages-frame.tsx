@@ -9,7 +9,7 @@ import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { PostFilterForm, type PostFilterProps } from '~/parts/posts/filters/post-filter-form'
-import { besideList } from '~/parts/posts/filters/post-filter-form.css'
+import { besideList, menuAndFilters } from '~/parts/posts/filters/post-filter-form.css'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './pages-frame.css'
@@ -29,7 +29,7 @@ export function PagesFrame({ place, filters: { kinds, value, onChange }, childre
         <PageColumns
           sideAt="start"
           side={
-            <div className={hasRoom ? styles.side : undefined}>
+            <div className={hasRoom ? menuAndFilters : undefined}>
               <PlaceMenu place={place} />
               {hasRoom && (
                 <PostFilterForm

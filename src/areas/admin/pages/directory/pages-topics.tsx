@@ -140,7 +140,8 @@ const topicViews = {
 }
 
 /** Every other word in an address stands for all topics. */
-const findTopicView = (word = ''): TopicView => (word in topicViews ? (word as TopicView) : 'all')
+const findTopicView = (word: string | undefined): TopicView =>
+  word && word in topicViews ? (word as TopicView) : 'all'
 
 /** The service of topics has names of its own for what people look for. */
 const toTopicCriteria = ({ keywords, filters = [], ...criteria }: ListCriteria, place: Record<string, unknown>) =>

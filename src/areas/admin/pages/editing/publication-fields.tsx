@@ -29,16 +29,16 @@ export function PublicationFields({ value, onChange }: Props) {
       {choice === 'scheduled' && (
         <>
           <MomentFields
-            dayLabel={t('PAGES.EDIT.FROM', 'From')}
-            timeLabel={t('PAGES.EDIT.FROM_TIME', 'From, time')}
+            dayLabel={t('COMMON.LABELS.FIRST_DAY', 'First day')}
+            timeLabel={t('COMMON.LABELS.FROM', 'From')}
             usualTime="09:00"
             hint={nameZone(momentOf(start))}
             value={start}
             onChange={(moment) => onChange({ ...value, start: moment })}
           />
           <MomentFields
-            dayLabel={t('PAGES.EDIT.UNTIL', 'Until')}
-            timeLabel={t('PAGES.EDIT.UNTIL_TIME', 'Until, time')}
+            dayLabel={t('COMMON.LABELS.LAST_DAY', 'Last day')}
+            timeLabel={t('COMMON.LABELS.UNTIL', 'Until')}
             usualTime="18:00"
             hint={end.day ? undefined : t('EMPLOYEEAPP.POSTS.LABELS.FOR_GOOD', 'For good')}
             value={end}

@@ -68,7 +68,8 @@ const follow = (id: string, onChange: () => void) =>
   })
 
 /** Links also reach people who can only read it. */
-function TopicTabs({ topic: { permission } }: { topic: Topic }) {
+function TopicTabs({ topic: { id, permission } }: { topic: Topic }) {
+  const params = { id }
   if (!permissionHelper.canWrite(permission)) {
     return (
       <EmptyState
@@ -84,17 +85,18 @@ function TopicTabs({ topic: { permission } }: { topic: Topic }) {
       <StateTabs
         aria-label={t('COMMON.RESOURCES.TOPIC', 'Topic')}
         tabs={[
-          { state: 'pages.topics.publish', label: t('PAGES.TOPIC.AUDIENCE', 'Audience') },
+          { state: 'pages.topics.publish', params, label: t('PAGES.TOPIC.AUDIENCE', 'Audience') },
           // Only those who run it give rights.
           ...(permissionHelper.canDelete(permission)
             ? [
                 {
                   state: 'pages.topics.settings.permissions' as const,
+                  params,
                   label: t('COMMON.LABELS.PERMISSIONS', 'Permissions'),
                 },
               ]
             : []),
-          { state: 'pages.topics.settings.social', label: t('PAGES.TOPIC.SOCIAL', 'Social') },
+          { state: 'pages.topics.settings.social', params, label: t('PAGES.TOPIC.SOCIAL', 'Social') },
         ]}
       />
       <ScreenView />

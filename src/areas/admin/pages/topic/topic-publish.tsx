@@ -71,7 +71,7 @@ const AudienceForm = observer(function AudienceForm({ topic, subscriptionMode }:
         />
         {model.reach === 'specific' && (
           <UserTagsInput
-            label={t('PAGES.TOPIC.THESE', 'These')}
+            label={t('PAGES.TOPIC.WHO_EXACTLY', 'Who exactly?')}
             options={{ searchType: 'user,usergroup,network' }}
             model={model.targets}
             onChange={(targets) => change(model, { targets })}
