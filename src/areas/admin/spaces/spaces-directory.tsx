@@ -15,6 +15,7 @@ import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { EditorAction, EditorCount } from '~/parts/editing/editor-page'
+import { allLocationsId } from '~/parts/locations/arrange-networks'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { ViewSwitch } from '~/parts/records/view-switch'
@@ -38,11 +39,20 @@ import { findSpaceView, type SpaceView } from './space-views'
 /** The topics and communities of a location and of all below it. */
 export default function SpacesDirectory() {
   const view = findSpaceView(useCurrentStateAndParams().params.type)
-  const location = useLocationFilter({ clears: ['search', 'privacytype', ownerFilter, 'hasLibrary'] })
-  return <SpaceList key={`${view} ${location.networkId}`} {...location} view={view} />
+  const location = useLocationFilter({
+    clears: ['search', 'privacytype', ownerFilter, 'hasLibrary'],
+    // Whoever runs a single space finds it wherever it belongs, also above the location where they work.
+    hasAll: !permissionHelper.isChannelManagerAdmin(),
+  })
+  const networkId = location.networkId === allLocationsId ? undefined : location.networkId
+  return <SpaceList key={`${view} ${location.networkId}`} {...location} networkId={networkId} view={view} />
 }
 
-type Props = Pick<ReturnType<typeof useLocationFilter>, 'networkId' | 'locationFilter'> & { view: SpaceView }
+type Props = Pick<ReturnType<typeof useLocationFilter>, 'locationFilter'> & {
+  /** Missing for all. */
+  networkId: string | undefined
+  view: SpaceView
+}
 
 function SpaceList({ view, networkId, locationFilter }: Props) {
   const { bar, list } = useListQuery('spaces.directory', getSpaceFilters(), getSpaceOrders())
@@ -100,7 +110,7 @@ function SpaceList({ view, networkId, locationFilter }: Props) {
         totalFilteredItems={found}
       >
         <SpacesOwnerFilter value={bar.value} onChange={bar.onChange} />
-        {view === 'topics' && permissionHelper.isChannelManagerAdmin() && (
+        {view === 'topics' && rights?.topics && (
           <BarButton icon={Tags} onClick={() => void openCategories(() => void api.current?.reloadData())}>
             {t('SPACES.ACTIONS.CATEGORIES', 'Categories')}
           </BarButton>
@@ -144,7 +154,7 @@ const types = { all: undefined, communities: Community, topics: Topic } satisfie
 >
 
 /** The list hears of what is new. */
-const create = (view: SpaceView, locationId: string): void =>
+const create = (view: SpaceView, locationId: string | undefined): void =>
   void spacesHelper.openCreateSpaceModal({ type: types[view], locationId }).catch(() => {})
 
 type Rights = Awaited<ReturnType<typeof spacesHelper.canCreateSpaces>>

@@ -7,7 +7,7 @@ import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
+import { harbourHouse, jonas, locations, maya, ownAccount, top } from '~/testing/people'
 import '~/kit/dialogs'
 import { drawScreens } from '~/testing/screens'
 import '../../employee/feeds/routes'
@@ -22,7 +22,8 @@ beforeAll(() => registerRoutes(definedRoutes))
 
 const accounts = [{ ...ownAccount, features: { [PlatformEnums.Features.EmployeeAppCommunities.name]: true } }]
 const networkId = harbourHouse.id
-const runners = community({ name: 'Harbour runners', memberIds: [jonas.id], networkId })
+/** Belongs above the place where its runner works. */
+const runners = community({ name: 'Harbour runners', memberIds: [jonas.id], networkId: top.id })
 const chess = community({ name: 'Chess', memberIds: [maya.id, jonas.id], networkId })
 const craft = topic({ name: 'Craft', privacyType: 'Private', memberIds: [maya.id], networkId })
 

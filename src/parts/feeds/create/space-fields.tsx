@@ -1,8 +1,9 @@
+import { Newspaper, Users } from 'lucide-react'
+import { useState } from 'react'
 import { topicApiService } from '~/data/feeds/topic-api-service'
 import { feedIconHelper } from '~/data/feeds/feed-icon-helper'
 import type { SpaceDetails } from '~/data/spaces/new-space'
 import { spacesHelper } from '~/data/spaces/spaces-helper'
-import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { Input } from '~/kit/fields/input'
@@ -117,6 +118,8 @@ function CategoryField({ onChange }: Pick<SpaceFieldsProps, 'onChange'>) {
   )
 }
 
+const kindSigns = { Topic: Newspaper, Community: Users }
+
 /** Its sign and colour, or a picture of its own. */
 function LookField({ type, details, onChange }: SpaceFieldsProps) {
   const { iconColor, thumbnailURL = '', customThumbnailResourceId: pictureId } = details
@@ -152,7 +155,8 @@ function LookField({ type, details, onChange }: SpaceFieldsProps) {
         size={72}
         kind={type === 'Topic' ? 'topic' : 'community'}
         imageSrc={picture}
-        iconPath={sign}
+        // Without a sign, the colour shows on one of its kind.
+        iconPath={sign ?? (color && kindSigns[type])}
         iconColor={color}
       />
       <Button category="blind" size="small" onClick={() => void choose()}>
