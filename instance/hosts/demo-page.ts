@@ -1,6 +1,7 @@
 import { html, raw } from 'hono/html'
 import { release } from '../accounts/release'
 import { singleSignOn } from '../accounts/single-sign-on'
+import { showOpenArticles, writeAsColleague } from '../articles/demo-colleague'
 import { showTextMessages } from '../broadcasts/demo-messages'
 import type { Data } from '../core/data'
 import { networkOf, type Network, type Trouble } from '../core/network'
@@ -25,12 +26,13 @@ export const demoOperations = {
   'GET /floor-plan.svg': drawTwiceAsLarge,
   'GET /mails/:id': ({ data, params }: OpenCall<'/:id'>) => raw(data.mails.get(params.id).body),
   'POST /:change': async ({ data, params, request }: OpenCall<'/:change'>) => {
-    const { login, person, like, request: wanted, effect } = await readForm(request)
+    const { login, person, like, request: wanted, effect, article } = await readForm(request)
     const network = networkOf(data)
     if (params.change === 'session' && login) data.logins.change(login, { hasEnded: true })
     if (params.change === 'rights' && person) data.people.change(person, { rights: data.people.get(like).rights })
     if (params.change === 'network') network.isDown = !network.isDown
     if (params.change === 'single-sign-on') singleSignOn(data).authentication = 'Off'
+    if (params.change === 'colleague' && article) writeAsColleague(article, data)
     if (params.change === 'visitors') addManyVisitors(data)
     if (params.change === 'version') release(data).version = release(data).version === newest ? older : newest
     if (params.change === 'trouble' && wanted) {
@@ -65,6 +67,7 @@ const requests = [
   'DELETE /api/v3/userpost',
   'PUT /api/v3/session',
   'PATCH /api/v3/userpreference',
+  'PATCH /api/v3/document',
   'POST /api/v3/devices/registrations',
   'POST /api/v3/workspace',
   'POST /api/v3/libraries/contents',
@@ -224,7 +227,7 @@ function showPage(data: Data, { isDown, troubles }: Network) {
           </ul>
         </section>`
       }
-      ${showTextMessages(data)}
+      ${showOpenArticles(data)} ${showTextMessages(data)}
       <section class="panel">
         <h2>The server</h2>
         <form method="post" action="/demo/network">

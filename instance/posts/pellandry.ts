@@ -1,4 +1,5 @@
 import type { Organisation } from '../core/data'
+import { writtenPosts } from '../articles/pellandry'
 import { idOf } from '../core/ids'
 import { attendances, bookmarks, comments, narrations, pins, postReports, reactions } from './pellandry-responses'
 import { displayRows } from './pellandry-displays'
@@ -20,6 +21,7 @@ export const posts: Post[] = [
   ),
   ...diaryPosts,
   ...managedPosts,
+  ...writtenPosts,
 ]
 
 export const records: Organisation = {

@@ -5,6 +5,8 @@ import { hasKeptText, type Snapshot } from './kept-text'
 
 /** The texts that are open. One that was left stays until everything in it is saved. */
 const drafts = new Map<string, ArticleDraft>()
+/** By which work each of them is locked. */
+const holders = new WeakMap<ArticleDraft, unknown>()
 
 /** All texts in which people write. Whatever replaces some of them goes through here, so that they can have them back. */
 export const articleDrafts = {
@@ -46,6 +48,7 @@ export const articleDrafts = {
   ): Promise<Result> {
     const open = articleIds.map((id) => articleDrafts.open(id))
     const leave = open.map((draft) => draft.attend())
+    open.forEach((draft) => holders.set(draft, work))
     let isDone = false
     try {
       const locks = await Promise.allSettled(open.map((draft) => draft.lock(reason)))
@@ -54,9 +57,17 @@ export const articleDrafts = {
       isDone = true
       return result
     } finally {
-      await Promise.all(open.map((draft) => (draft.isLocked ? draft.unlock(isDone) : undefined)))
+      const held = open.filter((draft) => draft.isLocked && holders.get(draft) === work)
+      await Promise.all(held.map((draft) => draft.unlock(isDone)))
       leave.forEach((stop) => stop())
     }
+  },
+
+  /** Lets people write again in one of several that are being replaced: the work goes on without it. */
+  async release(articleId: string): Promise<void> {
+    const draft = articleDrafts.open(articleId)
+    holders.delete(draft)
+    if (draft.isLocked) await draft.unlock(false)
   },
 
   /** The older version is a draft then: it is out only after the next "Publish". */

@@ -1,6 +1,5 @@
 import { articleEditors } from '~/data/pages/article-editors'
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { isMobileDevice } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import type { FeedPost } from './post'
 import type { EditedPost } from './post-edits'
@@ -40,15 +39,14 @@ export async function runPostAction(action: string, post: EditedPost): Promise<b
   return action === Remove && removePost(post)
 }
 
-const isArticle = ({ postType }: ItemWithMenu) => postType === Page || postType === Story
+export const isArticle = ({ postType }: Pick<ItemWithMenu, 'postType'>): boolean =>
+  postType === Page || postType === Story
 
 /** Whether the person may change a post, and there is an editor for it. */
 export function canEdit({ postType, permission, captionContent }: ItemWithMenu): boolean {
   if (!permission?.includes('w')) return false
   if (!postType) return true
   if (!isArticle({ postType })) return quickPostHelper.canOpenEditor({ postType, captionContent })
-  // Their editor needs room.
-  if (isMobileDevice()) return false
   return postType === Page ? articleEditors.canOpenPageEditor() : articleEditors.canOpenStoryEditor()
 }
 

@@ -19,6 +19,8 @@ export interface PostGridProps extends Pick<ItemGridProps<ListedPost>, FromItemG
   filters?: Filter[]
   /** New posts appear at the top, whatever the list is narrowed to; or where they belong in it. */
   takesNew?: boolean | 'inOrder'
+  /** On phones and tablets, pages and stories can't be changed from this list. */
+  hidesArticleEditor?: boolean
   /** See `PostCard`. */
   layout: 'tile' | 'row'
   context?: FeedContext
@@ -28,9 +30,9 @@ export interface PostGridProps extends Pick<ItemGridProps<ListedPost>, FromItemG
 
 /** Posts that people read on and on. What they write, change and remove shows here at once. */
 export const PostGrid = observer(function PostGrid(properties: PostGridProps) {
-  const { readPosts, filters, takesNew = false, layout, context, drawBelow, ...list } = properties
+  const { readPosts, filters, takesNew, hidesArticleEditor, layout, context, drawBelow, ...list } = properties
   const grid = useRef<GridApi<ListedPost>>(null)
-  useListedPosts(grid, takesNew)
+  useListedPosts(grid, { takesNew, hidesArticleEditor })
   useReloadFor(grid, JSON.stringify(filters))
   const drawPost = ({ item }: { item: ListedPost }) => (
     <PostCard post={item} context={context} layout={layout}>
@@ -47,7 +49,7 @@ export const PostGrid = observer(function PostGrid(properties: PostGridProps) {
       itemSkeleton={<PostCardSkeleton layout={layout} />}
       retrieveItemsAsync={async (criteria) => {
         const { items, ...page } = await readPosts({ ...criteria, filters })
-        return { ...page, items: items?.map(toListedPost) }
+        return { ...page, items: items?.map((post) => toListedPost(post, { hidesArticleEditor })) }
       }}
       onContextMenuClick={(action, post) => void runPostAction(action, post)}
     />

@@ -6,7 +6,7 @@ import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { PostGrid, type PostGridProps } from './post-grid'
 
-interface Props extends Pick<PostGridProps, 'takesNew' | 'emptyState' | 'drawBelow'> {
+interface Props extends Pick<PostGridProps, 'takesNew' | 'hidesArticleEditor' | 'emptyState' | 'drawBelow'> {
   'aria-label': string
   readPosts(criteria: ListCriteria): PromiseLike<ListAnswer<FeedPost>>
   context?: FeedContext

@@ -1,27 +1,38 @@
 import { useEffect, useRef, type RefObject } from 'react'
 import type { FeedPost } from '~/data/posts/post'
+import { isArticle } from '~/data/posts/post-actions'
 import { postClient } from '~/data/posts/post-client'
 import { postHelper } from '~/data/posts/post-helper'
 import { postUIService, type PostEvent } from '~/data/posts/post-ui-service'
 import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { isMobileDevice } from '~/platform/session/surroundings'
 import { titleOfPost } from './post-words'
 
 /** A post in a grid, with the menu of whoever sees it. */
 export type ListedPost = FeedPost & GridRecord
 
-export function toListedPost(post: FeedPost): ListedPost {
+interface ListedPostOptions {
+  /** On phones and tablets, pages and stories can't be changed from here. */
+  hidesArticleEditor?: boolean
+}
+
+export function toListedPost(post: FeedPost, { hidesArticleEditor }: ListedPostOptions): ListedPost {
   // Its menu is named after it, and what people write quickly has no title.
   const listed = { ...post, name: titleOfPost(post), contextMenu: {} }
-  postHelper.addItemContextMenu(listed)
+  // Such a post can't be removed from a list either.
+  if (!(hidesArticleEditor && isArticle(post) && isMobileDevice())) postHelper.addItemContextMenu(listed)
   return listed
 }
 
 const { PostCreate, PostDelete, PostUpdate, ReportUpdated } = ConsoleEventEnums.Posts
 
 /** Keeps a grid of posts up to date with what people write, change and remove, here or elsewhere on the page. */
-export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, takesNew: boolean | 'inOrder'): void {
+export function useListedPosts(
+  grid: RefObject<GridApi<ListedPost> | null>,
+  { takesNew = false, hidesArticleEditor }: ListedPostOptions & { takesNew?: boolean | 'inOrder' },
+): void {
   /** Posts that somebody is removing, and where they were. */
   const leaving = useRef(new Map<string, { post: ListedPost; place: number }>())
 
@@ -31,12 +42,12 @@ export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, take
     async function takeIn(id: string) {
       const { feeds, ...post } = await postClient.getPost(id)
       const shown = feeds.filter(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
-      grid.current?.putItem(toListedPost({ ...post, feeds: shown }))
+      grid.current?.putItem(toListedPost({ ...post, feeds: shown }, { hidesArticleEditor }))
     }
 
     async function refresh(id: string) {
       if (!find(id)) return
-      const post = toListedPost(await postClient.getPost(id))
+      const post = toListedPost(await postClient.getPost(id), { hidesArticleEditor })
       const old = find(id)
       if (old) grid.current?.putItem({ ...old, ...post })
     }
@@ -67,5 +78,5 @@ export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, take
       if (type === PostCreate && takesNew === true) takeIn(id).catch(ignoreFailure)
       if (type === PostUpdate) refresh(id).catch(ignoreFailure)
     })
-  }, [grid, takesNew])
+  }, [grid, takesNew, hidesArticleEditor])
 }

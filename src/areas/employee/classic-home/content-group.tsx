@@ -37,6 +37,7 @@ export const BrowseContentGroup = observer(function BrowseContentGroup({ group, 
         itemWidth={300}
         context={{ groupId: group.id, sort: newestPostsFirst, filter: 'following' }}
         takesNew={group.id === 'recent'}
+        hidesArticleEditor
         paging={{ type: 'virtual', itemsPerPage: maxResults || 8 }}
         readPosts={(criteria) => readGroupPosts(group.id, criteria)}
         onDataLoad={(posts) => finish(posts.length > 0)}

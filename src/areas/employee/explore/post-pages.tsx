@@ -45,6 +45,7 @@ function BrowseCgContentGrid({ groupId }: { groupId: string }) {
         context={{ groupId, sort: newestChangeFirst }}
         // Only the server knows what belongs to a group.
         takesNew={isRecent || 'inOrder'}
+        hidesArticleEditor
       />
     </EmployeePage>
   )

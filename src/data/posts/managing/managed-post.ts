@@ -19,8 +19,6 @@ const ownKinds: readonly string[] = [Page, Story, Event, Praise, Poll, Question]
 /** "Post" for all that people write quickly; the others go by their type. */
 const kindOf = ({ postType }: PostOfType): Kind => (ownKinds.includes(postType) ? (postType as Kind) : 'Post')
 
-export const isArticle = ({ postType }: PostOfType): boolean => postType === Page || postType === Story
-
 export const allSameType = (posts: readonly PostOfType[], postType: string): boolean =>
   posts.every((post) => post.postType === postType)
 

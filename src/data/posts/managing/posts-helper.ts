@@ -22,9 +22,9 @@ import {
   getPostName,
   getPostTypeLabel,
   groupItemsByType,
-  isArticle,
   type ManagedPost,
 } from './managed-post'
+import { isArticle } from '../post-actions'
 import { buildGetPostsCriteria } from './posts-criteria'
 import { getBatchPostMenu, getPostContextMenu } from './posts-menu'
 import { doPublishPage, doPublishStory } from './publish-article'

@@ -6,10 +6,9 @@ import { PostOriginEnums } from '~/platform/enums/post-origin-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { t } from '~/platform/texts/texts'
 import type { FeedPost } from '../post'
-import { canEdit } from '../post-actions'
+import { canEdit, isArticle } from '../post-actions'
 import { getPostShareLink } from '../post-links'
 import { canFeaturePost } from '../post-rights'
-import { isArticle } from './managed-post'
 
 export type ManagingAction =
   | 'edit'
