@@ -78,7 +78,7 @@ function createOperation(ask: Ask, follow: Follow): TextOperation {
 }
 
 function readWhole(item: Insight | undefined, text: string): WrittenText {
-  const result = readText(item)
+  const result = readInsightText(item)
   const isCorrect = item?.type === 'FixIssue' && result === text
   return {
     result,
@@ -94,8 +94,8 @@ function createInsightStream(follow: Follow, text: string, wish: string): Task<I
 
   const started = follow(
     {
-      next: ({ item }) => tell(({ next }) => next(readText(item))),
-      complete: ({ item }) => tell(({ complete }) => complete(readText(item))),
+      next: ({ item }) => tell(({ next }) => next(readInsightText(item))),
+      complete: ({ item }) => tell(({ complete }) => complete(readInsightText(item))),
       error: ({ message = '' }) => tell(({ error }) => error(message)),
     },
     text,
@@ -121,5 +121,10 @@ function createInsightStream(follow: Follow, text: string, wish: string): Task<I
   })
 }
 
-const readText = (item: unknown): string =>
+/** The text in an answer, or in a message of one that comes in pieces. */
+export const readInsightText = (item: unknown): string =>
   isRecord(item) && item.resultType === InsightResultType.text && typeof item.result === 'string' ? item.result : ''
+
+/** Some servers send the next piece, others all that there is so far. */
+export const joinPieces = (text: string, piece: string): string =>
+  text && piece.startsWith(text) ? piece : text + piece

@@ -21,8 +21,11 @@ import { HelpWithWords } from './writing-help'
  * each editor, and put both inside it. They draw nothing for those who have no AI.
  */
 export function createAskAIPlugin() {
-  const help = observable<{ words?: string }>({ words: undefined })
+  const help = observable<{ words?: string; wish?: string }>({ words: undefined, wish: undefined })
   return {
+    /** Opens the help for a text that is still empty, maybe with the beginning of a wish. */
+    askAI: (wish?: string): void => change(help, { words: '', wish }),
+
     AskAIToolbarButton: observer(function AskAIToolbarButton() {
       const editor = useEditor()
       const { generativeAIEnabled, isImageGenerationSupported } = useGenerativeAiAvailability()
@@ -40,7 +43,7 @@ export function createAskAIPlugin() {
       const write = {
         label: t('EMPLOYEEAPP.AI.ACTIONS.ASK_TO_WRITE', 'Ask AI to write'),
         icon: Sparkles,
-        run: () => change(help, { words: markWords(editor) }),
+        run: () => change(help, { words: markWords(editor), wish: undefined }),
       }
       const picture = {
         label: t('EMPLOYEEAPP.AI.ACTIONS.ASK_FOR_MEDIA', 'Ask AI to generate media'),
@@ -70,7 +73,7 @@ export function createAskAIPlugin() {
       return (
         help.words !== undefined && (
           <div className={aboveText}>
-            <HelpWithWords words={help.words} onClose={() => change(help, { words: undefined })} />
+            <HelpWithWords words={help.words} wish={help.wish} onClose={() => change(help, { words: undefined })} />
           </div>
         )
       )

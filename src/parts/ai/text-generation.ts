@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx'
-import type { InsightStream, WrittenText } from '~/data/ai/text-insights'
+import { type InsightStream, joinPieces, type WrittenText } from '~/data/ai/text-insights'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { isTask } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
@@ -98,7 +98,7 @@ function follow({ handler, wish }: TextRequest, source: string, writing: Writing
 
     let result = ''
     const add = (piece: string) => {
-      result = join(result, piece)
+      result = joinPieces(result, piece)
       return { result }
     }
     const endStream = answer.streamSubscriber({
@@ -120,6 +120,3 @@ function follow({ handler, wish }: TextRequest, source: string, writing: Writing
     },
   }
 }
-
-/** Some servers send the next piece, others all that there is so far. */
-const join = (text: string, piece: string): string => (text && piece.startsWith(text) ? piece : text + piece)

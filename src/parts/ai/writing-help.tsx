@@ -27,11 +27,13 @@ export function WritingHelp({ languageKey }: { languageKey?: string }) {
 interface Props {
   /** Of the editor around it, as `markWords` has answered them. */
   words: string
+  /** What people begin to wish for. */
+  wish?: string
   languageKey?: string
   onClose(): void
 }
 
-export function HelpWithWords({ words, languageKey, onClose }: Props) {
+export function HelpWithWords({ words, wish, languageKey, onClose }: Props) {
   const editor = useEditor()
   const [prompts] = useState(() => createWritingPrompts(languageKey))
   const close = () => {
@@ -42,6 +44,7 @@ export function HelpWithWords({ words, languageKey, onClose }: Props) {
     <AiTextGenerationPanel
       {...prompts}
       context={words}
+      value={wish}
       submitOptions={words ? submitOptions() : []}
       onClose={close}
       onSubmit={(text, option) => {

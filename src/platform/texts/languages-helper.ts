@@ -22,4 +22,7 @@ export const languagesHelper = {
   mapLanguageCode: (code: string): string => languageCodes.find((known) => isSame(known, code)) ?? code,
 }
 
+/** In the language of the page. One that we don't know is called by its key. */
+export const nameLanguage = (key: string): string => languagesHelper.getLanguageByKey(key, true)?.label ?? key
+
 const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()

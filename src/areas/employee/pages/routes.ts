@@ -1,4 +1,4 @@
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
@@ -19,9 +19,12 @@ interface EditedArticle {
   panel?: string
 }
 
+const createPage = () => import('./create-page')
+const editPage = () => import('./edit-page')
+
 defineRoutes([
-  { name: 'browsePageCreate', url: '/write/page?feedIds', component: comesLater },
-  { name: 'browseStoryCreate', url: '/write/story?feedIds', component: comesLater },
-  { name: 'browsePageEdit', url: '/write/page/{id}?language&panel', hasQuietQuery: true, component: comesLater },
-  { name: 'browseStoryEdit', url: '/write/story/{id}?language&panel', hasQuietQuery: true, component: comesLater },
+  { name: 'browsePageCreate', url: '/write/page?feedIds', component: createPage },
+  { name: 'browseStoryCreate', url: '/write/story?feedIds', component: createPage },
+  { name: 'browsePageEdit', url: '/write/page/{id}?language&panel', hasQuietQuery: true, component: editPage },
+  { name: 'browseStoryEdit', url: '/write/story/{id}?language&panel', hasQuietQuery: true, component: editPage },
 ])

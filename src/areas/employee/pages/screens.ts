@@ -3,17 +3,22 @@ import { registerScreens } from '~/parts/screens/load-screen'
 declare module '~/parts/screens/screen-registry' {
   interface Screens {
     /** Where pages and stories are written. */
-    pageEdit: EditedPost
-    storyEdit: EditedPost
+    pageEdit: ArticlePost
+    storyEdit: ArticlePost
     /** What people see until a new one is there. */
     pageCreate: object
     storyCreate: object
   }
 }
 
-interface EditedPost {
+interface ArticlePost {
   postId: string
   language?: string
 }
 
-registerScreens({})
+registerScreens({
+  pageEdit: async () => ({ default: (await import('./mounted-editor')).PageEdit }),
+  storyEdit: async () => ({ default: (await import('./mounted-editor')).StoryEdit }),
+  pageCreate: async () => ({ default: (await import('./editor/editor-skeletons')).PageEditorSkeleton }),
+  storyCreate: async () => ({ default: (await import('./editor/editor-skeletons')).StoryEditorSkeleton }),
+})

@@ -11,7 +11,7 @@ import { FeedPicker } from '~/parts/feeds/feed-picker'
 import { createNamedRecords } from '~/parts/records/named-records'
 import { knownPeople } from '~/parts/users/known-people'
 import { UsersField } from '~/parts/users/user-field'
-import { languagesHelper } from '~/platform/texts/languages-helper'
+import { nameLanguage } from '~/platform/texts/languages-helper'
 import { t } from '~/platform/texts/texts'
 import { getConnectorStates, getPostKinds, getPostStates, getReportStates } from './filter-options'
 
@@ -122,5 +122,3 @@ export const PostsLanguageFilter = ({ name, value, onChange }: FieldProps) => (
     }
   />
 )
-
-export const nameLanguage = (key: string): string => languagesHelper.getLanguageByKey(key, true)?.label ?? key

@@ -1,0 +1,71 @@
+import { PanelRight, Undo2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { BackButton } from '~/kit/buttons/back-button'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { goBack } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { getOpenPanel } from '../panels/editor-panels'
+import { type EditorPlace, useEditing } from './editing'
+import * as styles from './editor.css'
+
+/** Whether the text is safe, and what people do with it as a whole. */
+export const EditorBar = observer(function EditorBar({ panel }: Pick<EditorPlace, 'panel'>) {
+  const { draft, postType, show } = useEditing()
+  const isWide = useMediaQuery(mediaQueries.tabletLandscape)
+  const open = getOpenPanel({ panel, postType, isWide })
+  return (
+    <header className={styles.head}>
+      <BackButton onClick={() => void goBack()} />
+      <span role="status" className={styles.state}>
+        {stateNames[draft.state]()}
+      </span>
+      {draft.undoable && !draft.isLocked && (
+        <Button
+          category="blind"
+          size="small"
+          icon={isWide ? Undo2 : undefined}
+          title={undoNames[draft.undoable.reason]()}
+          onClick={() => void draft.undo()}
+        >
+          {t('COMMON.ACTIONS.UNDO', 'Undo')}
+        </Button>
+      )}
+      <IconButton
+        category="iconNeutral"
+        size="small"
+        icon={PanelRight}
+        aria-expanded={open !== undefined}
+        iconA11yMessage={t('COMMON.LABELS.SETTINGS', 'Settings')}
+        onClick={() => show({ panel: open ? 'none' : 'list' })}
+      />
+      {open !== 'publishing' && (
+        <Button size="small" onClick={() => show({ panel: 'publishing' })}>
+          {t('COMMON.ACTIONS.PUBLISH', 'Publish')}
+        </Button>
+      )}
+    </header>
+  )
+})
+
+type Draft = ReturnType<typeof useEditing>['draft']
+
+const kept = () => t('EMPLOYEEAPP.PAGES.STATES.KEPT', 'Kept on this device')
+const stateNames: Record<Draft['state'], () => string> = {
+  saved: () => t('EMPLOYEEAPP.PAGES.STATES.SAVED', 'Saved'),
+  kept,
+  refused: kept,
+  unsafe: () => t('EMPLOYEEAPP.PAGES.STATES.UNSAFE', 'Not saved yet'),
+}
+
+/** What it brings back. */
+const undoNames: Record<NonNullable<Draft['undoable']>['reason'], () => string> = {
+  colleague: () => t('EMPLOYEEAPP.PAGES.UNDO.COLLEAGUE', 'Bring back the text that stood here before your colleague’s'),
+  version: () => t('EMPLOYEEAPP.PAGES.UNDO.VERSION', 'Bring back the text that stood here before the older version'),
+  translation: () =>
+    t('EMPLOYEEAPP.PAGES.UNDO.TRANSLATION', 'Bring back the text that stood here before the translation'),
+  discarded: () => t('EMPLOYEEAPP.PAGES.UNDO.DISCARDED', 'Bring back the changes'),
+  undo: () => t('EMPLOYEEAPP.PAGES.UNDO.UNDO', 'Bring back the text that stood here before'),
+}

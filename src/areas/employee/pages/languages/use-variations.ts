@@ -1,0 +1,123 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { useEffect } from 'react'
+import { articleDrafts } from '~/data/articles/article-drafts'
+import { documentApiService } from '~/data/articles/document-api-service'
+import { articlePosts, type ArticlePost } from '~/data/pages/article-posts'
+import type { PostVariations, Variation, VariationJob } from '~/data/pages/page'
+import { cancelledBy } from '~/parts/screens/api-client'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import type { ArticleEnums } from '~/platform/enums/article-enums'
+import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
+import type { ValueOf } from '~/platform/enums/value-of'
+import { isRecord } from '~/platform/records'
+import { tellFailure } from '~/platform/requests/tell-outcome'
+import { messageStreamingService } from '~/platform/streams/message-streaming-service'
+import type { StreamMessage } from '~/platform/streams/stream-message'
+import { t } from '~/platform/texts/texts'
+import { findVariationJobs, hasLanguage, type SyncItem } from './variation-jobs'
+
+const keyOf = ({ postId, postType }: ArticlePost) => ['variations', postType, postId]
+
+export type Visibility = ValueOf<typeof ArticleEnums.VariationVisibility>
+
+/** The languages of a post. */
+export const useVariationsQuery = (post: ArticlePost) =>
+  useQuery<PostVariations>({
+    queryKey: keyOf(post),
+    queryFn: ({ signal }) => cancelledBy(signal, articlePosts[post.postType].getVariations(post.postId)),
+    enabled: post.postId !== '',
+  })
+
+/** The languages of the post that somebody edits, and what can be done with them. People hear of it when something fails. */
+export function useVariations(post: ArticlePost) {
+  const { postId, postType } = post
+  const client = articlePosts[postType]
+  const query = useVariationsQuery(post)
+  const jobs = findVariationJobs(post)
+  useEffect(() => void jobs.look(), [jobs])
+
+  const add = useChange(({ languageKeys, autoSync }: { languageKeys: readonly string[]; autoSync: boolean }) =>
+    jobs.createVariations(languageKeys, autoSync),
+  )
+  const sync = useChange(async (texts: readonly SyncItem[]) => {
+    // They are made of what the server has of the first language.
+    const firstId = query.data?.primaryVariation?.articleId
+    if (firstId && !(await articleDrafts.save([firstId]))) throw sayNotSaved()
+    await jobs.syncVariations(texts)
+  })
+  const stop = useChange(jobs.stopJob)
+  const first = useChange((languageKey: string) => client.setPrimaryVariation(postId, languageKey))
+  const begin = useChange((languageKey: string) => client.createPrimaryVariation(postId, languageKey))
+  const copy = useChange(({ variationId, title }: { variationId: string; title: string }) =>
+    client.copyVariation(postId, variationId, title),
+  )
+  const remove = useChange((articleId: string) => documentApiService.deleteArticle(articleId))
+  const show = useChange(({ articleId, visibility }: { articleId: string; visibility: Visibility }) =>
+    documentApiService.patchArticle(articleId, { visibility }),
+  )
+  return {
+    variations: query.data,
+    isLoadingVariations: query.isPending,
+    hasFailed: query.isError && !query.data,
+    reload: () => void query.refetch(),
+    /** Changes in place. */
+    runningJobs: jobs.runningJobs,
+    findRunningArticleJob: ({ articleId, languageKey }: Pick<Variation, 'articleId' | 'languageKey'>) =>
+      jobs.runningJobs.find(
+        (job) => job.items.some((item) => item.articleId === articleId) || hasLanguage(job, languageKey),
+      ),
+    createVariations: add.run,
+    isCreatingVariations: add.isPending,
+    syncVariations: sync.run,
+    isRequestingVariationSync: sync.isPending,
+    stopJob: stop.run,
+    isStoppingJob: stop.isPending,
+    createPrimaryVariation: begin.run,
+    isCreatingPrimaryVariation: begin.isPending,
+    setPrimaryVariation: first.run,
+    copyVariation: copy.run,
+    deleteVariation: remove.run,
+    updateVisibility: show.run,
+    isUpdatingVisibility: show.isPending,
+  }
+}
+
+export type Variations = ReturnType<typeof useVariations>
+
+/** `run` answers what came of it, or false after people have been told that it failed. */
+function useChange<Input, Answer>(change: (input: Input) => PromiseLike<Answer>) {
+  const { mutateAsync, isPending } = useMutation({
+    mutationFn: async (input: Input) => change(input),
+    onSuccess: () => ovQueryClient.invalidateQueries({ queryKey: ['variations'] }),
+    onError: (failure) => tellFailure(failure),
+  })
+  return { run: (input: Input) => mutateAsync(input).then((answer) => answer ?? true, () => false as const), isPending }
+}
+
+export const sayNotSaved = () =>
+  t('EMPLOYEEAPP.PAGES.ERRORS.NOT_SAVED', 'Not all of your text is on the server yet. Please try again in a moment.')
+
+/** How far a job is. Each of its messages says so. */
+export function useVariationJob(post: ArticlePost, job: VariationJob): VariationJob {
+  const { postId, postType } = post
+  const { jobId } = job
+  useEffect(() => {
+    const hear = ({ jobId: id, result, ...message }: StreamMessage) => {
+      if (id !== jobId) return
+      const news = { ...message, ...(isRecord(result) && result) } as Partial<VariationJob>
+      ovQueryClient.setQueryData<VariationJob | null>([...keyOf({ postId, postType }), 'jobs', jobId], (before) => ({
+        jobId,
+        items: news.items ?? before?.items ?? [],
+        progress: news.progress ?? before?.progress ?? 0,
+      }))
+    }
+    const { VariationJob: topic } = MessageStreamingConstants.Topics
+    messageStreamingService.subscribeTopic(topic, hear)
+    return () => messageStreamingService.unsubscribeTopic(topic, hear)
+  }, [postId, postType, jobId])
+  const { data } = useQuery({
+    queryKey: [...keyOf(post), 'jobs', jobId],
+    queryFn: async () => (await articlePosts[postType].getVariationJobById(postId, jobId)) ?? null,
+  })
+  return data ?? job
+}

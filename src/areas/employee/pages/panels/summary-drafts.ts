@@ -1,0 +1,87 @@
+import { observable } from 'mobx'
+import type { Article } from '~/data/articles/article'
+import { documentApiService } from '~/data/articles/document-api-service'
+import { onComingBack } from '~/platform/browser/coming-back'
+import { SummarySource } from '~/platform/enums/summary-enums'
+import { change, isRecord } from '~/platform/records'
+import { isRefusal } from '~/platform/requests/request-service'
+import { tellFailure } from '~/platform/requests/tell-outcome'
+import { authorizationService } from '~/platform/session/authorization-service'
+import { deviceRecord } from '~/platform/storage/device-record'
+
+/** Milliseconds without a letter. */
+const rest = 1000
+
+/** What stands for a text where it isn't read in full, in its language. */
+export type SummaryFields = Pick<Article, 'summary' | 'caption'>
+export type SummaryDraft = ReturnType<typeof createSummaryDraft>
+
+/** Each letter stays on the device until the server has it, as those of the text do. */
+function createSummaryDraft({ id, summary, caption }: Article) {
+  const kept = deviceRecord(
+    'an unsent summary',
+    () => `unsentSummary.${authorizationService.getCurrentUser()?.id ?? ''}.${id}`,
+  )
+  const earlier = kept.read()
+  let unsent: Partial<Article> = isRecord(earlier) ? earlier : {}
+  const draft = observable<SummaryFields>({ summary, caption, ...unsent })
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let saving = Promise.resolve(true)
+
+  const keep = () => kept.write(Object.keys(unsent).length > 0 ? unsent : null)
+  const hasUnsent = () => Object.keys(unsent).length > 0
+
+  async function send(): Promise<boolean> {
+    clearTimeout(timer)
+    if (!hasUnsent()) return true
+    const sent = unsent
+    try {
+      await documentApiService.patchArticle(id, sent)
+    } catch (failure) {
+      if (isRefusal(failure)) tellFailure(failure)
+      return false
+    }
+    // People may have typed on.
+    unsent = Object.fromEntries(Object.entries(unsent).filter(([name, value]) => Reflect.get(sent, name) !== value))
+    keep()
+    return !hasUnsent()
+  }
+
+  const summaries = {
+    fields: draft,
+    write(name: keyof SummaryFields, text: string, isByAI = false): void {
+      change(draft, { [name]: text })
+      const source = isByAI ? SummarySource.insight : SummarySource.user
+      unsent = { ...unsent, [name]: text, [`${name}Source`]: source }
+      keep()
+      clearTimeout(timer)
+      timer = setTimeout(() => void summaries.save(), rest)
+    },
+    /** Whether the server has every word. */
+    save: (): Promise<boolean> => (saving = saving.then(send)),
+  }
+  if (hasUnsent()) void summaries.save()
+  return { ...summaries, stop: onComingBack(() => void (hasUnsent() && summaries.save())) }
+}
+
+const drafts = new Map<string, SummaryDraft>()
+
+export const summaryDrafts = {
+  /** The same for all who ask, as long as something in it is on its way. */
+  open(article: Article): SummaryDraft {
+    const draft = drafts.get(article.id) ?? createSummaryDraft(article)
+    drafts.set(article.id, draft)
+    return draft
+  },
+  /** When its editor closes. The next one begins with what the server has. */
+  async close(articleId: string): Promise<void> {
+    const draft = drafts.get(articleId)
+    if (!(await draft?.save())) return
+    draft?.stop()
+    drafts.delete(articleId)
+  },
+  save: async (articleIds: readonly string[]): Promise<boolean> => {
+    const saved = await Promise.all(articleIds.map((id) => drafts.get(id)?.save() ?? true))
+    return saved.every(Boolean)
+  },
+}

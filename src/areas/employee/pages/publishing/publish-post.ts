@@ -1,0 +1,28 @@
+import { articleDrafts } from '~/data/articles/article-drafts'
+import { articlePosts } from '~/data/pages/article-posts'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import type { Editing } from '../editor/editing'
+import { sayNotSaved } from '../languages/use-variations'
+import { tellChange } from '../panels/post-details'
+import { summaryDrafts } from '../panels/summary-drafts'
+import { writePublication } from './publication'
+
+type Published = Pick<Editing, 'postId' | 'postType' | 'post' | 'articleIds' | 'details' | 'publication' | 'refresh'>
+
+/**
+ * First every word, then its places, and only then the post itself: people never read half of it. Each step can be repeated.
+ * Rejects with what people should know.
+ */
+export async function publishPost({ postId, postType, post, articleIds, ...editing }: Published): Promise<void> {
+  const { details, publication, refresh } = editing
+  const hasWords = (await articleDrafts.save(articleIds)) && (await summaryDrafts.save(articleIds))
+  if (!hasWords || !(await details.save())) throw sayNotSaved()
+  await articlePosts[postType].patchPost(postId, writePublication(publication, post))
+  tellChange({ postId, postType })
+  await Promise.all([
+    refresh(),
+    ...['variations', 'articlePublished', 'articleVersions', 'published'].map((name) =>
+      ovQueryClient.invalidateQueries({ queryKey: [name] }),
+    ),
+  ])
+}
