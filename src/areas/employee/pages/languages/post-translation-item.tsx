@@ -75,7 +75,7 @@ interface StateProps {
 function VariationState({ variation: { syncStatus, visibility }, isFirst, isRunning }: StateProps) {
   if (isRunning) return <Badge tone="info">{t('TRANSLATIONS.EDITOR.ITEM.RUNNING', 'Being translated')}</Badge>
   if (visibility === Hidden) return <Badge>{t('TRANSLATIONS.EDITOR.ITEM.HIDDEN', 'Hidden')}</Badge>
-  if (isFirst) return <span className={styles.note}>{t('TRANSLATIONS.EDITOR.ITEM.FIRST', 'Written in')}</span>
+  if (isFirst) return <span className={styles.note}>{t('TRANSLATIONS.EDITOR.ITEM.FIRST', 'First language')}</span>
   if (syncStatus === Failed) {
     return <Badge tone="bad">{t('TRANSLATIONS.EDITOR.ITEM.FAILED', 'Translation failed')}</Badge>
   }

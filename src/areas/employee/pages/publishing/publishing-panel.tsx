@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { articleDrafts } from '~/data/articles/article-drafts'
 import { articlePosts } from '~/data/pages/article-posts'
 import type { Variation } from '~/data/pages/page'
+import { isFeedEditor } from '~/data/posts/post-rights'
 import { Button } from '~/kit/buttons/button'
 import { FieldError } from '~/kit/fields/field-frame'
 import { RadioGroup } from '~/kit/fields/radio-group'
@@ -54,7 +55,7 @@ export const PublishingPanel = observer(function PublishingPanel(panel: PanelPro
       notificationHelper.showSuccess(
         isForLater
           ? t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.PLANNED', 'People can read it from {{moment}}.', {
-              moment: datetime(begin),
+              moment: datetime(begin, 'MMM D, YYYY, h:mm A'),
             })
           : t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.DONE', 'People can read it now.'),
       )
@@ -105,11 +106,11 @@ export const PublishingPanel = observer(function PublishingPanel(panel: PanelPro
 
 function describeState({ publishStatus, publishedAt, schedule }: ReturnType<typeof useEditing>['post']): string {
   const { Published, Scheduled, Expired } = PagesEnums.PublishStatus
-  const moment = (date: string | null | undefined) => ({ moment: datetime(date) })
+  const moment = (date: string | null | undefined) => ({ moment: datetime(date, 'MMM D, YYYY, h:mm A') })
   if (publishStatus === Published) {
     const since = schedule?.startAt ?? publishedAt
     return since
-      ? t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.IS_PUBLISHED', 'People can read it since {{moment}}.', moment(since))
+      ? t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.IS_PUBLISHED', 'Published on {{moment}}.', moment(since))
       : t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.DONE', 'People can read it now.')
   }
   if (publishStatus === Scheduled) {
@@ -257,11 +258,14 @@ const WindowFields = observer(function WindowFields() {
   )
 })
 
+/** For those who run one of its feeds. */
 const FeaturingField = observer(function FeaturingField() {
-  const { publication } = useEditing()
+  const { post, publication } = useEditing()
   const { featuring } = publication
   const settle = (changes: Partial<typeof featuring>) =>
     change(publication, { featuring: { ...featuring, ...changes } })
+  const mayFeature = post.feeds.some(({ feedId: id, feedType: subType }) => isFeedEditor({ id, subType }))
+  if (!mayFeature) return null
   return (
     <div className={wideStack}>
       <FeaturedUntilSelect
