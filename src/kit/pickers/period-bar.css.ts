@@ -35,6 +35,9 @@ export const steps = style({
 })
 
 export const name = style({
+  // The arrows beside it would cut its focus ring.
+  position: 'relative',
+  zIndex: 1,
   display: 'inline-flex',
   alignItems: 'center',
   justifyContent: 'center',

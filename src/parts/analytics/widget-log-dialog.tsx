@@ -36,6 +36,7 @@ export default function AnlWidgetLog({ resolve: { log } }: DialogProps<'anlWidge
               showHeader: true,
               sortable: true,
               sortOrder: '-timestamp',
+              paging: { type: 'virtual', itemsPerPage: 50 },
               retrieveItemsAsync,
               onItemClick: open,
               emptyState: <EmptyState title={t('ANALYTICS.EVENTS.NONE', 'No events in this time')} />,
