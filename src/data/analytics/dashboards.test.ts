@@ -55,7 +55,7 @@ const analyticsEvents = [BroadcastEvent, ChannelEvent, ConnectEvent, Reservation
         triggerType: pick(['Schedule', 'Manual', 'API', 'Siren'], index),
         resourceType: pick(['Room', 'Space', 'Building'], index),
         visitorType: `type ${index % 13}`,
-        visitorPurpose: pick(['meeting', 'other', 'delivery'], index),
+        visitorPurpose: pick(['meeting', 'other', undefined, 'delivery'], index),
       },
     })),
   )

@@ -132,8 +132,10 @@ interface SharesOptions extends WidgetFrame {
 export const createShares = (options: SharesOptions) => {
   const { type, fullRange, ask, required, most, label, writeTotal = writeFigure, ...frame } = options
   return createWidget(type, frame, async () => {
-    const items = readGroups(await ask(fullRange))
-    const { groups, total } = analyticsHelper.groupItems(items, { required, most })
+    const results = await ask(fullRange)
+    const items = readGroups(results)
+    const others = { name: 'other', count: countGroupless(results[0], items) }
+    const { groups, total } = analyticsHelper.groupItems([...items, others], { required, most })
     // Several names may mean the same to people.
     const shares = new Map<string, number>()
     for (const { name, count } of groups.filter(({ count }) => count > 0)) {
@@ -147,6 +149,10 @@ export const createShares = (options: SharesOptions) => {
     }
   })
 }
+
+/** What lacks the value that others are grouped by comes in no group. */
+const countGroupless = (result: AnalyticsRangeResult | undefined, groups: readonly AnalyticsGroupItem[]): number =>
+  Math.max(0, (readTotal(result) ?? 0) - groups.reduce((sum, { count }) => sum + count, 0))
 
 interface RankingOptions extends WidgetFrame {
   title: string
