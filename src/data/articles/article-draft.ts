@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
 import { onComingBack } from '~/platform/browser/coming-back'
 import { change } from '~/platform/records'
-import { isRefusal } from '~/platform/requests/request-service'
+import { isGone, isRefusal } from '~/platform/requests/request-service'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import type { Article, ArticleAttachment, ArticleText } from './article'
 import { getCover, isArticleChanged, saysTheSame, isSomethingLost, withCover } from './article-text'
@@ -64,8 +64,14 @@ interface Shown {
   isLocked: boolean
 }
 
-/** `onRest` is called when nobody writes in it any more, and everything is saved. */
-export function createArticleDraft(id: string, onRest: () => void): ArticleDraft {
+interface Uses {
+  /** Somebody begins to write in it. */
+  onUse(draft: ArticleDraft): void
+  /** Nobody writes in it any more, and everything is saved. */
+  onRest(): void
+}
+
+export function createArticleDraft(id: string, { onUse, onRest }: Uses): ArticleDraft {
   const kept = keptTextOf(id)
   const sender = createTextSender(id)
   const shown: Shown = observable.object(
@@ -101,7 +107,7 @@ export function createArticleDraft(id: string, onRest: () => void): ArticleDraft
   let stopListening: (() => void) | undefined
 
   const getText = (): ArticleText =>
-    sender.withKnownFiles(readContent ? { ...shown.text, content: readContent() } : shown.text)
+    sender.withKnownFiles(readContent ? { ...shown.text, content: readContent() ?? shown.text.content } : shown.text)
   const isUnsaved = () => isArticleChanged(getText(), saved)
   const mayWrite = () => shown.phase === 'open' && !shown.isLocked && kept.isOwn()
 
@@ -217,7 +223,8 @@ export function createArticleDraft(id: string, onRest: () => void): ArticleDraft
       } catch (failure) {
         const state = shown.state === 'unsafe' ? 'unsafe' : isRefusal(failure) ? 'refused' : 'kept'
         change(shown, { failure, state })
-        plan(pause)
+        // Without the right, or without the page, only a later visit can help.
+        if (!isGone(failure)) plan(pause)
         pause = Math.min(pause * 2, longestPause)
         return false
       }
@@ -239,13 +246,18 @@ export function createArticleDraft(id: string, onRest: () => void): ArticleDraft
     kept.writeSnapshots(snapshots)
   }
 
-  const snapshot = ({ title, content, attachments }: ArticleText, reason: Snapshot['reason']) =>
-    setSnapshots([...shown.snapshots, { title, content, attachments, reason, takenAt: Date.now() }])
+  function snapshot({ title, content, attachments }: ArticleText, reason: Snapshot['reason']): void {
+    const others = shown.snapshots.filter((one) => isArticleChanged(one, { title, content, attachments }))
+    setSnapshots([...others, { title, content, attachments, reason, takenAt: Date.now() }])
+  }
 
   function attend(): () => void {
     editors++
+    onUse(draft)
+    const hasRested = !stopListening
     stopListening ??= listen()
     if (shown.phase !== 'open') void load()
+    else if (hasRested) void catchUp()
     return () => {
       editors--
       if (editors === 0) {
@@ -275,7 +287,7 @@ export function createArticleDraft(id: string, onRest: () => void): ArticleDraft
     }
   }
 
-  return Object.assign(shown, {
+  const draft: ArticleDraft = Object.assign(shown, {
     id,
     attend,
     reload: load,
@@ -306,6 +318,7 @@ export function createArticleDraft(id: string, onRest: () => void): ArticleDraft
       snapshot(newer, 'colleague')
       sender.note(newer)
       saved = newer
+      original = newer
       change(shown, { newer: undefined })
       keep()
       void save()
@@ -355,4 +368,5 @@ export function createArticleDraft(id: string, onRest: () => void): ArticleDraft
       }
     },
   })
+  return draft
 }

@@ -29,7 +29,7 @@ afterEach(() => void vi.useRealTimers())
 
 /** As on a page that has just been opened: nothing is known but what the device has kept. */
 async function open(articleId = id) {
-  const draft = createArticleDraft(articleId, () => {})
+  const draft = createArticleDraft(articleId, { onUse() {}, onRest() {} })
   const leave = draft.attend()
   await draft.reload()
   return { draft, leave }
@@ -189,4 +189,33 @@ test('a picture that went up with the text goes into the library once', async ()
   expect(await draft.save()).toBe(true)
   expect(instance.data.contents.all()).toHaveLength(2)
   expect(JSON.stringify(onServer()?.draft)).not.toContain(url)
+})
+
+test('a cover that was taken away comes back neither by a lost answer nor as a question', async () => {
+  const cover = { contentId: 'kiln', embedType: 'Inline' as const, key: 'bannerImageUrl' }
+  hannahWrites({ attachments: [cover] })
+  const { draft } = await open()
+  instance.network.troubles.push(
+    { request: 'DELETE /api/v3/document', effect: 'is done, but its answer is lost' },
+    { request: patch, effect: 'fails' },
+  )
+  draft.setCover(undefined)
+  draft.write({ title: 'Without a cover' })
+  expect(await draft.save()).toBe(false)
+  instance.network.troubles.length = 0
+  expect(await draft.save()).toBe(true)
+  expect(onServer()?.draft).toMatchObject({ title: 'Without a cover', attachments: [] })
+})
+
+test('a draft that was left and opened again is the one that others save', async () => {
+  const draft = articleDrafts.open(id)
+  const leave = draft.attend()
+  await draft.reload()
+  leave()
+  await draft.save()
+  const leaveAgain = draft.attend()
+  draft.write({ title: 'Back again' })
+  expect(await articleDrafts.save([id])).toBe(true)
+  expect(onServer()?.draft.title).toBe('Back again')
+  leaveAgain()
 })

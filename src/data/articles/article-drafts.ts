@@ -16,7 +16,10 @@ export const articleDrafts = {
     const key = `${authorizationService.getCurrentUser()?.id}.${articleId}`
     const known = drafts.get(key)
     if (known) return known
-    const draft = createArticleDraft(articleId, () => drafts.delete(key))
+    const draft = createArticleDraft(articleId, {
+      onUse: (used) => drafts.set(key, used),
+      onRest: () => drafts.delete(key),
+    })
     drafts.set(key, draft)
     return draft
   },

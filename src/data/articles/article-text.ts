@@ -34,7 +34,7 @@ const addressOfCover = (text: ArticleText): string => {
  * and give uploaded files another address.
  */
 export const saysTheSame = (sent: ArticleText, stored: ArticleText): boolean =>
-  agree(sent.title, stored.title) &&
+  agree(sent.title?.trim(), stored.title?.trim()) &&
   agree(sent.content?.blocks, stored.content?.blocks) &&
   agree(sent.content?.entityMap, stored.content?.entityMap) &&
   isSameCover(getCover(sent), getCover(stored))

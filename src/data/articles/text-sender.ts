@@ -5,11 +5,14 @@ import {
   isBodyChanged,
   isSameCover,
   saysTheSame,
+  withCover,
   withKeptFiles,
   type KeptFiles,
 } from './article-text'
 import { documentApiService } from './document-api-service'
 import type { Origin } from './kept-text'
+
+const mostUnsure = 4
 
 /**
  * Brings an article's text to the server, and knows what the server can have from here. A save whose answer got lost looks
@@ -40,9 +43,11 @@ export function createTextSender(id: string) {
 
     /** Sends only what differs from `latest`, and answers the article as it is then. `onSend` is called right before. */
     async send(text: ArticleText, latest: Article, onSend: () => void): Promise<Article> {
-      unsure.push(text)
-      onSend()
       const isCoverGone = getCover(latest) !== undefined && !getCover(text)
+      // Only the first half of it may arrive.
+      const half = isCoverGone ? [{ ...latest, attachments: withCover(latest, undefined) }] : []
+      unsure = [...unsure, ...half, text].slice(-mostUnsure)
+      onSend()
       if (isCoverGone) await documentApiService.removeArticleAttachment(id, 'bannerImageUrl')
       const cover = getCover(text)
       const isCoverNew = cover && (cover.workspaceUrl || !isSameCover(cover, getCover(latest)))
