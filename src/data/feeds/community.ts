@@ -1,6 +1,6 @@
 import type { FeedEnums } from '~/platform/enums/feed-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
-import type { TopicChanges, TopicSettings } from './topic'
+import type { TopicChanges, TopicSettings, TopicVariation } from './topic'
 
 /** A feed that people join. */
 export interface Community {
@@ -14,9 +14,14 @@ export interface Community {
   membershipRole?: string
   membershipStatus?: string
   membershipMode?: ValueOf<typeof FeedEnums.MembershipType>
-  /** What members may write, and what happens to reported posts. Both are changed as a whole. */
-  contentPermission?: unknown
-  reporting?: unknown
+  /** Its name and description in other languages; its own are in English. */
+  variations?: TopicVariation[]
+  /** Who runs it, and who helps them. Changed as a whole, like the next two. */
+  owners?: CommunityPerson[]
+  moderators?: CommunityPerson[]
+  /** Who may write what there. A kind that is missing is as usual. */
+  contentPermission?: ContentPermission
+  reporting?: CommunityReporting
   configuration?: TopicSettings
   widgets?: CommunityWidget[]
   networkId?: string
@@ -24,9 +29,29 @@ export interface Community {
   iconColor?: string
   thumbnailURL?: string
   customThumbnailResourceId?: string
+  banner?: { contentId?: string; contentUrl?: string }
   permission?: string
   createdAt?: string
   updatedAt?: string
+}
+
+export interface CommunityPerson {
+  id: string
+  name: string
+}
+
+export type ContentKind = 'attachment' | 'eventPost' | 'page' | 'story' | 'userPost' | 'praise' | 'poll' | 'question'
+
+/** From nobody to every member. */
+export type ContentPermissionLevel = 'Disable' | 'Owner' | 'Moderator' | 'Member'
+
+export type ContentPermission = Partial<Record<ContentKind, { minimumPermission: ContentPermissionLevel }>>
+
+/** What happens to a post that members report. */
+export interface CommunityReporting {
+  postReportWorkflow?: 'FlagPost' | 'BlockPost' | 'ThresholdRemove'
+  /** After so many reports, for "ThresholdRemove". */
+  postReportThreshold?: number
 }
 
 export interface CommunityWidget {
@@ -44,6 +69,8 @@ export interface CommunityMember {
   email?: string
   /** "Invited" or "Joined". */
   status?: string
+  /** "Owner", "Moderator" or "Member". */
+  role?: string
   statusUpdatedAt?: string
 }
 
@@ -61,6 +88,9 @@ export type CommunityChanges = Partial<
     | 'description'
     | 'privacyType'
     | 'membershipMode'
+    | 'variations'
+    | 'owners'
+    | 'moderators'
     | 'contentPermission'
     | 'reporting'
     | 'widgets'
@@ -72,6 +102,8 @@ export type CommunityChanges = Partial<
 > & {
   /** An icon that has just gone up. */
   customThumbnailWorkspaceUrl?: string
+  /** A content, or a picture that has just gone up. Null takes it away. */
+  banner?: { contentId?: string; workspaceUrl?: string } | null
   /** As plain values. */
   configuration?: TopicChanges['configuration']
 }

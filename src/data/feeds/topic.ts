@@ -80,6 +80,8 @@ export type TopicChanges = Partial<
 > & {
   /** An icon that has just gone up. */
   customThumbnailWorkspaceUrl?: string
+  /** A content, or a picture that has just gone up. Null takes it away. */
+  banner?: { contentId?: string; workspaceUrl?: string } | null
   /** `noCategory` takes it out of its category. */
   categoryId?: string
   /** As plain values. */

@@ -69,9 +69,8 @@ export const spacesHelper = {
       void routerService.navigate('pages.topics', { id })
     } else {
       const open = type === TopicType ? spacesHelper.openEditTopicModal : spacesHelper.openEditCommunityModal
-      const changed = await open(id).catch(() => undefined)
-      // Of a community nobody says whether something has changed.
-      if (changed?.refresh || type === Community) announce(TopicUpdate, id)
+      // Whatever is saved there says so itself.
+      await open(id).catch(() => undefined)
     }
   },
 
@@ -94,6 +93,13 @@ export const spacesHelper = {
       isDestructive: true,
     })
     if (!isSure) return false
+    await spacesHelper.deleteForGood({ id, type })
+    return true
+  },
+
+  /** The same for whoever has asked already. */
+  async deleteForGood({ id, type }: Pick<Space, 'id' | 'type'>): Promise<void> {
+    const isTopic = type === TopicType
     try {
       await (isTopic ? topicApiService.deleteTopic(id) : communityApiService.deleteCommunity(id))
     } catch (failure) {
@@ -106,7 +112,6 @@ export const spacesHelper = {
       throw failure
     }
     announce(TopicDelete, id)
-    return true
   },
 
   patchSpace: (topicId: string, changes: TopicChanges): Task<Topic> =>

@@ -143,6 +143,7 @@ const widths = {
   'tag-rule-template-confirmation': '560px',
   'reservation-checkpoint': '640px',
   'edit-broadcast': '960px',
+  'edit-community': '1120px',
   'connector-editor': '960px',
   'report-editor': '1120px',
   'report-columns-settings': '440px',

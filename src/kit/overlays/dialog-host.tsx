@@ -206,6 +206,12 @@ function Presence({ onGone }: { onGone?(): void }) {
 
 const classNames = (names: (string | false)[]) => names.filter(Boolean).join(' ')
 
-const coveringSizes = ['full', 'reservation-edit-resource-floorplan', 'reservation-places-map-view', 'plugin-full']
+const coveringSizes = [
+  'full',
+  'edit-community',
+  'reservation-edit-resource-floorplan',
+  'reservation-places-map-view',
+  'plugin-full',
+]
 
 const isNamedSize = (size: string): size is keyof typeof styles.size => Object.hasOwn(styles.size, size)

@@ -41,35 +41,41 @@ export function EditingPage({ action, count, children, ...page }: Omit<Component
       action={action ?? <div ref={setActionPlace} className={place} />}
       saveBar={<div ref={setSaveBar} className={place} />}
     >
-      <PlacesContext value={{ saveBar, action: actionPlace, count: countPlace }}>{children}</PlacesContext>
+      <EditingPlaces value={{ saveBar, action: actionPlace, count: countPlace }}>{children}</EditingPlaces>
     </AdminPage>
   )
 }
 
-/** What belongs to a tab, but stands at the edges of the page around it. */
-const PlacesContext = createContext<Record<'saveBar' | 'action' | 'count', HTMLElement | null>>({
-  saveBar: null,
-  action: null,
-  count: null,
-})
+interface Places extends Partial<Record<'saveBar' | 'action' | 'count', HTMLElement | null>> {
+  /** For a frame that asks by itself before changes are lost, such as a dialog. Otherwise the page does. */
+  onChanges?(areThere: boolean): void
+}
+
+/** What belongs to a tab, but stands at the edges of the page or dialog around it. */
+export const EditingPlaces = createContext<Places>({})
 
 /** Saves what a tab is about. While something has changed, people are asked before they leave the tab. */
 export function EditorSaveBar(properties: ComponentProps<typeof SaveBar> & { changes: number }) {
-  const place = use(PlacesContext).saveBar
-  const hasChanges = useEffectEvent(() => properties.changes > 0)
-  useEffect(() => guardChanges(() => hasChanges()), [])
+  const { saveBar: place, onChanges } = use(EditingPlaces)
+  const areThere = properties.changes > 0
+  const hasChanges = useEffectEvent(() => areThere)
+  useEffect(() => (onChanges ? undefined : guardChanges(() => hasChanges())), [onChanges])
+  useEffect(() => {
+    onChanges?.(areThere)
+    return () => onChanges?.(false)
+  }, [onChanges, areThere])
   const isShown = useIsTabShown()
   return place && isShown && createPortal(<SaveBar {...properties} />, place)
 }
 
 /** The one thing to do in a tab: a `PageAction`, beside the page's title. */
 export function EditorAction({ children }: { children: ReactNode }) {
-  const place = use(PlacesContext).action
+  const place = use(EditingPlaces).action
   return place && createPortal(children, place)
 }
 
 /** How many there are in the list of a tab, beside the page's title. */
 export function EditorCount({ children }: { children: ReactNode }) {
-  const place = use(PlacesContext).count
+  const place = use(EditingPlaces).count
   return place && createPortal(children, place)
 }

@@ -2,11 +2,9 @@ import { observer } from 'mobx-react-lite'
 import { Plus, Trash2 } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import type { TopicCategory } from '~/data/feeds/topic'
-import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Input } from '~/kit/fields/input'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { ReadFirst } from '~/parts/editing/read-first'
@@ -15,7 +13,6 @@ import type { DialogProps } from '~/platform/dialogs'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { askToLeave } from '~/platform/router/unsaved-changes'
-import { languagesHelper } from '~/platform/texts/languages-helper'
 import { escapeHtml } from '~/platform/texts/markup'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -23,7 +20,7 @@ import { notificationHelper } from '~/platform/toasts'
 import { type CategoryEditor, createCategoryEditor, readCategories } from './category-editor'
 import * as styles from './categories-dialog.css'
 import { LanguageMenu } from './language-menu'
-import { canTranslateTexts, translateTexts } from './translate-texts'
+import { useTranslating } from './use-translating'
 
 type Props = DialogProps<'manageTopicCategories'>
 
@@ -45,7 +42,16 @@ const getTitle = () => t('SPACES.CATEGORIES.TITLE', 'Topic categories')
 const Body = observer(function Body({ close, dismiss, guard, loaded }: Props & { loaded: readonly TopicCategory[] }) {
   const [editor] = useState(() => createCategoryEditor(loaded))
   const [language, setLanguage] = useState('en')
-  const { translate, isTranslating, languages } = useTranslating(editor, language)
+  const { translate, isTranslating, languages } = useTranslating({
+    language,
+    getTexts: () => ({
+      serviceName: 'topicfeed',
+      entityName: 'Category',
+      entityReference: 'name',
+      texts: editor.categories.map(({ id, names }) => ({ reference: id, text: names.en ?? '' })),
+    }),
+    onTranslated: ({ reference, targetLanguage, text }) => editor.rename(reference, targetLanguage, text),
+  })
   const { categories, isChanged, isComplete } = editor
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
   return (
@@ -189,40 +195,4 @@ function NewCategory({ editor }: Pick<RowProps, 'editor'>) {
       </Button>
     </div>
   )
-}
-
-/** Has the names on screen translated, also those that aren’t saved yet. */
-function useTranslating(editor: CategoryEditor, language: string) {
-  const [isTranslating, setIsTranslating] = useState(false)
-  const { result: languages = [] } = useLoaded(() => feedConfigurationClient.getEnabledLanguages(true))
-  const { result: mayTranslate = false } = useLoaded(canTranslateTexts)
-  const translate = async (scope: 'current' | 'all') => {
-    setIsTranslating(true)
-    const others = languages.map(({ value }) => value).filter((value) => value !== 'en')
-    const wanted = scope === 'current' ? [language] : others
-    const notice = notificationHelper.showInfo(
-      scope === 'current'
-        ? t('TRANSLATIONS.TRANSLATING', 'Translating...')
-        : t('TRANSLATIONS.TRANSLATING_ALL', 'Translating {{count | one: # language | other: # languages}}...', {
-            count: wanted.length,
-          }),
-      0,
-    )
-    try {
-      const texts = editor.categories.map(({ id, names }) => ({ reference: id, text: names.en ?? '' }))
-      const source = { serviceName: 'topicfeed', entityName: 'Category', entityReference: 'name' }
-      const translations = await translateTexts({ ...source, texts, languages: wanted })
-      translations.forEach(({ reference, targetLanguage, text }) => editor.rename(reference, targetLanguage, text))
-    } catch (failure) {
-      tellFailure(failure, t('TRANSLATIONS.FAILED', 'Failed to translate'))
-    }
-    notice.api.close()
-    setIsTranslating(false)
-  }
-  const english = languagesHelper.getLanguageByKey('en', true) ?? { value: 'en', label: 'English' }
-  return {
-    isTranslating,
-    translate: mayTranslate ? (scope: 'current' | 'all') => void translate(scope) : undefined,
-    languages: [english, ...languages.filter(({ value }) => value !== 'en')],
-  }
 }

@@ -1,7 +1,7 @@
 import { contentIntelligenceApiService, type Translation } from '~/data/ai/content-intelligence-api-service'
 import type { Task } from '~/platform/requests/task'
 
-interface TextsToTranslate {
+export interface TextsToTranslate {
   /** Whose texts they are: the service and the kind of record, and which of them. */
   serviceName: string
   entityName: string

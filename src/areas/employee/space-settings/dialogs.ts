@@ -1,4 +1,4 @@
 import { registerDialogs } from '~/platform/dialogs'
 
-// `data/feeds/feed-settings.ts` declares them: `spacesEditCommunityModal` and `spacesEditTopicModal`.
-registerDialogs({})
+// `data/feeds/feed-settings.ts` declares them.
+registerDialogs({ spacesEditCommunityModal: () => import('./community/community-dialog') })

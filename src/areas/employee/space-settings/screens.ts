@@ -16,4 +16,4 @@ interface Settings {
   onClose(hasChanged: boolean): void
 }
 
-registerScreens({})
+registerScreens({ communityEdit: () => import('./community/community-editor') })

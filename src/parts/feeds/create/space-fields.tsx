@@ -1,5 +1,6 @@
 import { Newspaper, Users } from 'lucide-react'
 import { useState } from 'react'
+import type { CommunityChanges } from '~/data/feeds/community'
 import { topicApiService } from '~/data/feeds/topic-api-service'
 import { feedIconHelper } from '~/data/feeds/feed-icon-helper'
 import type { SpaceDetails } from '~/data/spaces/new-space'
@@ -29,7 +30,6 @@ export interface SpaceFieldsProps {
 /** What there is to say of a new topic or community. */
 export function SpaceFields({ type, details, onChange }: SpaceFieldsProps) {
   const isTopic = type === 'Topic'
-  const { result: rights } = useLoaded(readCommunityRights)
   return (
     <div className={widerStack}>
       <LookField type={type} details={details} onChange={onChange} />
@@ -50,16 +50,42 @@ export function SpaceFields({ type, details, onChange }: SpaceFieldsProps) {
         network={{ id: details.networkId }}
         onChange={({ network }) => onChange({ networkId: network?.id })}
       />
-      {isTopic && <CategoryField onChange={onChange} />}
-      {(isTopic || rights?.mayChangePrivacy) && (
+      {isTopic ? (
+        <>
+          <CategoryField onChange={(categoryId) => onChange({ categoryId })} />
+          <RadioGroup
+            label={t('SPACES.CREATE.FOR_WHOM', 'Who can read it')}
+            options={getTopicPrivacies()}
+            value={details.privacyType ?? 'Public'}
+            onChange={(privacyType) => onChange({ privacyType })}
+          />
+        </>
+      ) : (
+        <CommunityAccessFields details={details} onChange={onChange} />
+      )}
+    </div>
+  )
+}
+
+interface AccessProps {
+  details: Pick<CommunityChanges, 'privacyType' | 'membershipMode'>
+  onChange(changed: { privacyType?: 'Public' | 'Private'; membershipMode?: CommunityChanges['membershipMode'] }): void
+}
+
+/** Who reads a community, and how people come to belong to it, for those who may settle that. */
+export function CommunityAccessFields({ details, onChange }: AccessProps) {
+  const { result: rights } = useLoaded(readCommunityRights)
+  return (
+    <>
+      {rights?.mayChangePrivacy && (
         <RadioGroup
           label={t('SPACES.CREATE.FOR_WHOM', 'Who can read it')}
-          options={isTopic ? getTopicPrivacies() : getCommunityPrivacies()}
-          value={details.privacyType ?? 'Public'}
+          options={getCommunityPrivacies()}
+          value={details.privacyType === 'Private' ? 'Private' : 'Public'}
           onChange={(privacyType) => onChange({ privacyType })}
         />
       )}
-      {!isTopic && rights?.mayChangeMembership && (
+      {rights?.mayChangeMembership && (
         <RadioGroup
           label={t('SPACES.CREATE.MEMBERSHIP', 'How people become members')}
           options={getMemberships()}
@@ -67,7 +93,7 @@ export function SpaceFields({ type, details, onChange }: SpaceFieldsProps) {
           onChange={(membershipMode) => onChange({ membershipMode })}
         />
       )}
-    </div>
+    </>
   )
 }
 
@@ -97,9 +123,15 @@ const getMemberships = () => [
   { value: Mandatory, label: t('SPACES.MEMBERSHIP.MANDATORY', 'Everybody belongs to it') },
 ]
 
+interface CategoryProps {
+  start?: SuggestionRow | null
+  /** Undefined for none. */
+  onChange(categoryId: string | undefined): void
+}
+
 /** One of the account’s, or none. */
-function CategoryField({ onChange }: Pick<SpaceFieldsProps, 'onChange'>) {
-  const [category, setCategory] = useState<SuggestionRow | null>(null)
+export function CategoryField({ start = null, onChange }: CategoryProps) {
+  const [category, setCategory] = useState<SuggestionRow | null>(start)
   return (
     <ComboBox<SuggestionRow>
       allowEmptyValue
@@ -112,7 +144,7 @@ function CategoryField({ onChange }: Pick<SpaceFieldsProps, 'onChange'>) {
       }
       onChange={(chosen) => {
         setCategory(chosen)
-        onChange({ categoryId: chosen?.id })
+        onChange(chosen?.id)
       }}
     />
   )
@@ -120,8 +152,15 @@ function CategoryField({ onChange }: Pick<SpaceFieldsProps, 'onChange'>) {
 
 const kindSigns = { Topic: Newspaper, Community: Users }
 
+interface LookProps extends Pick<SpaceFieldsProps, 'type'> {
+  details: SpaceLook
+  onChange(changed: Partial<SpaceLook>): void
+}
+
+export type SpaceLook = Pick<SpaceDetails, 'iconColor' | 'thumbnailURL' | 'customThumbnailResourceId'>
+
 /** Its sign and colour, or a picture of its own. */
-function LookField({ type, details, onChange }: SpaceFieldsProps) {
+export function LookField({ type, details, onChange }: LookProps) {
   const { iconColor, thumbnailURL = '', customThumbnailResourceId: pictureId } = details
   const color = iconColor && cssColorOf(iconColor)
   const picture = imagePreview(pictureId, 'image-low')
