@@ -6,20 +6,10 @@ import type { ValueOf } from '~/platform/enums/value-of'
 import { t } from '~/platform/texts/texts'
 import { knownFeeds, type PickedFeed } from './known-feeds'
 import { BrowseChannelTagsInput } from './pickers/channel-tags-input'
+import type { ChannelTagKinds } from './pickers/find-channels'
 
 type TagsInput = ComponentProps<typeof BrowseChannelTagsInput>
-type FromTagsInput =
-  | 'label'
-  | 'labelRequired'
-  | 'helper'
-  | 'hint'
-  | 'error'
-  | 'disabled'
-  | 'maxTags'
-  | 'placeholder'
-  | 'aria-label'
-
-interface Props extends Pick<TagsInput, FromTagsInput> {
+interface Props extends Omit<TagsInput, keyof ChannelTagKinds | 'model' | 'options' | 'onChange'> {
   /** The picker finds their names. */
   feedIds: readonly string[]
   /** With `hasUnknown` there is also a text that nothing is called by: don't save as long as it stands there. */

@@ -44,12 +44,12 @@ const getReportOrders = () => [
   { value: 'categoryName', label: t('POSTS.ORDERS.REASON', 'Reason') },
 ]
 
-/** What goes along to another view. Reports have states and orders of their own. */
-export const filtersForOtherView = (
-  parameters: PostListParameters & { location?: string },
-): PostListParameters & { location?: string } => ({
-  ...parameters,
-  search: undefined,
-  sort: undefined,
-  status: undefined,
-})
+/** What goes along from one view to another. Reports have states and orders of their own. */
+export function filtersForView(
+  to: PostView,
+  from: PostView,
+  { status, sort, ...others }: PostListParameters & { location?: string },
+) {
+  const hasSameStates = (to === 'reporting') === (from === 'reporting')
+  return { ...others, ...(hasSameStates && { status, sort }), search: undefined, view: to }
+}

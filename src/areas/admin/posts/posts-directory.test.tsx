@@ -61,19 +61,19 @@ const expectPosts = (...titles: string[]) =>
 test('a tag and a kind of the same name are two filters, and both are in the address', async () => {
   const { user } = await open({ view: 'all', tags: 'Event', postTypes: 'Page,Event' })
   await expectPosts('Kiln')
-  const [chips] = screen
-    .getAllByRole('group', { name: 'Filters' })
-    .filter((group) => within(group).queryByText('Clear all'))
-  await user.click(within(chips!).getByRole('button', { name: 'Remove Event' }))
+  // In the form, and among all that narrows the list.
+  await user.click(screen.getAllByLabelText('Remove Event').at(-1)!)
   await expectPosts('Picnic', 'Kiln', 'Clay')
-  await user.click(screen.getByRole('checkbox', { name: 'Events' }))
+  await user.click(screen.getByLabelText('Events'))
   await expectPosts('Kiln', 'Clay')
   expect(router.globals.params.postTypes).toBe('Page')
 
   // Reports have states of their own; everything else goes along.
-  await user.click(screen.getByRole('checkbox', { name: 'Published' }))
-  await screen.findByRole('button', { name: 'Remove Published' })
-  expect(screen.getByRole('link', { name: 'Reporting' }).getAttribute('href')).toBe('#!/posts/reporting?postTypes=Page')
+  await user.click(screen.getByLabelText('Published'))
+  await screen.findByLabelText('Remove Published')
+  const leadsTo = (name: string) => screen.getByText(name).closest('a')?.getAttribute('href')
+  expect(leadsTo('Reporting')).toBe('#!/posts/reporting?postTypes=Page')
+  expect(leadsTo('Featured')).toBe('#!/posts/featured?postTypes=Page&status=Published')
 })
 
 test('a post that somebody changes stays at its place, and leaves a list to which it no longer belongs', async () => {

@@ -11,7 +11,7 @@ import { PostFilterForm } from '~/parts/posts/filters/post-filter-form'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { filtersForOtherView, findPostView, type PostView, titleOfView, usePostViewQuery } from './post-views'
+import { filtersForView, findPostView, type PostView, titleOfView, usePostViewQuery } from './post-views'
 import * as styles from './posts.css'
 
 /** All that people have published and begun, for those who look after it. */
@@ -33,9 +33,7 @@ export default function PostsDirectory() {
                   <SideNaviTab
                     key={id}
                     icon={icon}
-                    href={
-                      routerService.getHref('posts.directory.view', { ...filtersForOtherView(params), view: id }) ?? ''
-                    }
+                    href={routerService.getHref('posts.directory.view', filtersForView(id, view, params)) ?? ''}
                     isActive={isList && id === view}
                   >
                     {titleOfView(id)}
