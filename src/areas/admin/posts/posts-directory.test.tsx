@@ -69,7 +69,7 @@ test('a tag and a kind of the same name are two filters, and both are in the add
   expect(router.globals.params.postTypes).toBe('Page')
 
   // Reports have states of their own; everything else goes along.
-  await user.click(screen.getByLabelText('Published'))
+  await user.click(screen.getByLabelText('Published', { selector: 'input' }))
   await screen.findByLabelText('Remove Published')
   const leadsTo = (name: string) => screen.getByText(name).closest('a')?.getAttribute('href')
   expect(leadsTo('Reporting')).toBe('#!/posts/reporting?postTypes=Page')
