@@ -6,6 +6,9 @@ export const articleEditors = {
   canOpenStoryEditor: (): boolean => hasState('browseStoryEdit'),
   openPageEditor: (id: string) => open('browsePageEdit', id),
   openStoryEditor: (id: string) => open('browseStoryEdit', id),
+  /** A new one. With a feed, it belongs there from the beginning. */
+  beginPage: (feedIds?: string) => void routerService.navigate('browsePageCreate', { feedIds }),
+  beginStory: (feedIds?: string) => void routerService.navigate('browseStoryCreate', { feedIds }),
 }
 
 /** Where an editor isn't there yet, nothing happens: don't offer it. */

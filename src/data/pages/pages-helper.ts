@@ -1,19 +1,12 @@
 import type { Topic, TopicChanges } from '~/data/feeds/topic'
 import { topicApiService } from '~/data/feeds/topic-api-service'
-import { postUIService } from '~/data/posts/post-ui-service'
 import { type Space, spacesHelper } from '~/data/spaces/spaces-helper'
 import { isDialogRegistered, modalService } from '~/platform/dialogs'
-import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { tellFailure } from '~/platform/requests/tell-outcome'
 import type { Task } from '~/platform/requests/task'
-import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
-import type { MadePage } from './article-client'
 import { articleEditors } from './article-editors'
-import type { NewPage, Page } from './page'
-import { pageApiService } from './page-api-service'
+import type { Page } from './page'
 import { pageEvents } from './page-events'
 import {
   getBatchPageMenu,
@@ -22,7 +15,6 @@ import {
   getTopicContextMenu,
   type PagesPlace,
 } from './pages-menu'
-import { storyApiService } from './story-api-service'
 
 /** An earlier page or story, or a new one, maybe in a topic. */
 export type OpenedArticle = { id: string } | { topic?: { id: string; name: string } }
@@ -42,13 +34,16 @@ export const pagesHelper = {
   async openCreateOrEditPage(page: OpenedArticle = {}): Promise<void> {
     const hasRoom = window.innerWidth >= 668
     if (articleEditors.canOpenPageEditor() && hasRoom) {
-      await openEditor(page, pageApiService.createPage, articleEditors.openPageEditor, FeedEnums.PostType.Page)
+      if ('id' in page) articleEditors.openPageEditor(page.id)
+      else articleEditors.beginPage(page.topic?.id)
     } else {
       await modalService.ask({ component: 'pagesEditPage', resolve: { model: page } })
     }
   },
-  openCreateOrStoryPage: (story: OpenedArticle = {}): Promise<void> =>
-    openEditor(story, storyApiService.createStory, articleEditors.openStoryEditor, FeedEnums.PostType.Story),
+  async openCreateOrStoryPage(story: OpenedArticle = {}): Promise<void> {
+    if ('id' in story) articleEditors.openStoryEditor(story.id)
+    else articleEditors.beginStory(story.topic?.id)
+  },
 
   /** Pages to put into a topic, but for those that are in it already. None when people change their mind. */
   openPagePickerModal: async (model: { excludeFeedIds?: string | string[] }): Promise<Page[]> =>
@@ -79,38 +74,3 @@ const asSpace = ({ id, name }: Pick<Topic, 'id' | 'name'>): Space => ({
   name,
   type: FeedEnums.FeedSubType.Topic,
 })
-
-/** A new one is there before its editor opens. */
-async function openEditor(
-  article: OpenedArticle,
-  create: (article: NewPage) => Task<MadePage>,
-  open: (id: string) => unknown,
-  postType: 'Page' | 'Story',
-): Promise<void> {
-  if ('id' in article) {
-    open(article.id)
-    return
-  }
-  try {
-    const { id, missingTopic } = await create(article)
-    postUIService.fireEvent({
-      type: ConsoleEventEnums.Posts.PostCreate,
-      state: 'success',
-      items: [{ id, postType }],
-    })
-    if (missingTopic) {
-      notificationHelper.showError(
-        t(
-          'PAGES.ERRORS.NOT_FILED',
-          'It is here, but not in <b>{{topic}}</b> yet. Add it there before you publish it.',
-          {
-            topic: escapeHtml(missingTopic.name ?? t('COMMON.RESOURCES.TOPIC', 'Topic')),
-          },
-        ),
-      )
-    }
-    open(id)
-  } catch (failure) {
-    tellFailure(failure, t('PAGES.ERRORS.NOT_CREATED', 'Nothing was created. Please try again.'))
-  }
-}

@@ -1,9 +1,12 @@
+import { PenLine } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { findContentTags } from '~/data/library/content-tags'
+import { articleEditors } from '~/data/pages/article-editors'
 import type { Page } from '~/data/pages/page'
 import { pageApiService } from '~/data/pages/page-api-service'
 import { hasCommunities } from '~/data/extensions/built-in-extensions'
 import { userService } from '~/data/users/user-service'
+import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
 import { type SuggestionRow, textOfRow } from '~/kit/fields/suggestions'
 import { TagInput } from '~/kit/fields/tag-input'
@@ -65,12 +68,28 @@ function PageForm({ page, start: given, save, close, dismiss, guard }: FormProps
   const isChanged = isUploading || !isDeepEqual(start, draft)
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
+  const write = async (id: string) => {
+    if (await dismiss('cancel')) articleEditors.openPageEditor(id)
+  }
+  const finish = (saved: Page) => {
+    close(saved)
+    // A new one still lacks its text.
+    if (!page) articleEditors.openPageEditor(saved.id)
+  }
+
   const { name, caption, cover, tags, feedIds, authors, publication } = draft
   const isHomeless = publication.choice !== 'none' && feedIds.length === 0
   return (
     <>
       <ModalHeader>{page ? t('PAGES.EDIT.TITLE', 'Edit page') : t('PAGES.EDIT.NEW', 'New page')}</ModalHeader>
       <ModalBody isTall className={widerStack}>
+        {page && articleEditors.canOpenPageEditor() && (
+          <div>
+            <Button category="secondary" size="small" icon={PenLine} onClick={() => void write(page.id)}>
+              {t('PAGES.EDIT.WRITE', 'Write')}
+            </Button>
+          </div>
+        )}
         <Input
           autoFocus
           label={t('COMMON.LABELS.NAME', 'Name')}
@@ -135,7 +154,7 @@ function PageForm({ page, start: given, save, close, dismiss, guard }: FormProps
       <SaveFooter
         isChanged={isChanged && !isUploading && !hasUnknownFeed && isPageComplete(draft)}
         save={() => save(draft)}
-        onSaved={close}
+        onSaved={finish}
         onCancel={() => void dismiss('cancel')}
         saveLabel={page ? undefined : t('PAGES.EDIT.CREATE', 'Create page')}
         failure={t('PAGES.EDIT.NOT_SAVED', 'The page wasn’t saved. Please try again.')}
