@@ -156,31 +156,34 @@ const Workspace = observer(function Workspace({ panel }: Pick<EditorPlace, 'pane
   if (draft.phase === 'loading') return <LoadingPost postType={postType} />
 
   const title = <ArticleTitleField onEnter={() => body.current?.focus()} />
-  const cover = <Cover />
+  const language = !isDesk && <LanguageSwitch />
   return (
     <>
       <EditorBar panel={panel} />
       <div className={styles.scroller}>
         <div className={styles.paper}>
-          <div className={styles.language}>
-            {isDesk && <div ref={setToolbarPlace} className={styles.deskTools} />}
-            <LanguageSwitch />
-          </div>
-          <EditorNotices />
+          {isDesk && <div ref={setToolbarPlace} className={styles.deskTools} />}
           {postType === 'page' ? (
             <>
-              {cover}
+              <div className={styles.above}>
+                {language}
+                <Cover />
+              </div>
               {title}
             </>
           ) : (
             <>
+              {language}
               {title}
-              {cover}
+              <div className={styles.above}>
+                <Cover />
+              </div>
             </>
           )}
           <ArticleBody ref={body} toolbarPlace={toolbarPlace} />
         </div>
       </div>
+      <EditorNotices />
       {!isDesk && <div ref={setToolbarPlace} className={styles.tools} />}
     </>
   )

@@ -47,7 +47,7 @@ export const Cover = observer(function Cover() {
   }
   if (!picture) {
     return (
-      <div className={styles.noCover}>
+      <>
         <Button category="blind" size="small" icon={ImagePlus} disabled={draft.isLocked} onClick={() => void choose()}>
           {t('EMPLOYEEAPP.EVENTS.ACTIONS.ADD_COVER', 'Add a cover picture')}
         </Button>
@@ -55,7 +55,7 @@ export const Cover = observer(function Cover() {
           options={{ textSelection: describeText(draft), imageSize: 'largeLandscape' }}
           onSubmit={(workspaceUrl) => draft.setCover({ workspaceUrl, contentUrl: workspaceUrl })}
         />
-      </div>
+      </>
     )
   }
   return (

@@ -10,11 +10,13 @@ import { t } from '~/platform/texts/texts'
 import { getOpenPanel } from '../panels/editor-panels'
 import { type EditorPlace, useEditing } from './editing'
 import * as styles from './editor.css'
+import { LanguageSwitch } from './language-switch'
 
 /** Whether the text is safe, and what people do with it as a whole. */
 export const EditorBar = observer(function EditorBar({ panel }: Pick<EditorPlace, 'panel'>) {
   const { draft, postType, show } = useEditing()
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const open = getOpenPanel({ panel, postType, isWide })
   return (
     <header className={styles.head}>
@@ -22,6 +24,7 @@ export const EditorBar = observer(function EditorBar({ panel }: Pick<EditorPlace
       <span role="status" className={styles.state}>
         {stateNames[draft.state]()}
       </span>
+      {isDesk && <LanguageSwitch />}
       {draft.undoable && !draft.isLocked && (
         <Button
           category="blind"

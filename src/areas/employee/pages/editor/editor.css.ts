@@ -12,12 +12,14 @@ export const editor = style({
   gridTemplate: `
     "head" auto
     "text" minmax(0, 1fr)
+    "notices" auto
     "tools" auto / minmax(0, 1fr)`,
   '@media': {
     [withPanel]: {
       gridTemplate: `
         "head head" 80px
-        "text panel" minmax(0, 1fr) / minmax(0, 1fr) auto`,
+        "text panel" minmax(0, 1fr)
+        "notices panel" auto / minmax(0, 1fr) auto`,
     },
   },
 })
@@ -61,7 +63,14 @@ globalStyle(`${paper} .ProseMirror`, { minHeight: '50dvh' })
 /** As far from the edge as the words of the text, beside which objects have their handles. */
 const besideHandles = { '@media': { [onDesk]: { marginInline: spacings.s40 } } }
 
-export const notices = style({ display: 'grid', gap: spacings.s8, marginBlockEnd: spacings.s16 })
+/** Below the text, which stays where people write in it. */
+export const notices = style({
+  gridArea: 'notices',
+  display: 'grid',
+  gap: spacings.s8,
+  padding: spacings.s8,
+  '@media': { [onDesk]: { padding: `${spacings.s12} ${spacings.s24}` } },
+})
 export const noticeButtons = style({
   display: 'flex',
   flexWrap: 'wrap',
@@ -69,27 +78,15 @@ export const noticeButtons = style({
   marginBlockStart: spacings.s8,
 })
 
-/** In sight while a long text is scrolled. On a phone, it holds only the language. */
-export const language = style({
-  display: 'flex',
-  flexWrap: 'wrap',
-  justifyContent: 'space-between',
-  alignItems: 'center',
-  gap: spacings.s8,
-  marginBlockEnd: spacings.s12,
-  selectors: { '&:empty': { display: 'none' } },
-  '@media': {
-    [onDesk]: {
-      position: 'sticky',
-      insetBlockStart: 0,
-      zIndex: zIndices.above,
-      marginBlockStart: `calc(-1 * ${spacings.s12})`,
-      paddingBlock: spacings.s12,
-      background: colors.neutral0,
-    },
-  },
+/** In sight while a long text is scrolled. */
+export const deskTools = style({
+  position: 'sticky',
+  insetBlockStart: 0,
+  zIndex: zIndices.above,
+  marginBlock: `calc(-1 * ${spacings.s12}) ${spacings.s12}`,
+  paddingBlock: spacings.s12,
+  background: colors.neutral0,
 })
-export const deskTools = style({ minWidth: 0 })
 
 export const title = style({
   ...typographyCss('heading2'),
@@ -119,7 +116,7 @@ export const cover = style([
   picture,
   { display: 'block', height: 200, borderRadius: radii.lg, '@media': { [onDesk]: { height: 320 } } },
 ])
-export const coverPlace = style({ position: 'relative', marginBlock: spacings.s16 })
+export const coverPlace = style({ position: 'relative', flex: '1 0 100%' })
 export const coverButtons = style({
   position: 'absolute',
   insetBlockStart: spacings.s12,
@@ -128,12 +125,12 @@ export const coverButtons = style({
   gap: spacings.s8,
 })
 export const coverProgress = style({ position: 'absolute', insetInline: spacings.s16, insetBlockEnd: spacings.s16 })
-export const noCover = style({
-  ...besideHandles,
+export const above = style({
   display: 'flex',
   flexWrap: 'wrap',
   gap: spacings.s8,
-  marginBlockEnd: spacings.s20,
+  marginBlockEnd: spacings.s16,
+  '@media': { [onDesk]: { selectors: { [`&:not(:has(${coverPlace}))`]: { marginInline: spacings.s40 } } } },
 })
 
 export const lines = style({ ...besideHandles, display: 'grid', gap: spacings.s12, ...typographyCss('bodyLg') })

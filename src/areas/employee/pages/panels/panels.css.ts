@@ -65,7 +65,7 @@ export const entry = style({
 })
 export const words = style({ display: 'grid', flex: 1, minWidth: 0 })
 export const name = style({ fontWeight: fontWeights.bold })
-export const state = style({ ...typographyCss('bodySm'), color: colors.neutral600, overflowWrap: 'anywhere' })
+export const state = style({ ...typographyCss('bodySm'), color: colors.neutral700, overflowWrap: 'anywhere' })
 
 /** Its panel has edges of its own. */
 export const drawer = style({ vars: { '--edge': '0px' } })
