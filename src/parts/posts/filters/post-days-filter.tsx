@@ -17,6 +17,7 @@ export function PostDaysFilter({ value, onChange }: Props) {
   return (
     <DateRangeField
       clearable
+      reportsOnLeave
       value={days}
       onChange={(next) => {
         const range = areDaysValid(next)
