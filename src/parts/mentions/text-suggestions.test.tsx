@@ -11,7 +11,7 @@ import { plainTextOf } from '~/platform/texts/rich-text'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
-import { MentionSuggestions } from './text-suggestions'
+import { MentionSuggestions, TagSuggestions } from './text-suggestions'
 
 const runners = community({ name: 'Mayfair runners' })
 let instance: Awaited<ReturnType<typeof startInstance>>
@@ -19,11 +19,11 @@ beforeEach(async () => {
   instance = await startInstance({ people: [maya], feeds: [runners], as: jonas })
 })
 
-function open() {
+function open(suggestions = <MentionSuggestions />) {
   const editor = createRef<EditorHandle>()
   drawWithTexts(
     <LiteEditor ref={editor} ariaLabel="Comment">
-      <MentionSuggestions />
+      {suggestions}
     </LiteEditor>,
   )
   const state = () => editor.current!.getEditorState()
@@ -74,4 +74,17 @@ test('a search that fails can be tried again', async () => {
   instance.network.troubles = []
   await userEvent.click(retry)
   await screen.findByRole('option', { name: /Maya Okafor/ })
+})
+
+test('a tag that nobody has used yet is taken when somebody chooses it, and not by the end of a line', async () => {
+  const onTag = vi.fn()
+  const { type, text } = open(<TagSuggestions onTag={onTag} />)
+  type('Room #12')
+  await screen.findByRole('option', { name: /#12/ })
+  await userEvent.keyboard('{Enter}')
+  expect([text(), onTag.mock.calls]).toEqual(['Room #12\n', []])
+  type('#relay')
+  await screen.findByRole('option', { name: /#relay/ })
+  await userEvent.keyboard('{ArrowDown}{Enter}')
+  expect([text(), onTag.mock.calls]).toEqual(['Room #12\n#relay ', [['relay']]])
 })

@@ -2,7 +2,7 @@ import { findContentTags } from '~/data/library/content-tags'
 import { type MentionableResource, mentionApiService } from '~/data/mentions/mention-api-service'
 import { userService } from '~/data/users/user-service'
 import { MatchedText } from '~/kit/fields/suggestion-list'
-import type { SuggestionRow } from '~/kit/fields/suggestions'
+import { isSameText, type SuggestionRow } from '~/kit/fields/suggestions'
 import { Avatar } from '~/kit/media/avatar'
 import { type StandIn, Thumbnail } from '~/kit/media/thumbnail'
 import { SuggestionsDropdown, type SuggestionsDropdownProps } from '~/kit/rich-text/editor/text/suggestions-dropdown'
@@ -87,20 +87,32 @@ function signOf(resource: MentionableResource): StandIn {
   return signs.find((sign) => words.includes(sign)) ?? (kindOf(resource) === 'Feed' ? 'channel' : 'room')
 }
 
-/** The same tags as in the field for them. */
+/** The same tags as in the field for them, where any other will do, too. */
 export const getHashtagPluginProps = (onTag?: (tag: string) => void, { hashtagTrigger = '#' } = {}) =>
   ({
     trigger: hashtagTrigger,
     retrieveItemsAsync: async (keyword) => {
-      const items = (await findContentTags(keyword)).map((name) => ({ id: name, name }))
+      const known = await findContentTags(keyword)
+      const items: TagRow[] = known.map((name) => ({ id: name, name }))
+      // Without a name it isn't taken by a Return that ends "room #12".
+      if (keyword && !known.some((name) => isSameText(name, keyword))) items.push({ id: keyword })
       return { items, size: items.length }
     },
-    renderItem: ({ name }, typed) => (
-      <span className={styles.name} dir="auto">
-        #<MatchedText text={name} typed={typed} />
-      </span>
+    renderItem: ({ id, name }, typed) => (
+      <>
+        <span className={styles.name} dir="auto">
+          #{name ? <MatchedText text={name} typed={typed} /> : id}
+        </span>
+        {!name && <span className={styles.subtitle}>{t('COMMON.MENTIONS.NEW_TAG', 'New tag')}</span>}
+      </>
     ),
-    emptyText: (typed) => t('COMMON.MENTIONS.NO_TAG', 'No tag is called “{{name}}” yet.', { name: typed }),
-    toMention: ({ name }) => ({ resource: { name } }),
-    onChosen: ({ name }) => onTag?.(name),
-  }) satisfies SuggestionsDropdownProps<{ id: string; name: string }>
+    emptyText: () => t('COMMON.MENTIONS.NO_TAGS', 'Go on typing for a new tag.'),
+    toMention: ({ id }) => ({ resource: { name: id } }),
+    onChosen: ({ id }) => onTag?.(id),
+  }) satisfies SuggestionsDropdownProps<TagRow>
+
+interface TagRow {
+  id: string
+  /** Missing in one that nobody has used yet. */
+  name?: string
+}

@@ -1,11 +1,12 @@
 import { getLocalTimeZone, today } from '@internationalized/date'
-import { byItem, type Join, repeatChange } from '~/platform/changes'
+import { byField, byItem, type Join, repeatChange } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { isDeepEqual } from '~/platform/equality'
 import { loadOnce } from '~/platform/load-once'
 import { isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'
 import { plainTextOf } from '~/platform/texts/rich-text'
 import { anyPostClient } from '../any-post-client'
-import type { FeedPost, PostDraft } from '../post'
+import type { EventSettings, EventSettingsDraft, FeedPost, PostDraft } from '../post'
 import { postUIService } from '../post-ui-service'
 import type { UserPost } from '../user-post'
 import { userPostApiService } from '../user-post-api-service'
@@ -62,8 +63,8 @@ export const isForLater = ({ postSchedule }: Pick<PostDraft, 'postSchedule'>): b
   (postSchedule?.startDate ?? '').slice(0, 10) > today(getLocalTimeZone()).toString()
 
 /**
- * Sends what `findChanges` found, and nothing else; lists hear of it. Of its tags, its files and a poll's options, others may
- * have changed some meanwhile: what they did stays.
+ * Sends what `findChanges` found, and nothing else; lists hear of it. Of its tags, its files, a poll's options and the
+ * settings of an event, others may have changed some meanwhile: what they did stays.
  */
 export function createChangeSender(
   earlier: Pick<EarlierPost, 'id' | 'postType' | 'draft'>,
@@ -71,22 +72,23 @@ export function createChangeSender(
   const { id, postType, draft: before } = earlier
   let theirs: Promise<PostDraft> | undefined
 
-  async function joinLists(changes: PostDraft): Promise<PostDraft> {
-    const names = listNames.filter((name) => changes[name])
+  async function joinChanges(changes: PostDraft): Promise<PostDraft> {
+    const names = joinedNames.filter((name) => changes[name])
     if (names.length === 0) return changes
     // After a lost answer they may hold one's own changes already, and a new file would be there twice.
     theirs ??= readPost(id).then((now) => now.earlier.draft)
     const current = await theirs
     const joined = names.map((name) => {
-      const change = { before: before[name] ?? [], after: changes[name] ?? [] }
-      return [name, repeatChange<readonly unknown[]>(current[name] ?? [], change, joins[name])]
+      const nothing = name === 'postSettings' ? {} : []
+      const change = { before: before[name] ?? nothing, after: changes[name] ?? nothing }
+      return [name, repeatChange<object>(current[name] ?? nothing, change, joins[name])]
     })
     return { ...changes, ...Object.fromEntries(joined) }
   }
 
   return async (changes) => {
     try {
-      await anyPostClient.changePost({ id, postType }, await joinLists(changes))
+      await anyPostClient.changePost({ id, postType }, await joinChanges(changes))
     } catch (failure) {
       if (!isWithoutAnswer(failure)) theirs = undefined
       throw failure
@@ -96,17 +98,32 @@ export function createChangeSender(
   }
 }
 
-const listNames = ['tags', 'options', 'attachments'] as const
-type ListName = (typeof listNames)[number]
+const joinedNames = ['tags', 'options', 'attachments', 'postSettings'] as const
 
-const joinBy = <Item>(keyOf: (item: Item) => string) => byItem(keyOf) as Join<readonly unknown[]>
-const joins: Record<ListName, Join<readonly unknown[]>> = {
-  tags: joinBy((tag: string) => tag),
-  options: joinBy(({ id }: NonNullable<PostDraft['options']>[number]) => id),
-  attachments: joinBy(
+const joinItems = <Item>(keyOf: (item: Item) => string) => byItem(keyOf) as Join<object>
+const joins: Record<(typeof joinedNames)[number], Join<object>> = {
+  tags: joinItems((tag: string) => tag),
+  options: joinItems(({ id }: NonNullable<PostDraft['options']>[number]) => id),
+  attachments: joinItems(
     ({ contentId, workspaceUrl = '' }: NonNullable<PostDraft['attachments']>[number]) => contentId ?? workspaceUrl,
   ),
+  postSettings(sides, onClash) {
+    const locations = joinItems(({ locationId = '', name = '' }: EventLocation) => locationId || name)
+    const joined = byField<object>({ locations })(sides, onClash)
+    // One's new start and somebody else's new end may be no time at all.
+    return isDeepEqual(timeOf(sides.before), timeOf(sides.mine)) ? joined : { ...joined, ...timeOf(sides.mine) }
+  },
 }
+
+type EventLocation = NonNullable<EventSettings['locations']>[number]
+
+const timeOf = ({ isAllDay, startAt, endAt, timeZone, timezone }: EventSettingsDraft = {}) => ({
+  isAllDay,
+  startAt,
+  endAt,
+  timeZone,
+  timezone,
+})
 
 const readNewest = async (): Promise<UserPost[]> =>
   (await userPostApiService.getUserPosts({ limit: 10, sortBy: '-createdAt' })).items

@@ -128,6 +128,21 @@ test('an event books its room, moves with it, and is refused where somebody else
   expect(instance.data.posts.all()).toHaveLength(1)
 })
 
+test('two people change the same event: what each has settled holds, and its time is that of one of them', async () => {
+  const { id } = await send(write('event', atBirch('09:00', '10:00')))
+  const settle = (event: Partial<WrittenPost['event']>) =>
+    edit(id, (written) => change(written, { event: { ...written.event, ...event } }))
+  const [mine, theirs] = [
+    await settle({ capacity: 30, startTime: '08:00' }),
+    await settle({ isRsvpEnabled: false, locations: [], startTime: '11:00', endTime: '12:00' }),
+  ]
+  await theirs.send()
+  await mine.send()
+  const { startAt, endAt, ...settings } = instance.data.posts.get(id).postSettings ?? {}
+  expect(settings).toMatchObject({ capacity: 30, isRsvpEnabled: false, locations: [] })
+  expect([startAt, endAt]).toEqual(['2035-07-02T07:00:00.000Z', '2035-07-02T09:00:00.000Z'])
+})
+
 test('of two posts with the same title, a lost answer finds the one of its kind and words', async () => {
   const sender = createPostSender()
   await sender.send(payload(write('question', { captionContent: writeLines('Something else') })))
