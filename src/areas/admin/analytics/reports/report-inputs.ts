@@ -34,7 +34,9 @@ export function createReportInputs({ criteriaSchema, criteria }: ReportTemplate,
     const isLocked = state === 'Locked'
     // What somebody has emptied isn't stored, and mustn't come back.
     const own = stored?.[input.id] ?? (stored && !isLocked ? undefined : value)
-    return { ...answer(input, own), isHidden: isLocked }
+    const answered = { ...answer(input, own), isHidden: isLocked }
+    // The days that a template proposes are those of whoever makes the report.
+    return stored || isLocked ? answered : { ...answered, timeZone: undefined }
   })
 }
 

@@ -12,6 +12,7 @@ import { reportFiles } from '~/data/reports/report-files'
 import { reportingApiService } from '~/data/reports/reporting-api-service'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { definedRoutes } from '~/platform/router/route-table'
+import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
@@ -60,7 +61,11 @@ test('two people add somebody each: both are there, and nothing else has changed
 
 test('what a template locks stays as it is, also in what is sent', async () => {
   const locked = customTemplate(template, 'At the mill', {
-    criteria: { ...template.criteria, location: { value: millYard.id, state: 'Locked' } },
+    criteria: {
+      ...template.criteria,
+      period: { value: { pattern: 'lastweek', timeZone: 'Asia/Kolkata' }, state: 'Visible' },
+      location: { value: millYard.id, state: 'Locked' },
+    },
   })
   const { data } = await startInstance({ ...base, reportTemplates: [template, locked], as: maya })
   const editor = createReportEditor()
@@ -70,7 +75,8 @@ test('what a template locks stays as it is, also in what is sent', async () => {
   expect(await editor.save()).toBe(true)
   expect(data.reportSchedules.all().at(-1)?.reportRequest.criteria).toMatchObject({
     location: millYard.id,
-    period: { pattern: 'lastweek', timeZone: 'Europe/London' },
+    // Last week is that of the author.
+    period: { pattern: 'lastweek', timeZone: timeZoneHelper.getCurrentTimeZone().value },
     withoutCancelled: true,
   })
   const elsewhere = { ...requestOf(locked), criteria: { location: harbourHouse.id } }
