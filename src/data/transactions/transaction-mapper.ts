@@ -1,10 +1,17 @@
-import type { MessageHistoryEntry, TransactionRecord } from './transaction'
+import type { TransactionRecord } from './transaction'
 
-type ServerTransaction = Omit<TransactionRecord, 'messageHistories'> & { messageHistories?: MessageHistoryEntry[] }
+type ServerTransaction = Omit<TransactionRecord, 'messageHistories' | 'apiPath'> &
+  Partial<Pick<TransactionRecord, 'messageHistories' | 'apiPath'>>
 
 export const transactionMapper = {
-  mapTransaction: ({ serverDomain, messageHistories = [], ...sent }: ServerTransaction): TransactionRecord => ({
+  mapTransaction: ({
+    serverDomain,
+    apiPath = '',
+    messageHistories = [],
+    ...sent
+  }: ServerTransaction): TransactionRecord => ({
     ...sent,
+    apiPath,
     // Some servers write it with a scheme.
     serverDomain: serverDomain?.includes('://') ? serverDomain.split('://')[1] : serverDomain,
     messageHistories,

@@ -49,12 +49,15 @@ function Line({ series, color, isFilled, leftOf, top }: LineProps) {
   const left = (point: Point) => point.left
   const height = ({ value }: Point) => heightOf(value ?? 0, top)
   const draw = line<Point>(left, height).defined(({ value }) => isFigure(value))
+  const isKnown = (place: number) => isFigure(series.data[place])
+  const alone = points.filter((_, place) => isKnown(place) && !isKnown(place - 1) && !isKnown(place + 1))
   const fill = area<Point>(left, plotHeight, height).defined(({ value }) => isFigure(value))
   return (
     <g stroke={color} fill={color}>
       {isFilled && <path className={styles.ground} d={fill(points) ?? ''} />}
       <path className={styles.line} d={draw(settled) ?? ''} />
       <path className={styles.runningLine} d={draw(running) ?? ''} />
+      <path className={styles.lonePoint} d={alone.map((point) => `M${left(point)},${height(point)}h0`).join('')} />
     </g>
   )
 }

@@ -56,6 +56,8 @@ export const line = style({
   strokeLinecap: 'round',
 })
 export const runningLine = style([line, { strokeDasharray: '1 7' }])
+/** A figure without a neighbour, to which no line leads. */
+export const lonePoint = style([line, { strokeWidth: 9 }])
 export const ground = style({ stroke: 'none', opacity: 0.08 })
 
 export const bar = style({

@@ -87,12 +87,16 @@ export const authenticationService = {
 
   /** Who is signed in, as far as the signed-in person may know. */
   async getActiveJWTs(criteria?: Criteria): Promise<ListPage<ActiveToken>> {
-    type ServerToken = Omit<ActiveToken, 'username'> & { userName: string }
+    type ServerToken = Omit<ActiveToken, 'username' | 'permissions'> & { userName: string; permissions?: string[] }
     const { data } = await ask<ListPage<ServerToken>>({
       url: addressOfPage(address`${authorization()}/userjwts`, criteria),
       headers: await authenticationService.getHeaderToken(),
     })
-    return mapListPage(data, ({ userName, ...token }: ServerToken) => ({ ...token, username: userName }))
+    return mapListPage(data, ({ userName, permissions = [], ...token }: ServerToken) => ({
+      ...token,
+      permissions,
+      username: userName,
+    }))
   },
 
   /** The token that a name and password stand for. Nothing is kept. */

@@ -5,6 +5,8 @@ import { callsTo } from '~instance/core/call-log'
 import { person } from '~instance/people/person'
 import { accountService } from '~/data/accounts/account-service'
 import { extensionService } from '~/data/extensions/extension-service'
+import type { TransactionRecord } from '~/data/transactions/transaction'
+import { transactionMapper } from '~/data/transactions/transaction-mapper'
 import { transactionService } from '~/data/transactions/transaction-service'
 import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
@@ -86,7 +88,9 @@ test('a call is marked while the log lacks some of its messages', async () => {
   drawScreens()
   const open = (messageCallCount: number) =>
     act(() => {
-      const transaction = items[0] && { ...items[0], messageCallCount }
+      // The server couldn’t make anything of the address.
+      const { apiPath: _path, ...call } = items[0] ?? ({} as TransactionRecord)
+      const transaction = transactionMapper.mapTransaction({ ...call, messageCallCount })
       modalService.open({ component: 'transactionModal', resolve: { transaction } })
     })
   open(0)
