@@ -6,7 +6,7 @@ import { FeedEnums } from '~/platform/enums/feed-enums'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { articleEditors } from './article-editors'
-import type { Page } from './page'
+import type { MergedPages, Page } from './page'
 import { pageEvents } from './page-events'
 import {
   getBatchPageMenu,
@@ -44,6 +44,10 @@ export const pagesHelper = {
     if ('id' in story) articleEditors.openStoryEditor(story.id)
     else articleEditors.beginStory(story.topic?.id)
   },
+
+  /** What makes one page of several that say the same in different languages. Whoever asks sends it. */
+  openPageMergeModal: ({ pages }: { pages: readonly Page[] }): Promise<MergedPages | undefined> =>
+    modalService.ask({ component: 'pagesMergeModal', size: 'md', resolve: { pages } }),
 
   /** Pages to put into a topic, but for those that are in it already. None when people change their mind. */
   openPagePickerModal: async (model: { excludeFeedIds?: string | string[] }): Promise<Page[]> =>

@@ -9,7 +9,7 @@ import { FeedEnums } from '~/platform/enums/feed-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import type { Task } from '~/platform/requests/task'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { communityRules } from './community-rules'
@@ -122,10 +122,7 @@ export const spacesHelper = {
 }
 
 /** Whether its settings have a place. */
-const canEdit = ({ type }: Space): boolean =>
-  type === Community
-    ? isDialogRegistered('spacesEditCommunityModal')
-    : isDialogRegistered('spacesEditTopicModal') || hasState('pages.topics')
+const canEdit = ({ type }: Space): boolean => type !== Community || isDialogRegistered('spacesEditCommunityModal')
 
 const announce = (type: typeof TopicDelete | typeof TopicUpdate, id: string): void =>
   pageEvents.fireEvent({ type, state: 'success', items: [{ id }] })

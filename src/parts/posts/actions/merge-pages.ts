@@ -2,7 +2,6 @@ import type { Page } from '~/data/pages/page'
 import { pageApiService } from '~/data/pages/page-api-service'
 import { pagesHelper } from '~/data/pages/pages-helper'
 import { ovQueryClient } from '~/parts/screens/query-client'
-import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { changeEach, describeNotChanged } from '~/platform/requests/batch-result'
 import { tellFailure } from '~/platform/requests/tell-outcome'
@@ -15,7 +14,7 @@ const { PageDelete, PageUpdate } = ConsoleEventEnums.Pages
 export async function mergePages(chosen: readonly { id: string; title?: string }[]): Promise<boolean> {
   const pages = await readPages(chosen)
   if (pages.length < 2) return false
-  const merged = await modalService.ask({ component: 'pagesMergeModal', size: 'md', resolve: { pages } })
+  const merged = await pagesHelper.openPageMergeModal({ pages })
   if (!merged) return false
   const { primaryPageId } = merged
   const gone = merged.pages.filter(({ id }) => id !== primaryPageId)

@@ -39,25 +39,23 @@ export default function PagesPages() {
   const { id, name } = useCurrentStateAndParams().params
   if (isGuid(id)) return <PagesOfTopic key={id} id={id} name={name} />
   const view = findPageView(id)
-  return <PageList key={view} place={{ section: 'pages', id: view }} view={view} title={pageViews[view].title()} />
+  return <PagesTable key={view} place={{ section: 'pages', id: view }} view={view} title={pageViews[view].title()} />
 }
 
-/** The list needs its name for new pages. */
+/** An address may hold its name, too. */
 function PagesOfTopic({ id, name: known }: { id: string; name?: string }) {
   const {
-    result: topic,
+    result: name,
     hasFailed,
     reload,
-  } = useLoaded(async () => (known ? { id, name: known } : topicApiService.getTopic(id)))
-  if (topic) {
-    const { name } = topic
-    return <PageList place={{ section: 'currentTopic', id }} view="all" topic={{ id, name }} title={name} />
+  } = useLoaded(async () => known || topicApiService.getTopic(id).map((topic) => topic.name))
+  const title = name ?? t('COMMON.RESOURCES.TOPIC', 'Topic')
+  if (!hasFailed) {
+    return <PagesTable place={{ section: 'currentTopic', id }} view="all" topic={{ id, name: title }} title={title} />
   }
   return (
-    <AdminPage title={t('COMMON.RESOURCES.TOPIC', 'Topic')}>
-      {hasFailed && (
-        <LoadFailure text={t('PAGES.ERRORS.TOPIC', 'Error getting the topic. Please try again.')} onTryAgain={reload} />
-      )}
+    <AdminPage title={title}>
+      <LoadFailure text={t('PAGES.ERRORS.TOPIC', 'Error getting the topic. Please try again.')} onTryAgain={reload} />
     </AdminPage>
   )
 }
@@ -72,7 +70,7 @@ interface Props {
 
 const kinds: readonly FilterKind[] = ['authors', 'feeds', 'tags', 'languages', 'modified', 'created', 'published']
 
-function PageList({ place, view, title, topic }: Props) {
+function PagesTable({ place, view, title, topic }: Props) {
   const { networkId, locationFilter } = useLocationFilter({
     clears: ['search', ...postFilters(kinds).map(({ name }) => name)],
   })
@@ -142,13 +140,13 @@ function PageList({ place, view, title, topic }: Props) {
           if (entry) void actOnPages(entry.value, [page], topicId)
         }}
       />
-      <ChosenPages selection={selection} topicId={topicId} />
+      <BatchPagesToolbar selection={selection} topicId={topicId} />
     </PagesFrame>
   )
 }
 
 /** By itself, so that the list isn't drawn again with every tick. */
-const ChosenPages = observer(function ChosenPages({
+const BatchPagesToolbar = observer(function BatchPagesToolbar({
   selection,
   topicId,
 }: {

@@ -30,7 +30,7 @@ import { routerService } from '~/platform/router/router'
 import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { PagesFrame } from './pages-frame'
-import { type ListedTopic, TopicCard } from './topic-card'
+import { type ListedTopic, PagesCardTopic } from './topic-card'
 
 /** All topics of a location and of those below it, where the organisation has no spaces. */
 export default function PagesTopics() {
@@ -95,7 +95,7 @@ function TopicList({ view }: { view: TopicView }) {
         aria-label={title()}
         selection={selection}
         checkBox="onhover"
-        itemTemplate={TopicCard}
+        itemTemplate={PagesCardTopic}
         itemWidth={160}
         paging={{ type: 'virtual', itemsPerPage: 60 }}
         noSearchResultsImage="images/smcta/no-search-results.svg"

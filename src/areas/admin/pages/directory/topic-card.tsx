@@ -10,7 +10,7 @@ import { imagePreview } from '~/platform/requests/media-addresses'
 export type ListedTopic = GridRecord & { id: string; name: string; topic: Topic }
 
 /** A topic by its banner, or by its sign and colour. */
-export const TopicCard = ({ item: { name, topic } }: { item: ListedTopic }) => {
+export const PagesCardTopic = ({ item: { name, topic } }: { item: ListedTopic }) => {
   const { banner, thumbnailURL = '', customThumbnailResourceId, updatedAt, category } = topic
   const picture = imagePreview(banner?.contentId ?? customThumbnailResourceId, 'image-mid', updatedAt)
   const icon = feedIconHelper.findSingleToneIcon(thumbnailURL)

@@ -47,7 +47,7 @@ const TopicEditor = observer(function TopicEditor({ id }: { id: string }) {
               {t('PAGES.TOPIC.ITS_PAGES', 'Its pages')}
             </PageAction>
           </EditorAction>
-          <TopicTabs topic={topic} />
+          <PagesEditTopicSettings topic={topic} />
         </OpenTopicContext>
       ) : (
         <MissingRecord
@@ -68,7 +68,7 @@ const follow = (id: string, onChange: () => void) =>
   })
 
 /** Links also reach people who can only read it. */
-function TopicTabs({ topic: { id, permission } }: { topic: Topic }) {
+function PagesEditTopicSettings({ topic: { id, permission } }: { topic: Topic }) {
   const params = { id }
   if (!permissionHelper.canWrite(permission)) {
     return (

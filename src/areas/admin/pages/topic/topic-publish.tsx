@@ -23,7 +23,7 @@ import { useOpenTopic } from './open-topic'
 import { isAudienceComplete, readAudience, saveAudience } from './topic-audience'
 
 /** Whom a topic is for, and how they come to follow it. */
-export default function TopicPublish() {
+export default function PagesEditTopicPublish() {
   const topic = useOpenTopic()
   return (
     <LoadedForm

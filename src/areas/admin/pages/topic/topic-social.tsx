@@ -15,7 +15,7 @@ import { t } from '~/platform/texts/texts'
 import { useOpenTopic } from './open-topic'
 
 /** What people may do with the pages of a topic. */
-const TopicSocial = observer(function TopicSocial() {
+const PagesEditTopicSettingsSocial = observer(function PagesEditTopicSettingsSocial() {
   const topic = useOpenTopic()
   const [settings, setSettings] = useState(topic.configuration)
   const [draft] = useState(() =>
@@ -55,7 +55,7 @@ const TopicSocial = observer(function TopicSocial() {
     </PageSection>
   )
 })
-export default TopicSocial
+export default PagesEditTopicSettingsSocial
 
 const keys = ['reaction', 'comment', 'share'] as const
 
