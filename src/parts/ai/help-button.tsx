@@ -23,9 +23,9 @@ export const HelpButton = ({ isBack, onClick }: Props) => (
   </Button>
 )
 
-/** A moment later: as long as a menu is open, nothing else can have it. */
+/** At once, or a dialog around it would look for another place; and a moment later, since an open menu lets nothing else have it. */
 function takeLostFocus(button: HTMLElement | null): void {
-  requestAnimationFrame(() => {
-    if (document.activeElement === document.body) button?.focus({ preventScroll: true })
-  })
+  const take = () => document.activeElement === document.body && button?.focus({ preventScroll: true })
+  take()
+  requestAnimationFrame(take)
 }

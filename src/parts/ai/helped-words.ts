@@ -6,6 +6,7 @@ import { insertText } from '~/kit/rich-text/editor/pasting/paste-texts'
 import { atomicType, blockOf, blockType, createBlock } from '~/kit/rich-text/editor/schema'
 import { findTrackedRange, type TextRange, trackRange } from '~/kit/rich-text/editor/tracked-ranges'
 import { type RichTextContent, writeLines } from '~/platform/texts/rich-text'
+import { keepLooks } from './kept-looks'
 
 const name = 'helped words'
 
@@ -13,9 +14,19 @@ const name = 'helped words'
 export function markWords({ getEditorState, setEditorState }: EditorAccess): string {
   const state = getEditorState()
   const { doc, selection } = state
-  const range = selection.empty ? { from: 0, to: doc.content.size } : { from: selection.from, to: selection.to }
+  const selected = selection.empty ? { from: 0, to: doc.content.size } : { from: selection.from, to: selection.to }
+  const range = withoutBlanks(doc, selected)
   setEditorState(trackRange(state, name, range))
   return readWords(state, range)
+}
+
+/** Somebody who selects a word often has the blank behind it, or the beginning of the next line. */
+function withoutBlanks(doc: Node, { from, to }: TextRange): TextRange {
+  const isBlank = (position: number) => !doc.textBetween(position, position + 1).trim()
+  let [start, end] = [from, to]
+  while (start < end && isBlank(start)) start++
+  while (start < end && isBlank(end - 1)) end--
+  return start < end ? { from: start, to: end } : { from, to }
 }
 
 const readWords = ({ doc }: EditorState, { from, to }: TextRange) => doc.textBetween(from, to, '\n').trim()
@@ -50,6 +61,7 @@ function replaceWords(state: EditorState, { from, to }: TextRange, text: string)
   return applyChange(state, (change) => {
     change.setSelection(TextSelection.between(change.doc.resolve(from), change.doc.resolve(to)))
     insertText(change, writeAlike(text, lines))
+    keepLooks(change, state.doc, { from, to }, { from, to: change.selection.to })
     if (objects.length > 0) change.insert(endOfLine(change.doc, change.selection.to), objects)
   })
 }

@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx'
 import { contentIntelligenceApiService } from '~/data/ai/content-intelligence-api-service'
 import type { MadePicture } from '~/data/ai/image-client'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readRefusal } from '~/platform/requests/failure-texts'
 import { latest } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 
@@ -20,7 +20,7 @@ export function createPictureGeneration() {
         set({ isMaking: false, made })
       } catch (failure) {
         const error = t('EMPLOYEEAPP.AI.ERRORS.IMAGE', 'Failed to generate image. Please try again later.')
-        set({ isMaking: false, error: readFailure(failure) ?? error })
+        set({ isMaking: false, error: readRefusal(failure) ?? error })
       }
     },
     stop(): void {

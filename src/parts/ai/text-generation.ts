@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import { type InsightStream, joinPieces, type WrittenText } from '~/data/ai/text-insights'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readRefusal } from '~/platform/requests/failure-texts'
 import { isTask } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 
@@ -67,7 +67,7 @@ export function createTextGeneration(context: string) {
       },
       fail(failure) {
         generation.stop()
-        set({ error: readFailure(failure) ?? noText() })
+        set({ error: readRefusal(failure) ?? noText() })
       },
     })
     end = writing.end

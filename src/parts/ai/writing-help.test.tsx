@@ -44,9 +44,9 @@ function draw(text: RichTextContent | string = content) {
   const change = (
     next: (state: ReturnType<EditorHandle['getEditorState']>) => ReturnType<EditorHandle['getEditorState']>,
   ) => act(() => editor.current?.setEditorState(next(editor.current.getEditorState())))
-  const lines = () =>
-    contentOf(editor.current!.getEditorState()).blocks?.map(({ type, text }) => (type === 'atomic' ? '–' : text))
-  return { change, lines }
+  const read = () => contentOf(editor.current!.getEditorState())
+  const lines = () => read().blocks?.map(({ type, text }) => (type === 'atomic' ? '–' : text))
+  return { change, read, lines }
 }
 
 const click = async (role: string, name: string) => userEvent.click(await screen.findByRole(role, { name }))
@@ -91,6 +91,21 @@ test('words that were typed among the marked ones aren’t lost', async () => {
   await click('button', 'Insert')
   await click('menuitem', 'Replace')
   expect(lines()).toEqual(['Bring cake. Please! Or bread.', 'Bring cake.'])
+})
+
+test('only the words are replaced, not the blank behind them, and those that stay keep their links and looks', async () => {
+  const editor = draw(
+    '<p><b>Teh kiln</b> is <a href="https://kiln.example/">warm</a> and <i>teh</i> cake is seperate. Come!</p>',
+  )
+  // With the blank behind the sentence.
+  editor.change((state) => state.apply(state.tr.setSelection(TextSelection.create(state.doc, 1, 45))))
+  await click('button', 'Write with AI')
+  await click('button', 'Correct')
+  await click('button', 'Insert')
+  await click('menuitem', 'Replace')
+  expect(editor.lines()).toEqual(['The kiln is warm and the cake is separate. Come!'])
+  expect(editor.read().entityMap).toMatchObject({ 0: { type: 'LINK', data: { url: 'https://kiln.example/' } } })
+  expect(editor.read().blocks?.[0]?.entityRanges).toEqual([{ offset: 12, length: 4, key: 0 }])
 })
 
 test('an empty text begins with a wish, and a failure says so', async () => {

@@ -6,6 +6,7 @@ import { borderWidths, colors, radii, spacings } from '~/kit/styles/tokens'
 
 export const welcome = style({ maxWidth: '46ch', color: colors.neutral700, textWrap: 'pretty' })
 export const messages = style([stack, { gap: spacings.s16 }])
+export const end = style({ scrollMarginBlockEnd: spacings.s16 })
 
 const line = style({ display: 'flex', alignItems: 'start', gap: spacings.s8, minWidth: 0 })
 export const message = line

@@ -4,7 +4,7 @@ import { contentIntelligenceApiService as ai } from '~/data/ai/content-intellige
 import type { AssistantWish } from '~/data/ai/conversational-helper'
 import { generateGuid } from '~/platform/guids'
 import { isRecord } from '~/platform/records'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readRefusal } from '~/platform/requests/failure-texts'
 import { saveOnce } from '~/platform/requests/lost-answers'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
@@ -108,7 +108,7 @@ export function createConversation() {
     } catch (failure) {
       const gaveUp = isRecord(failure) && Array.isArray(failure.messages)
       if (gaveUp) add(failure.messages as ConversationMessage[])
-      const text = gaveUp ? undefined : readFailure(failure)
+      const text = gaveUp ? undefined : readRefusal(failure)
       const tryAgain = gaveUp ? askAgain : () => void awaitReply(since)
       runInAction(() =>
         Object.assign(conversation, { isAwaited: false, trouble: { text: text ?? noReply(), tryAgain } }),

@@ -103,5 +103,5 @@ function MessageField({ isBusy, onSend }: { isBusy: boolean; onSend(text: string
 function NewestInSight() {
   const end = useRef<HTMLDivElement>(null)
   useEffect(() => void end.current?.scrollIntoView({ block: 'nearest' }), [])
-  return <div ref={end} />
+  return <div ref={end} className={styles.end} />
 }

@@ -82,6 +82,7 @@ test('pictures written into a pasted text become files, and foreign frames links
   act(view, 'paste', {
     'text/plain': 'Kiln',
     'text/html': `<p>Kiln</p><img src="data:image/svg+xml;base64,${btoa('<svg/>')}"><img src="file:///C:/kiln.png">
+      <img src="https://stranger.example/who-reads-it.gif" width="1" height="1">
       <iframe src="https://stranger.example/"></iframe>`,
   })
   expect(linesOf(view)).toEqual(['Kiln', 'https://stranger.example/'])
