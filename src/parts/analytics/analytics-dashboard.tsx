@@ -46,7 +46,7 @@ export function AnalyticsDashboard({ onDateRangeChange, places }: Props) {
         places && (
           <PlaceFilter
             kinds={places}
-            place={placeId ? { id: placeId, name: place?.name } : undefined}
+            place={placeId ? { id: placeId, name: hasFailed ? unknownPlace() : place?.name } : undefined}
             onChange={(chosen) => {
               if (chosen) remember(chosen)
               show({ place: chosen?.id ?? null })
@@ -119,6 +119,8 @@ function Cards({ make }: { make: () => DashboardWidgets }) {
   const [board] = useState(make)
   return <AnalyticsBoard {...board} />
 }
+
+const unknownPlace = () => t('ANALYTICS.PLACE.UNKNOWN', 'Unknown place')
 
 const hasOtherClocks = ({ currentTimeZone, timeZone = currentTimeZone }: Resource) =>
   Boolean(timeZone) && getZoneOffset(timeZone) !== getZoneOffset(undefined)

@@ -117,6 +117,16 @@ test('whoever is signed in leads to their own calls', async () => {
   expect(within(calls).queryByText('Wanjiru Kamau')).toBeNull()
 })
 
+test('the newest calls are there, although the clock of the device is slow', async () => {
+  const { data } = await startInstance(base)
+  await refuse()
+  const call = callsTo(data).at(-1)
+  if (call) call.startedAt = new Date(Date.now() + 60_000)
+  await routerService.navigate('diagnostics.transactions')
+  drawScreens()
+  await screen.findByText('/api/v3/account/nobody')
+})
+
 test('a log that grows while people read it has no call twice', async () => {
   await startInstance(base)
   const callAs = (name: string) =>

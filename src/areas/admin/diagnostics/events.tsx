@@ -27,7 +27,7 @@ export default function DgmAnalytics() {
   const minutes = useTimeWindow()
   const [total, setTotal] = useState<number>()
 
-  const findEnd = useLogEnd()
+  const { findEnd } = useLogEnd()
   const retrieveItemsAsync = (criteria: ListCriteria) => {
     const maxdate = findEnd(criteria)
     const mindate = new Date(maxdate.getTime() - minutes * 60_000)

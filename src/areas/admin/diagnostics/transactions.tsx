@@ -38,13 +38,17 @@ export default function DgmTransactions() {
   }
   const valueOf = (name: string) => query.filters.find(({ key }) => key === name)?.value
 
-  const findEnd = useLogEnd()
-  const retrieveItemsAsync = ({ filters = [], ...criteria }: ListCriteria) =>
-    transactionService
-      .getTransactions(
-        criteriaHelper.withFilters({ ...criteria, filters: toServerFilters(filters) }, { maxdate: findEnd(criteria) }),
-      )
-      .map(({ items, size }) => ({ items: items.map(toRow), totalItems: size }))
+  const log = useLogEnd()
+  const retrieveItemsAsync = ({ filters = [], ...criteria }: ListCriteria) => {
+    const end = log.findEnd(criteria)
+    const asked = { ...criteria, filters: toServerFilters(filters) }
+    return transactionService
+      .getTransactions(criteriaHelper.withFilters(asked, { maxdate: criteria.start ? end : undefined }))
+      .map(({ items, size }) => {
+        if (!criteria.start) log.noteTimes(items.map(({ startTime }) => startTime))
+        return { items: items.map(toRow), totalItems: size }
+      })
+  }
   const open = useDetails<ListedTransaction>((id, row) =>
     modalService.ask({
       component: 'transactionModal',
