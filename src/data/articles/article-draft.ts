@@ -108,7 +108,8 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
 
   const getText = (): ArticleText =>
     sender.withKnownFiles(readContent ? { ...shown.text, content: readContent() ?? shown.text.content } : shown.text)
-  const isUnsaved = () => isArticleChanged(getText(), saved)
+  const isChanged = (text: ArticleText) => text.details !== undefined || isArticleChanged(text, saved)
+  const isUnsaved = () => isChanged(getText())
   const mayWrite = () => shown.phase === 'open' && !shown.isLocked && kept.isOwn()
 
   // Reading
@@ -125,7 +126,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       const [text, origin] = [kept.readText(), kept.readOrigin()]
       take(latest)
       change(shown, { phase: 'open', snapshots: kept.readSnapshots() })
-      if (!text || saysTheSame(text, latest)) return forget()
+      if (!text || (!text.details && saysTheSame(text, latest))) return forget()
       // From an earlier visit.
       const isSeen = origin?.updatedAt === latest.updatedAt || origin?.known.some((known) => saysTheSame(known, latest))
       show(text)
@@ -136,9 +137,9 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     }
   }
 
-  function show({ title, content, attachments }: ArticleText): void {
+  function show({ title, content, attachments, details }: ArticleText): void {
     readContent = undefined
-    change(shown, { text: { title, content, attachments }, revision: shown.revision + 1 })
+    change(shown, { text: { title, content, attachments, details }, revision: shown.revision + 1 })
   }
 
   /** What the server has is what stands here. */
@@ -205,7 +206,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     clearTimeout(saveTimer)
     if (!mayWrite() || shown.newer) return false
     const text = getText()
-    if (isArticleChanged(text, saved)) {
+    if (isChanged(text)) {
       try {
         const latest = await documentApiService.getArticle(id)
         if (sender.isFromSomebodyElse(latest, saved, text)) {
@@ -219,6 +220,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
           saved = { ...saved, attachments: article.attachments }
           change(shown, { text: { ...shown.text, attachments: article.attachments } })
         }
+        if (shown.text.details === text.details) change(shown, { text: { ...shown.text, details: undefined } })
         change(shown, { article, failure: undefined, state: 'kept' })
       } catch (failure) {
         const state = shown.state === 'unsafe' ? 'unsafe' : isRefusal(failure) ? 'refused' : 'kept'
@@ -246,9 +248,8 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     kept.writeSnapshots(snapshots)
   }
 
-  function snapshot({ title, content, attachments }: ArticleText, reason: Snapshot['reason']): void {
-    const others = shown.snapshots.filter((one) => isArticleChanged(one, { title, content, attachments }))
-    setSnapshots([...others, { title, content, attachments, reason, takenAt: Date.now() }])
+  function snapshot(text: ArticleText, reason: Snapshot['reason'], article?: Article): void {
+    setSnapshots([...shown.snapshots.filter((one) => isArticleChanged(one, text)), describe(text, reason, article)])
   }
 
   function attend(): () => void {
@@ -327,12 +328,9 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     undo(): void {
       const last = shown.undoable
       if (!last || !mayWrite()) return
-      const { title, content, attachments } = getText()
-      setSnapshots([
-        ...shown.snapshots.slice(0, -1),
-        { title, content, attachments, reason: 'undo', takenAt: Date.now() },
-      ])
+      setSnapshots([...shown.snapshots.slice(0, -1), describe(getText(), 'undo', last.details && shown.article)])
       show(last)
+      change(shown, { article: { id, ...shown.article, ...last.details } })
       keep()
       void save()
     },
@@ -347,7 +345,12 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       if (shown.phase !== 'open') throw shown.failure
       await saving
       clearTimeout(saveTimer)
-      snapshot(getText(), reason)
+      // What is replaced is what the server has, maybe with words that a colleague has just written.
+      const latest = await documentApiService.getArticle(id)
+      const isOther = sender.isFromSomebodyElse(latest, saved)
+      if (isOther && isUnsaved()) snapshot(latest, 'colleague')
+      else if (isOther) take(latest)
+      snapshot(getText(), reason, latest)
       change(shown, { isLocked: true })
     },
 
@@ -369,4 +372,15 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     },
   })
   return draft
+}
+
+/** With the summary and caption of the article, where those are replaced too. What was empty is empty again afterwards. */
+function describe(
+  { title, content, attachments }: ArticleText,
+  reason: Snapshot['reason'],
+  article?: Article,
+): Snapshot {
+  const { caption = '', captionSource, summary = '', summarySource } = article ?? {}
+  const details = article && { caption, captionSource, summary, summarySource }
+  return { title, content, attachments, details, reason, takenAt: Date.now() }
 }

@@ -147,11 +147,12 @@ test('whatever replaces texts locks them, shows what the server has, and can be 
   await german.reload()
   german.write({ title: 'Wir ziehen um' })
   await articleDrafts.save(['in-german'])
+  await documentApiService.patchArticle('in-german', { caption: 'Bald' })
   const { revision } = german
   await articleDrafts.replace(['in-german'], 'translation', async () => {
     expect(german.isLocked).toBe(true)
     german.write({ title: 'Too late' })
-    await documentApiService.patchArticle('in-german', { title: 'Moving (de)' })
+    await documentApiService.patchArticle('in-german', { title: 'Moving (de)', caption: 'Soon (de)' })
   })
   expect(german).toMatchObject({
     text: { title: 'Moving (de)' },
@@ -162,6 +163,7 @@ test('whatever replaces texts locks them, shows what the server has, and can be 
   german.undo()
   expect(german.text.title).toBe('Wir ziehen um')
   expect(await german.save()).toBe(true)
+  expect(await documentApiService.getArticle('in-german')).toMatchObject({ title: 'Wir ziehen um', caption: 'Bald' })
 
   // One language goes back, the other one can't.
   const english = articleDrafts.open(id)

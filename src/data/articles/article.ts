@@ -4,13 +4,9 @@ import type { ValueOf } from '~/platform/enums/value-of'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 
 /** The body of a page or a story, in one language. Editors change its draft; people read what was published last. */
-export interface Article extends ArticleText {
+export interface Article extends Omit<ArticleText, 'details'>, ArticleDetails {
   id: string
   language?: { languageType: ValueOf<typeof ArticleEnums.LanguageType>; languageKey?: string; isPrimary?: boolean }
-  caption?: string
-  captionSource?: ValueOf<typeof SummarySource>
-  summary?: string
-  summarySource?: ValueOf<typeof SummarySource>
   visibility?: ValueOf<typeof ArticleEnums.VariationVisibility>
   /** Who wrote it last. */
   syncDetail?: SyncDetail
@@ -25,6 +21,16 @@ export interface ArticleText {
   title?: string
   content?: RichTextContent
   attachments?: ArticleAttachment[]
+  /** Only where they are put back together with the text. */
+  details?: ArticleDetails
+}
+
+/** What stands for the text in lists. */
+export interface ArticleDetails {
+  caption?: string
+  captionSource?: ValueOf<typeof SummarySource>
+  summary?: string
+  summarySource?: ValueOf<typeof SummarySource>
 }
 
 export interface ArticleAttachment {

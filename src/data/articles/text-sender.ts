@@ -51,10 +51,11 @@ export function createTextSender(id: string) {
       if (isCoverGone) await documentApiService.removeArticleAttachment(id, 'bannerImageUrl')
       const cover = getCover(text)
       const isCoverNew = cover && (cover.workspaceUrl || !isSameCover(cover, getCover(latest)))
-      const changes: ArticleText = {
+      const changes: Partial<Article> = {
         ...((text.title ?? '') !== (latest.title ?? '') && { title: text.title ?? '' }),
         ...(isBodyChanged(text.content, latest.content) && { content: text.content }),
         ...(isCoverNew && { attachments: text.attachments }),
+        ...text.details,
       }
       const answer = Object.keys(changes).length > 0 ? await documentApiService.patchArticle(id, changes) : undefined
       // Some servers answer nothing.
