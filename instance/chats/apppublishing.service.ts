@@ -7,6 +7,8 @@ import type {
 } from '~/data/publishing/app-publishing'
 import { findAnyChannel } from '../channels/channels'
 import { insistOn, permissionOn } from '../channels/rights'
+import { feedToRun } from '../feeds/feed-operations'
+import { findFeed, permissionIn } from '../feeds/feeds'
 import { isOfSameAccount } from '../core/accounts'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
@@ -55,7 +57,7 @@ export const service = defineService({
     'POST /publishingtargets': (call) => {
       const { channelId, appId, targetId, parentTargetId, parentTargetName, configuration } =
         call.body<NewAppPublishingTarget>()
-      insistOn('rwd', findAnyChannel(channelId, call), call)
+      feedToRun(channelId, call)
       const chat = call.data.passports.get(appId).chats?.find(({ id }) => id === targetId)
       if (!chat) throw new Refusal(404, 'The app has no such chat.')
       const isThere = call.data.channelChats
@@ -149,13 +151,16 @@ const kindOf = ({ type }: Pick<PlayedItem, 'type'>): string => type.toLowerCase(
 /** Those of the channels that somebody works with. */
 const chatsFor = (call: Call): ChannelChat[] =>
   call.data.channelChats.all().filter(({ channelId }) => {
-    const channel = call.data.channels.find(channelId)
-    return channel && isOfSameAccount(channel, call.me) && permissionOn(channel, call.me, call.data)
+    const feed = findFeed(channelId, call.data)
+    return (
+      feed && isOfSameAccount(feed, call.me) && (permissionIn(feed, call) ?? permissionOn(feed, call.me, call.data))
+    )
   })
 
 function findOwnChat(id: string, letters: 'rw' | 'rwd', call: Call): ChannelChat {
   const chat = call.data.channelChats.get(id)
-  insistOn(letters, findAnyChannel(chat.channelId, call), call)
+  if (letters === 'rwd') feedToRun(chat.channelId, call)
+  else insistOn(letters, findAnyChannel(chat.channelId, call), call)
   return chat
 }
 

@@ -1,5 +1,6 @@
 import type { Community, CommunityInvitation, CommunityMember } from '~/data/feeds/community'
 import { mayCreate } from '../channels/rights'
+import { idOf } from '../core/ids'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
@@ -8,9 +9,18 @@ import { newRecord, type Stored } from '../core/table'
 import { countEach } from '../posts/reactions'
 import { contentFeedConfiguration } from './content-feed-configuration'
 import type { Feed } from './feed'
-import { permissionIn, showFeed } from './feeds'
+import { ownersOf, permissionIn, roleIn, showFeed } from './feeds'
 import { accountChoices, settingsOf } from './settings'
-import { addSpace, changeSpace, findSpace, removeSpace, spacesFor, spaceToChange } from './space-changes'
+import {
+  addSpace,
+  bannerOf,
+  changeSpace,
+  findSpace,
+  removeSpace,
+  spacesFor,
+  spaceToChange,
+  textsOf,
+} from './space-changes'
 
 declare module '../core/data' {
   interface Records {
@@ -40,7 +50,8 @@ export const service = defineService({
     'DELETE /communities/:id': (call) => removeSpace(spaceToChange('Community', call, 'd'), call),
 
     'GET /communities/:id/members': (call) => {
-      const { id, memberIds, updatedAt } = findCommunity(call)
+      const community = findCommunity(call)
+      const { id, memberIds, guestNames = [], createdAt, updatedAt } = community
       const invited = call.data.communityInvitations.all().filter(({ communityId }) => communityId === id)
       const members = [
         ...memberIds.map((userId) => ({ userId, status: 'Joined', statusUpdatedAt: updatedAt })),
@@ -51,18 +62,38 @@ export const service = defineService({
         })),
       ].flatMap((member): (CommunityMember & { id: string })[] => {
         const person = call.data.people.find(member.userId)
-        return person ? [{ id: member.userId, ...member, name: person.displayName, email: person.email }] : []
+        const role = roleIn(community, member.userId)
+        return person ? [{ id: member.userId, ...member, role, name: person.displayName, email: person.email }] : []
       })
-      return pageOf(members, call, { search: ['name', 'email'] })
+      const guests = guestNames.map((name) => {
+        const userId = idOfGuest(name)
+        return {
+          id: userId,
+          userId,
+          name,
+          email: undefined,
+          role: 'Member',
+          status: 'Joined',
+          statusUpdatedAt: createdAt,
+        }
+      })
+      return pageOf([...members, ...guests], call, { search: ['name', 'email'] })
     },
     'DELETE /communities/:id/members/:personId': (call) => {
       const community = spaceToChange('Community', call)
-      leave(community, call.params.personId, call)
+      const { personId } = call.params
+      const [owner, ...others] = ownersOf(community)
+      if (owner === personId && others.length === 0) throw new Refusal(403, 'A community needs somebody who runs it.')
+      call.data.communityInvitations
+        .all()
+        .filter((one) => one.communityId === community.id && one.personId === personId)
+        .forEach(({ id }) => call.data.communityInvitations.remove(id))
+      leave(community, personId, call)
     },
     'POST /communities/:id/join': (call) => join(findCommunity(call), call),
     'POST /communities/:id/unjoin': (call) => {
       const community = findCommunity(call)
-      if (community.membershipMode === 'Mandatory') throw new Refusal(403)
+      if (community.membershipMode === 'Mandatory' || ownersOf(community).includes(call.me.id)) throw new Refusal(403)
       leave(community, call.me.id, call)
     },
 
@@ -111,11 +142,17 @@ function join({ id, memberIds }: Feed, { data, me }: Call): void {
   if (!memberIds.includes(me.id)) data.feeds.change(id, { memberIds: [...memberIds, me.id] })
 }
 
-/** Whoever began it stays. */
-function leave({ id, memberIds }: Feed, personId: string, { data }: Call): void {
-  if (memberIds[0] === personId) throw new Refusal(403)
-  data.feeds.change(id, { memberIds: memberIds.filter((memberId) => memberId !== personId) })
+function leave(community: Feed, personId: string, { data }: Call): void {
+  const without = (ids: readonly string[]) => ids.filter((id) => id !== personId)
+  data.feeds.change(community.id, {
+    memberIds: without(community.memberIds),
+    ownerIds: without(ownersOf(community)),
+    moderatorIds: without(community.moderatorIds ?? []),
+    guestNames: community.guestNames?.filter((name) => idOfGuest(name) !== personId),
+  })
 }
+
+const idOfGuest = (name: string) => idOf(`guest ${name}`)
 
 function findInvitation({ data, me, params }: Call<'/:id'>): StoredInvitation {
   const invitation = data.communityInvitations.get(params.id)
@@ -131,13 +168,21 @@ const showInvitation = ({ id, communityId }: StoredInvitation): CommunityInvitat
 
 function showCommunity(community: Feed, call: Call): Community {
   const { privacyType, membershipMode, membershipRole, membershipStatus } = showFeed(community, call)
-  const { id, name, description, networkId, configuration, contentPermission, reporting, widgets } = community
+  const { id, variations, networkId, configuration, contentPermission, reporting, widgets } = community
   const { iconColor, thumbnailURL, customThumbnailResourceId, createdAt, updatedAt } = community
+  const describe = (ids: readonly string[]) =>
+    ids.flatMap((personId) => {
+      const person = call.data.people.find(personId)
+      return person ? [{ id: personId, name: person.displayName }] : []
+    })
   return {
     id,
-    name,
-    description,
+    ...textsOf(community, call),
+    variations,
     networkId,
+    owners: describe(ownersOf(community)),
+    moderators: describe(community.moderatorIds ?? []),
+    banner: bannerOf(community, call),
     privacyType,
     membershipMode,
     membershipRole,

@@ -20,8 +20,10 @@ import {
   follows,
   isMandatory,
   isMember,
+  isOfEverybody,
   mayPostIn,
   mayRead,
+  roleIn,
   runsFeed,
   showFeed,
   type AnyFeed,
@@ -133,6 +135,14 @@ export function findHere(call: Call): AnyFeed {
   return feed
 }
 
+/** Also topics and communities, which are channels for those who mail and post what is new there. */
+export function feedToRun(id: string, call: Pick<Call, 'data' | 'me'>, letter: 'r' | 'd' = 'd'): AnyFeed {
+  const feed = findFeed(id, call.data)
+  if (!feed || !isOfSameAccount(feed, call.me)) throw new Refusal(404)
+  if (letter === 'd' && !runsFeed(feed, call)) throw new Refusal(403)
+  return feed
+}
+
 function toManage(call: Call): AnyFeed {
   const feed = findHere(call)
   if (!runsFeed(feed, call) && !hasRight(call.me, `channels.channel.${feed.id}.rw`)) throw new Refusal(403)
@@ -159,7 +169,14 @@ const pageOfFeeds = (call: Call, feeds: AnyFeed[]) => {
   )
 }
 
-const peopleIn = (feed: AnyFeed): string[] => ('memberIds' in feed ? feed.memberIds : [])
+/** Topics have writers, and people for whom they are. */
+function peopleIn(feed: AnyFeed): string[] {
+  if (!('memberIds' in feed)) return []
+  const readers = (feed.publishingTargets ?? []).filter(
+    (target) => target.targetType === 'User' && !isOfEverybody(target),
+  )
+  return [...new Set([...feed.memberIds, ...readers.map(({ targetId }) => String(targetId))])]
+}
 
 function pageOfPeople(call: Call, ids: string[], usualRole: string) {
   const feed = findHere(call)
@@ -172,14 +189,14 @@ function pageOfPeople(call: Call, ids: string[], usualRole: string) {
       id,
       displayName,
       email,
-      role: peopleIn(feed)[0] === id ? 'Owner' : usualRole,
-      membershipStatus: isMember(feed, id) ? 'Joined' : 'Unjoined',
+      role: 'memberIds' in feed && roleIn(feed, id) !== 'Member' ? roleIn(feed, id) : usualRole,
+      membershipStatus: peopleIn(feed).includes(id) ? 'Joined' : 'Unjoined',
       subscriptionStatus: !followers.includes(id) ? 'NotSubscribed' : isMandatory(feed) ? 'Mandatory' : 'Subscribed',
       statusUpdatedAt: feed.updatedAt,
       user: { id, displayName },
     }
   })
-  return pageOf(people, call, { search: ['displayName'] })
+  return pageOf(people, call, { search: ['displayName', 'email'] })
 }
 
 const findPin = ({ data, params }: Call, postId: string | undefined) =>

@@ -1,6 +1,7 @@
 import type { FeedConfigurationChanges } from '~/data/feeds/feed-configuration'
 import type { Community } from '~/data/feeds/community'
 import type { TopicTarget, TopicVariation } from '~/data/feeds/topic'
+import type { EmailPublishingConfig } from '~/data/publishing/email-publishing'
 import type { ServerPost } from '~/data/posts/post'
 import type { Stored } from '../core/table'
 import { idOf } from '../core/ids'
@@ -18,6 +19,17 @@ export interface FeedTraits {
   configuration?: FeedConfigurationChanges
   /** The kinds of posts that people may write there; without it, all. */
   postTypes?: ServerPost['postType'][]
+  /** When its contents go out by mail. Many have never settled anything. */
+  mailSettings?: Omit<EmailPublishingConfig, 'id' | 'channelId'>
+}
+
+/** A line of a topic's sitemap: a page, or a group without one. */
+export interface SitemapEntry {
+  id: string
+  name: string
+  pageId?: string
+  isDisabled?: boolean
+  children: SitemapEntry[]
 }
 
 /** A topic or a community. Channels and channel groups carry posts too; those lie in `channels.ts`. */
@@ -37,12 +49,16 @@ export interface Feed
   /** Transparency first, as these are stored: "#FF3E7CB1". */
   iconColor: string
   privacyType: 'Public' | 'Private'
-  /** Members of a community may post there; whoever comes first runs it. Topics have writers in their place. */
+  /** Members of a community may post there; whoever comes first runs it, unless it has owners. Topics have writers in their place. */
   memberIds: string[]
+  ownerIds?: string[]
+  moderatorIds?: string[]
+  /** Members of a community who aren't in the directory. */
+  guestNames?: string[]
   /** "Mandatory" where members can't leave. */
   membershipMode?: 'OptOut' | 'OptIn' | 'Mandatory'
-  /** How a topic groups its pages. Those that no group names stand behind them. */
-  sitemap?: { name: string; postIds: string[] }[]
+  /** How a topic arranges its pages. Those that aren't there stand behind them. */
+  sitemap?: SitemapEntry[]
   /** Whom a private topic is for. */
   publishingTargets?: TopicTarget[]
   /** Its name and description in other languages. */

@@ -1,3 +1,4 @@
+import type { ContentKind } from '~/data/feeds/community'
 import type { ServerFeed } from '~/data/feeds/feed'
 import type { TopicTarget } from '~/data/feeds/topic'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -36,7 +37,7 @@ export const kindOf = (feed: AnyFeed): 'Playlist' | 'ChannelGroup' | Feed['subTy
 
 /** What somebody may do with all that is written there. Whoever began a topic or a community may do everything. */
 export function permissionIn(feed: AnyFeed, { me, data }: Pick<Call, 'me' | 'data'>): Letters | undefined {
-  if ('memberIds' in feed && feed.memberIds[0] === me.id) return 'rwd'
+  if ('memberIds' in feed && ownersOf(feed).includes(me.id)) return 'rwd'
   const letters = permissionOn(feed, me, data)
   // Who edits a channel decides what it plays, and nothing about what others have posted there.
   return 'subType' in feed || letters === 'rwd' ? letters : undefined
@@ -83,6 +84,13 @@ function isReadableChannel(id: string, call: Pick<Call, 'me' | 'data'>): boolean
 /** Whether people may write such posts there: of any of these kinds. */
 export const takes = ({ postTypes }: { postTypes?: readonly string[] }, kinds: readonly string[]): boolean =>
   !postTypes || kinds.some((kind) => postTypes.includes(kind))
+
+export const ownersOf = ({ ownerIds, memberIds }: Feed): string[] => ownerIds ?? memberIds.slice(0, 1)
+
+export function roleIn(feed: Feed, personId: string): 'Owner' | 'Moderator' | 'Member' {
+  if (ownersOf(feed).includes(personId)) return 'Owner'
+  return feed.moderatorIds?.includes(personId) ? 'Moderator' : 'Member'
+}
 
 export const isMember = (feed: AnyFeed, personId: string): boolean =>
   'memberIds' in feed && feed.memberIds.includes(personId)
@@ -149,10 +157,10 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     channelId: id,
     channel: { id, name, type: subType, subType, privacyType, ...look },
     ...(subType === 'Community' && {
-      memberCount: memberIds.length,
+      memberCount: memberIds.length + (feed.guestNames?.length ?? 0),
       membershipStatus: isMember(feed, me.id) ? 'Joined' : 'Unjoined',
       membershipMode,
-      ...(isMember(feed, me.id) && { membershipRole: memberIds[0] === me.id ? 'Owner' : 'Member' }),
+      ...(isMember(feed, me.id) && { membershipRole: roleIn(feed, me.id) }),
     }),
   }
 }
@@ -184,4 +192,22 @@ export const feedChoice: Choice<ServerFeed> = {
       data.posts.all().some((post) => post.feedIds.includes(id) && post.tags.some((tag) => tags.includes(tag))),
     postTypes: takes,
   },
+}
+
+/** Whether a community lets somebody write such posts. Where it has settled nothing, all members may. */
+export function mayWrite(feed: AnyFeed, postType: string, call: Pick<Call, 'me' | 'data'>): boolean {
+  if (!('subType' in feed)) return true
+  const { minimumPermission } = feed.contentPermission?.[kindsOfContent[postType] ?? 'userPost'] ?? {}
+  const role = runsFeed(feed, call) ? 'Owner' : roleIn(feed, call.me.id)
+  if (minimumPermission === 'Disable') return false
+  return minimumPermission === 'Owner' ? role === 'Owner' : minimumPermission !== 'Moderator' || role !== 'Member'
+}
+
+const kindsOfContent: Readonly<Record<string, ContentKind>> = {
+  Page: 'page',
+  Story: 'story',
+  Event: 'eventPost',
+  Praise: 'praise',
+  Poll: 'poll',
+  Question: 'question',
 }

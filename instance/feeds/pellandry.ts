@@ -5,7 +5,7 @@ import { madeDaysAgo } from '../core/times'
 import { harbourHouse, kilnside, millYard, pellandryId, porto } from '../locations/pellandry'
 import { aylin, hannah, houseLibrary, jonas, maya, ottilie, zainab } from '../people/pellandry'
 import { usualFeedConfiguration } from './content-feed-configuration'
-import { community, topic, type Feed } from './feed'
+import { community, type Feed, type SitemapEntry, topic } from './feed'
 import { topicCategory, type TopicCategory } from './topic-category'
 
 const named = (...names: string[]) => names.map((name) => idOf(`person ${name}`))
@@ -17,6 +17,23 @@ export const researchTopic = idOf('topic R&D')
 export const craftTopic = idOf('topic Craft')
 export const safetyTopic = idOf('topic Safety')
 export const kilnDiary = idOf('topic Kiln diary')
+
+/** Two thousand nine hundred and ninety-seven, so that the community has three thousand members. */
+const friends = Array.from({ length: 2997 }, (_, index) => {
+  const first = ['Ana', 'Rui', 'Inês', 'Otto', 'Lena', 'Paul', 'Sofia', 'Tiago', 'Greta', 'Hugo', 'Marta'][index % 11]
+  const last = ['Almeida', 'Brandt', 'Costa', 'Dias', 'Engel', 'Faria', 'Gomes', 'Horn', 'Ivo', 'Jansen', 'Klein'][
+    Math.floor(index / 11) % 11
+  ]
+  return `${first} ${last} ${Math.floor(index / 121) + 1}`
+})
+
+const group = (name: string, children: SitemapEntry[]): SitemapEntry => ({ id: idOf(`group ${name}`), name, children })
+const pageLine = (title: string): SitemapEntry => ({
+  id: idOf(`line of ${title}`),
+  name: '',
+  pageId: idOf(`post ${title}`),
+  children: [],
+})
 
 export const feeds: Feed[] = [
   community({
@@ -57,6 +74,16 @@ export const feeds: Feed[] = [
     memberIds: [hannah.id, ...named('Ivan Petrov', 'Priya Raman', 'Joost van der Meulen')],
   }),
   community({
+    name: 'Friends of the kiln',
+    networkId: porto,
+    description: 'Whoever has ever bought a bowl from us, and wants to know when the next firing is.',
+    iconColor: '#FFB5533C',
+    picture: 'market.svg',
+    libraryIds: [houseLibrary],
+    memberIds: named('Beatriz Salgado', 'Tomás Ferreira', 'Priya Raman'),
+    guestNames: friends,
+  }),
+  community({
     name: 'Market stall',
     networkId: kilnside,
     description: 'Who carries what, and who brings the thermos.',
@@ -85,6 +112,18 @@ export const feeds: Feed[] = [
     libraryIds: [houseLibrary],
     variations: [{ languageKey: 'de', name: 'Handwerk', description: 'Wie Dinge entstehen.' }],
     memberIds: named('Kofi Mensah'),
+    publishingTargets: ['Priya Raman', 'Mei Tanaka', 'Samir Haddad'].map((name) => ({
+      targetId: idOf(`person ${name}`),
+      targetType: 'User',
+      name,
+    })),
+    sitemap: [
+      group('Clay', [
+        group('Firing', [pageLine('How we fire the kiln'), pageLine('So brennen wir'), pageLine('Como cozemos')]),
+        pageLine('Words that only potters know'),
+      ]),
+      group('Wood', [pageLine('Sharpening a chisel')]),
+    ],
   }),
   topic({
     name: 'Safety',

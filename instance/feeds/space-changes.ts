@@ -2,6 +2,7 @@ import type { CommunityChanges } from '~/data/feeds/community'
 import type { TopicChanges } from '~/data/feeds/topic'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
+import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { newRecord, pick } from '../core/table'
@@ -9,6 +10,7 @@ import { forgetRights } from '../channels/rights'
 import { feed, type Feed } from './feed'
 import { isOfEverybody, mayRead, permissionIn } from './feeds'
 import { plainValues } from './settings'
+import { findSentFile } from '../workspaces/workspace'
 
 /*
  * Topics and communities are one kind of record, though each has a service of its own.
@@ -34,6 +36,16 @@ export const spacesFor = (subType: Feed['subType'], call: Call): Feed[] =>
   call.data.feeds
     .all()
     .filter((space) => space.subType === subType && isOfSameAccount(space, call.me) && mayRead(space, call))
+
+/** In the language that was asked for, where it has texts in that. */
+export function textsOf({ name, description, variations }: Feed, { query }: Call): Pick<Feed, 'name' | 'description'> {
+  const language = query.preferredvariation?.toLowerCase()
+  const text = variations?.find(({ languageKey }) => language?.startsWith(languageKey.toLowerCase()))
+  return { name: text?.name || name, description: text?.description || description }
+}
+
+export const bannerOf = (space: Feed, call: Call) =>
+  space.picture ? { contentId: space.id, contentUrl: pictureOf(space, call, 'image-mid')?.url } : undefined
 
 /** Whoever makes one runs it. */
 export function addSpace(subType: Feed['subType'], call: Call): Feed {
@@ -78,13 +90,32 @@ const settable = [
   'publishingTargets',
 ] as const satisfies (keyof Feed & keyof SpaceChanges)[]
 
+/** A topic for everybody is a public one. Whoever invites people into a public one doesn't close it. */
+function privacyOf(space: Feed | undefined, targets: TopicChanges['publishingTargets']): Partial<Feed> {
+  if (!targets) return {}
+  if (targets.some(isOfEverybody)) return { privacyType: 'Public' }
+  const wasOpen = space?.privacyType === 'Public' && !space.publishingTargets?.some(isOfEverybody)
+  return wasOpen ? {} : { privacyType: 'Private' }
+}
+
+const findBanner = (banner: CommunityChanges['banner'], { data }: Call): Feed['picture'] =>
+  banner?.workspaceUrl ? findSentFile(banner.workspaceUrl, data) : data.contents.find(banner?.contentId)?.picture
+
 function readChanges(call: Call): Partial<Feed> {
-  const { categoryId, configuration, subscriptionMode, ...sent } = call.body<SpaceChanges>()
-  const before = call.data.feeds.find(call.params.id)?.configuration
-  const { publishingTargets } = sent
+  const { categoryId, configuration, subscriptionMode, owners, moderators, banner, ...sent } = call.body<SpaceChanges>()
+  const space = call.data.feeds.find(call.params.id)
+  const before = space?.configuration
+  if (owners?.length === 0) throw new Refusal(400, 'A community needs somebody who runs it.')
+  const ownerIds = owners?.map(({ id }) => id)
+  const moderatorIds = moderators?.map(({ id }) => id)
   return {
-    // A topic for everybody is a public one.
-    ...(publishingTargets && { privacyType: publishingTargets.some(isOfEverybody) ? 'Public' : 'Private' }),
+    ...privacyOf(space, sent.publishingTargets),
+    ...(ownerIds && { ownerIds }),
+    ...(moderatorIds && { moderatorIds }),
+    ...((ownerIds ?? moderatorIds) && {
+      memberIds: [...new Set([...(space?.memberIds ?? []), ...(ownerIds ?? []), ...(moderatorIds ?? [])])],
+    }),
+    ...(banner !== undefined && { picture: findBanner(banner, call) }),
     ...pick<Feed>(sent as Partial<Feed>, settable),
     ...(categoryId !== undefined && { categoryId: categoryId === RAZEnums.Guid.Empty ? undefined : categoryId }),
     ...((configuration ?? subscriptionMode) && {

@@ -1,21 +1,29 @@
 import type { ServerTopic, TopicCategory } from '~/data/feeds/topic'
-import type { CollectionEntry, TopicCollection } from '~/data/feeds/topic-collection'
+import type { TopicCollection } from '~/data/feeds/topic-collection'
 import { mayCreate } from '../channels/rights'
 import { isOfSameAccount } from '../core/accounts'
 import { allOrNothing } from '../core/batch'
 import { momentFilters, pageOf, type Choice } from '../core/lists'
-import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
 import { withLocationsAbove } from '../locations/location-tree'
-import type { Post } from '../posts/post'
-import { findPost, isNewsFor, mayPostInAll, newestPosts, showPerson } from '../posts/posts'
+import { findPost, mayPostInAll } from '../posts/posts'
 import type { Feed } from './feed'
 import { findHere } from './feed-operations'
 import { permissionIn } from './feeds'
 import { accountChoices, settingsOf } from './settings'
-import { addSpace, changeSpace, findSpace, removeSpace, spacesFor, spaceToChange } from './space-changes'
+import { addEntry, changeEntry, type EntryChanges, removeEntry, showSitemap } from './sitemap'
+import {
+  addSpace,
+  bannerOf,
+  changeSpace,
+  findSpace,
+  removeSpace,
+  spacesFor,
+  spaceToChange,
+  textsOf,
+} from './space-changes'
 
 /** Topics, their pages, and the categories that they are grouped by. */
 export const service = defineService({
@@ -58,21 +66,13 @@ export const service = defineService({
 
     'GET /topics/:id/collection': (call): TopicCollection => {
       const topic = findHere(call)
-      const groups = ('sitemap' in topic && topic.sitemap) || []
-      const pages = newestPosts(call).filter(
-        (post) => post.postType === 'Page' && post.feedIds.includes(topic.id) && isNewsFor(post, call),
-      )
-      const inGroups = new Set(groups.flatMap(({ postIds }) => postIds))
-      const entries = [
-        ...groups.map(({ name, postIds }) => ({
-          name,
-          item: { id: `${topic.id} ${name}`, topicId: topic.id, type: 'Folder' },
-          children: pages.filter(({ id }) => postIds.includes(id)).map((page) => showPage(page, topic.id, call)),
-        })),
-        ...pages.filter(({ id }) => !inGroups.has(id)).map((page) => showPage(page, topic.id, call)),
-      ]
-      return { items: entries.map((entry, position) => ({ ...entry, position })) }
+      return { items: 'subType' in topic ? showSitemap(topic, call) : [] }
     },
+    'POST /topics/:id/collection': (call) => addEntry(spaceToChange('Topic', call), call.body<EntryChanges>(), call),
+    'PATCH /topics/:id/collection/:entryId': (call) =>
+      changeEntry(spaceToChange('Topic', call), call.params.entryId, call.body<EntryChanges>(), call),
+    'DELETE /topics/:id/collection/:entryId': (call) =>
+      removeEntry(spaceToChange('Topic', call), call.params.entryId, call),
 
     'GET /categories': (call) =>
       pageOf(
@@ -125,15 +125,12 @@ const choice: Choice<ServerTopic & { createdByUserId?: string }> = {
 }
 
 function showTopic(topic: Feed, call: Call): ServerTopic & { createdByUserId?: string } {
-  const { id, name, description, variations, privacyType, tags, publishingTargets, networkId, iconColor } = topic
+  const { id, variations, privacyType, tags, publishingTargets, networkId, iconColor } = topic
   const { thumbnailURL, customThumbnailResourceId, createdAt, updatedAt, createdByUserId, configuration } = topic
-  const language = call.query.preferredvariation?.toLowerCase()
-  const text = variations?.find(({ languageKey }) => language?.startsWith(languageKey))
   const category = call.data.topicCategories.find(topic.categoryId)
   return {
     id,
-    name: text?.name ?? name,
-    description: text?.description ?? description,
+    ...textsOf(topic, call),
     variations,
     privacyType,
     tags,
@@ -145,31 +142,10 @@ function showTopic(topic: Feed, call: Call): ServerTopic & { createdByUserId?: s
     iconColor,
     thumbnailURL,
     customThumbnailResourceId,
-    banner: topic.picture ? { contentId: id, contentUrl: pictureOf(topic, call, 'image-mid')?.url } : undefined,
+    banner: bannerOf(topic, call),
     permission: permissionIn(topic, call) ?? 'r',
     createdAt,
     updatedAt,
     createdByUserId,
-  }
-}
-
-function showPage(page: Post, topicId: string, call: Call): CollectionEntry {
-  const { id, title, status, updatedAt, authorIds } = page
-  const author = showPerson(authorIds[0] ?? '', call.data)
-  const picture = page.attachments[0] && call.data.contents.find(page.attachments[0].contentId)
-  const thumbnailUrl = picture && pictureOf(picture, call, 'image-low')?.url
-  return {
-    name: title || (page.name ?? ''),
-    children: [],
-    item: {
-      id: `${topicId} ${id}`,
-      topicId,
-      type: 'Page',
-      referenceId: id,
-      status,
-      referenceUpdatedAt: updatedAt,
-      ...(thumbnailUrl && { thumbnailUrl }),
-      ...(author && { referenceAuthorName: author.displayName }),
-    },
   }
 }

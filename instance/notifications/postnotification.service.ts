@@ -11,32 +11,25 @@ import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
+import { feedToRun, tableOf } from '../feeds/feed-operations'
 import { followersOf } from '../feeds/feeds'
 import { playlistOf } from '../playlists/playlist-items'
 import { writeMail } from './channel-mail'
-
-declare module '../channels/channel' {
-  interface Channel {
-    /** When its contents go out by mail. Many channels have never settled anything. */
-    mailSettings?: Omit<EmailPublishingConfig, 'id' | 'channelId'>
-  }
-}
 
 /** Mails about posts. Who may publish may also send some. */
 export const service = defineService({
   operations: {
     'GET /channels/:id/settings': (call) => {
-      const channel = findAnyChannel(call.params.id, call)
+      const channel = feedToRun(call.params.id, call, 'r')
       const usual = call.query.usedefault === 'true' ? { schedule: { type: OnDemand } } : undefined
       const settings = channel.mailSettings ?? usual
       if (!settings) throw new Refusal(404, 'Nobody has settled anything about its mails.')
       return showSettings(channel.id, settings)
     },
     'PATCH /channels/:id/settings': (call) => {
-      const channel = findAnyChannel(call.params.id, call)
-      insistOn('rwd', channel, call)
+      const channel = feedToRun(call.params.id, call)
       const mailSettings = { ...channel.mailSettings, ...call.body<EmailPublishingConfig>() }
-      call.data.channels.change(channel.id, { mailSettings })
+      tableOf(channel, call.data).change(channel.id, { mailSettings })
       return showSettings(channel.id, mailSettings)
     },
     'GET /channels/:id/preview': (call) => {

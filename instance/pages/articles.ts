@@ -1,6 +1,7 @@
 import type { MergedPages, NewPage, PageChanges, StoredPage } from '~/data/pages/page'
 import { articlesOf, publishArticles, showToReaders, store } from '../articles/articles'
 import { isOfSameAccount } from '../core/accounts'
+import { withPageInstead } from '../feeds/sitemap'
 import { allOrNothing } from '../core/batch'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
@@ -138,8 +139,7 @@ function merge({ primaryPageId, pages }: MergedPages, toEdit: (call: Call) => Po
   const idOfAll = (id: string) => (others.some(({ page }) => page.id === id) ? primaryPageId : id)
   for (const { id, sitemap } of feeds.all()) {
     if (!sitemap) continue
-    const groups = sitemap.map((group) => ({ ...group, postIds: [...new Set(group.postIds.map(idOfAll))] }))
-    feeds.change(id, { sitemap: groups })
+    feeds.change(id, { sitemap: withPageInstead(sitemap, idOfAll) })
   }
 }
 

@@ -21,6 +21,7 @@ import {
   isOfKind,
   kindOf,
   mayPostIn,
+  mayWrite,
   mayRead,
   permissionIn,
   runsFeed,
@@ -264,6 +265,7 @@ export const attendeeStatusOf = (postId: string, personId: string, data: Data): 
 export function mayPostInAll(feedIds: string[], postType: Post['postType'], call: Call): void {
   const feeds = feedsOf(feedIds, call.data)
   if (feeds.length === 0 || !feeds.every((feed) => mayPostIn(feed, call))) throw new Refusal(403)
+  if (!feeds.every((feed) => mayWrite(feed, postType, call))) throw new Refusal(403)
   const refusing = feeds.find((feed) => !takes(feed, [postType]))
   if (refusing) throw new Refusal(400, `${refusing.name} doesn’t take such posts.`)
 }

@@ -18,5 +18,6 @@ declare module '~/platform/dialogs' {
 registerDialogs({
   pagesPagePicker: () => import('./page-picker'),
   spacesCreateModal: () => import('./create/create-dialog'),
+  feedInviteModal: () => import('./invite-dialog'),
   feedIconPickerModal: () => import('./icons/feed-icon-dialog'),
 })

@@ -17,6 +17,8 @@ export interface PublishSearchModel {
 export interface ChatSource {
   id: string
   sourceObj?: Pick<Channel, 'name' | 'type'>
+  /** A topic or a community: people choose which kinds of posts go out. */
+  spaceType?: 'Topic' | 'Community'
 }
 
 export interface SendEmailModel {

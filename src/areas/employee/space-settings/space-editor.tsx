@@ -25,7 +25,7 @@ export interface SpaceTab<Props> {
   value: string
   label: string
   icon: IconShape
-  /** Reached only from another tab. */
+  /** Not offered here. Another tab may lead to it. */
   isHidden?: boolean
   Panel: ComponentType<Props & SpaceTabProps>
 }

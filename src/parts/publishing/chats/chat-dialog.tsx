@@ -114,6 +114,7 @@ function Form({ resolve: { options }, close, dismiss, guard, zones }: Properties
             onChange={setSettings}
             appType={edited?.appType ?? chosen?.app.type ?? ''}
             channelName={channelName}
+            spaceType={source.spaceType}
             zones={zones}
             onUploadingChange={setIsUploading}
           />

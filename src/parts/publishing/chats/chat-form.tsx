@@ -46,7 +46,7 @@ const countApps = () => publishingService.getAppPublishingTargetsApps({ maxResul
 const NoApps = ({ isReadOnly, onConnected }: { isReadOnly: boolean; onConnected(): void }) => (
   <EmptyState
     title={t('PUBLISHING.CHATS.NO_APPS', 'No chat app is connected yet.')}
-    text={t('PUBLISHING.CHATS.NO_APPS_HINT', 'Once there is one, its chats can hear of what is new in this channel.')}
+    text={t('PUBLISHING.CHATS.NO_APPS_HINT', 'Once there is one, its chats can hear of what is new here.')}
   >
     {!isReadOnly && (
       <Button
@@ -132,14 +132,7 @@ function Chats({ source, isReadOnly }: PublishingFormProps<ChatSource>) {
             columns: isReadOnly ? [sign, name, appName] : [sign, name, appName, end],
             checkBox: isReadOnly ? 'none' : 'onhover',
             retrieveItemsAsync: readChats,
-            emptyState: (
-              <EmptyState
-                text={t(
-                  'PUBLISHING.CHATS.NONE',
-                  'No chat hears of this channel yet. What is new can be posted to some.',
-                )}
-              />
-            ),
+            emptyState: <EmptyState text={t('PUBLISHING.CHATS.NONE', 'No chat hears of what is new here yet.')} />,
           },
         }}
       />

@@ -30,6 +30,8 @@ import { ClmImageUploader } from '~/parts/uploads/picture-field'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { t } from '~/platform/texts/texts'
 import { ContentTagRules } from '../content-tag-rules'
+import type { ChatSource } from '../dialogs'
+import { PostTypesField } from '../post-types-field'
 
 export type ChangeSettings = (change: (settings: AppPublishingConfiguration) => AppPublishingConfiguration) => void
 
@@ -39,6 +41,7 @@ interface Props {
   onChange: ChangeSettings
   appType: string
   channelName: string | undefined
+  spaceType: ChatSource['spaceType']
   /** Of a channel that plays in several parts of a screen. */
   zones: readonly FullZone[]
   /** A picture is on its way, or has come. */
@@ -46,7 +49,7 @@ interface Props {
 }
 
 /** What of a channel a chat hears of, and how it looks there. */
-export function ChatSettings({ settings, onChange, appType, channelName, zones, onUploadingChange }: Props) {
+export function ChatSettings({ settings, onChange, appType, channelName, spaceType, zones, onUploadingChange }: Props) {
   const usual = getNewChatSettings(channelName, isOn(FeatureEnums.Feature.EmployeeAppModule))
   const set = (part: AppPublishingConfiguration) => onChange((current) => ({ ...current, ...part }))
   return (
@@ -61,17 +64,25 @@ export function ChatSettings({ settings, onChange, appType, channelName, zones, 
             onChange={(zoneIds) => set({ zoneIds })}
           />
         )}
-        <CheckboxGroup
-          label={t('PUBLISHING.CHAT.TYPES', 'Content types')}
-          error={
-            settings.allowedContentTypes?.length === 0
-              ? t('PUBLISHING.CHAT.NO_TYPE', 'Choose at least one type.')
-              : undefined
-          }
-          options={chatContentTypes.map((value) => ({ value, label: getTypeLabels()[value] }))}
-          value={settings.allowedContentTypes ?? usual.allowedContentTypes}
-          onChange={(allowedContentTypes) => set({ allowedContentTypes })}
-        />
+        {spaceType ? (
+          <PostTypesField
+            spaceType={spaceType}
+            value={settings.allowedPostTypes}
+            onChange={(allowedPostTypes) => set({ allowedPostTypes })}
+          />
+        ) : (
+          <CheckboxGroup
+            label={t('PUBLISHING.CHAT.TYPES', 'Content types')}
+            error={
+              settings.allowedContentTypes?.length === 0
+                ? t('PUBLISHING.CHAT.NO_TYPE', 'Choose at least one type.')
+                : undefined
+            }
+            options={chatContentTypes.map((value) => ({ value, label: getTypeLabels()[value] }))}
+            value={settings.allowedContentTypes ?? usual.allowedContentTypes}
+            onChange={(allowedContentTypes) => set({ allowedContentTypes })}
+          />
+        )}
         <ContentTagRules rules={settings} onChange={set} />
       </Group>
       <Message {...{ settings, onChange, appType, usual, onUploadingChange }} />

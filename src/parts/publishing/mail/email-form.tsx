@@ -31,6 +31,7 @@ import { weekdays, writeWeekday } from '~/platform/time/day-names'
 import { ContentTagRules } from '../content-tag-rules'
 import type { ChatSource } from '../dialogs'
 import type { PublishingFormProps } from '../forms'
+import { PostTypesField } from '../post-types-field'
 
 const { Daily, Instant, Off, OnDemand, Weekly } = PublishingEnums.EmailFrequency
 
@@ -83,6 +84,14 @@ const SettingsForm = observer(function SettingsForm({ source, settings, isReadOn
       )}
       {hasRules && (
         <>
+          {source.spaceType && (
+            <PostTypesField
+              spaceType={source.spaceType}
+              value={model.allowedContentPostTypes}
+              disabled={isReadOnly}
+              onChange={(allowedContentPostTypes) => change(model, { allowedContentPostTypes })}
+            />
+          )}
           <ContentTagRules rules={model} onChange={(rules) => change(model, rules)} disabled={isReadOnly} />
           <Checkbox
             label={t('PUBLISHING.MAIL.FEATURED', 'Only featured contents')}

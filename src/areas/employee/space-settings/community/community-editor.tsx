@@ -1,5 +1,5 @@
-import { useState } from 'react'
 import { useCommunity } from '~/parts/communities/community-queries'
+import { useEmailAccountConfigurations } from '~/parts/feeds/email-account'
 import { isMissing } from '~/parts/editing/open-record'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -15,7 +15,8 @@ import { listCommunityTabs } from './community-tabs'
 export default function CommunityEditor({ communityId, ...props }: Screens['communityEdit'] & InDialog) {
   const editing = useSpaceEditing({ id: communityId, ...props })
   const { data: community, error, refetch } = useCommunity(communityId)
-  const [tabs] = useState(listCommunityTabs)
+  const { data: { dailyLimit = 0 } = {} } = useEmailAccountConfigurations()
+  const tabs = listCommunityTabs({ canMail: dailyLimit > 0 })
   const mayChange = permissionHelper.canWrite(community?.permission)
   const { Panel } = tabs.find(({ value }) => value === editing.activeTab) ?? {}
   return (
