@@ -8,6 +8,7 @@ import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { NewTopic, ServerTopic, Topic, TopicCategory, TopicChanges, TopicTarget } from './topic'
 import { repeatAudienceChange } from './topic-audience'
+import type { EntryChanges } from './topic-collection'
 import { topicsMapper } from './topics-mapper'
 
 const { mapTopic, mapCategory } = topicsMapper
@@ -66,6 +67,15 @@ export const topicApiService = {
   /** They stay where else they are. */
   deletePagesFromTopic: (topicId: string, pageIds: readonly string[]): Task<unknown> =>
     sendOnce({ url: address`${base()}/topics/${topicId}/posts/delete`, method: 'POST', data: pageIds }),
+
+  /** A group of the sitemap. Pages have a line there as soon as they are in the topic. */
+  addCollectionEntry: (topicId: string, entry: EntryChanges & { name: string }): Task<unknown> =>
+    sendOnce({ url: address`${base()}/topics/${topicId}/collection`, method: 'POST', data: entry }),
+  changeCollectionEntry: (topicId: string, entryId: string, changes: EntryChanges): Task<unknown> =>
+    sendOnce({ url: address`${base()}/topics/${topicId}/collection/${entryId}`, method: 'PATCH', data: changes }),
+  /** What lies below it moves up into its place. */
+  deleteCollectionEntry: (topicId: string, entryId: string): Task<unknown> =>
+    sendOnce({ url: address`${base()}/topics/${topicId}/collection/${entryId}`, method: 'DELETE' }),
 
   getCategories: (criteria?: Criteria): Task<ListPage<TopicCategory>> =>
     readPage(address`${base()}/categories`, criteria, mapCategory),

@@ -22,3 +22,40 @@ export interface CollectionEntry {
 export interface TopicCollection {
   items: CollectionEntry[]
 }
+
+/** What people change of an entry. */
+export interface EntryChanges {
+  name?: string
+  /** Null for the top. */
+  parentId?: string | null
+  /** Its place among those with the same parent, from 0, counted without itself. */
+  position?: number
+  isDisabled?: boolean
+}
+
+/** An entry as one record. */
+export interface CollectionItem extends Omit<CollectionEntry, 'children' | 'item'>, Omit<CollectionEntry['item'], ''> {
+  children: CollectionItem[]
+}
+
+export const mapCollection = (entries: readonly CollectionEntry[] = []): CollectionItem[] =>
+  entries.map(mapCollectionItem)
+
+/** An entry without an id, or without a page, has no such field. */
+export function mapCollectionItem({ item, children, ...entry }: CollectionEntry): CollectionItem {
+  const { id, referenceId, ...details } = item
+  return {
+    ...entry,
+    ...details,
+    ...(id && { id }),
+    ...(referenceId && { referenceId }),
+    children: mapCollection(children),
+  }
+}
+
+/** All entries, each before those below it. */
+export const flattenCollection = (items: readonly CollectionItem[]): CollectionItem[] =>
+  items.flatMap((item) => [item, ...flattenCollection(item.children)])
+
+export const findCollectionItem = (items: readonly CollectionItem[], pageId: string): CollectionItem | undefined =>
+  flattenCollection(items).find(({ referenceId }) => referenceId === pageId)

@@ -1,4 +1,7 @@
 import { registerDialogs } from '~/platform/dialogs'
 
 // `data/feeds/feed-settings.ts` declares them.
-registerDialogs({ spacesEditCommunityModal: () => import('./community/community-dialog') })
+registerDialogs({
+  spacesEditCommunityModal: () => import('./community/community-dialog'),
+  spacesEditTopicModal: () => import('./topic/topic-dialog'),
+})

@@ -16,4 +16,7 @@ interface Settings {
   onClose(hasChanged: boolean): void
 }
 
-registerScreens({ communityEdit: () => import('./community/community-editor') })
+registerScreens({
+  communityEdit: () => import('./community/community-editor'),
+  topicEdit: () => import('./topic/topic-editor'),
+})

@@ -6,7 +6,7 @@ export interface SpaceForm<Space, Model extends object, Changes> {
   /** What a tab shows of the topic or the community. */
   read(space: Space): Model
   /** As it is sent. The fields themselves unless given. */
-  write?(changed: Partial<Model>): Changes
+  write?(changed: Partial<Model>): Changes | Promise<Changes>
   /** Lists, and records that are saved as a whole: what others have changed in them stays. */
   joins?: Parameters<typeof byField<Model>>[0]
   failure?: string
@@ -32,7 +32,7 @@ export function useSpaceDraft<Space, Model extends object, Changes extends objec
       const current = read(await readAgain())
       return findChangedFields(current, repeatChange(current, change, byField(joins)))
     }
-    return createDraft(read(space), async (change) => save(write(await findChanges(change))), {
+    return createDraft(read(space), async (change) => save(await write(await findChanges(change))), {
       failure,
       readAnswer: read,
     })

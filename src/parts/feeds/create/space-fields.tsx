@@ -30,6 +30,7 @@ export interface SpaceFieldsProps {
 /** What there is to say of a new topic or community. */
 export function SpaceFields({ type, details, onChange }: SpaceFieldsProps) {
   const isTopic = type === 'Topic'
+  const [category, setCategory] = useState<SuggestionRow | null>(null)
   return (
     <div className={widerStack}>
       <LookField type={type} details={details} onChange={onChange} />
@@ -52,7 +53,13 @@ export function SpaceFields({ type, details, onChange }: SpaceFieldsProps) {
       />
       {isTopic ? (
         <>
-          <CategoryField onChange={(categoryId) => onChange({ categoryId })} />
+          <CategoryField
+            category={category}
+            onChange={(chosen) => {
+              setCategory(chosen)
+              onChange({ categoryId: chosen?.id })
+            }}
+          />
           <RadioGroup
             label={t('SPACES.CREATE.FOR_WHOM', 'Who can read it')}
             options={getTopicPrivacies()}
@@ -124,31 +131,24 @@ const getMemberships = () => [
 ]
 
 interface CategoryProps {
-  start?: SuggestionRow | null
-  /** Undefined for none. */
-  onChange(categoryId: string | undefined): void
+  category: SuggestionRow | null
+  onChange(category: SuggestionRow | null): void
 }
 
 /** One of the account’s, or none. */
-export function CategoryField({ start = null, onChange }: CategoryProps) {
-  const [category, setCategory] = useState<SuggestionRow | null>(start)
-  return (
-    <ComboBox<SuggestionRow>
-      allowEmptyValue
-      label={t('SPACES.LABELS.CATEGORY', 'Category')}
-      value={category}
-      retrieveItemsAsync={(keywords, range) =>
-        topicApiService
-          .getCategories({ keywords, ...range, sortBy: 'name' })
-          .map(({ items, size }) => ({ items: items.map(({ id, name }) => ({ id, name })), size }))
-      }
-      onChange={(chosen) => {
-        setCategory(chosen)
-        onChange(chosen?.id)
-      }}
-    />
-  )
-}
+export const CategoryField = ({ category, onChange }: CategoryProps) => (
+  <ComboBox<SuggestionRow>
+    allowEmptyValue
+    label={t('SPACES.LABELS.CATEGORY', 'Category')}
+    value={category}
+    retrieveItemsAsync={(keywords, range) =>
+      topicApiService
+        .getCategories({ keywords, ...range, sortBy: 'name' })
+        .map(({ items, size }) => ({ items: items.map(({ id, name }) => ({ id, name })), size }))
+    }
+    onChange={onChange}
+  />
+)
 
 const kindSigns = { Topic: Newspaper, Community: Users }
 

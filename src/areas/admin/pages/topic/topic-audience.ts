@@ -2,14 +2,12 @@ import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import type { SubscriptionMode } from '~/data/feeds/feed-configuration'
 import type { Topic, TopicTarget } from '~/data/feeds/topic'
 import { topicApiService } from '~/data/feeds/topic-api-service'
-import { everybody, keyOfTopicTarget, toPublishTarget, toTopicTarget } from '~/data/feeds/topic-audience'
+import { everybody } from '~/data/feeds/topic-audience'
+import { isForEverybody, tagOfTopicTarget, topicTargetOfTag } from '~/data/feeds/topic-tags'
 import { pagesHelper } from '~/data/pages/pages-helper'
 import type { TargetTag } from '~/data/targets/target'
-import { targetTag } from '~/data/targets/target-tag'
-import { userService } from '~/data/users/user-service'
 import type { Change } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isDeepEqual } from '~/platform/equality'
 
 /** Whom a topic is for, and how they come to follow it. */
@@ -20,47 +18,27 @@ export interface TopicAudience {
   subscriptionMode: SubscriptionMode
 }
 
-const { User, UserGroup, UserLocation } = RAZEnums.ResourceType
-const isEverybody = (target: TopicTarget) => keyOfTopicTarget(target) === keyOfTopicTarget(everybody)
-
 export function readAudience(
   { privacyType, publishingTargets }: Topic,
   subscriptionMode: SubscriptionMode,
 ): TopicAudience {
-  const isForAll = privacyType === 'Public' || publishingTargets.some(isEverybody)
-  const others = publishingTargets.filter((target) => !isEverybody(target))
+  const isForAll = privacyType === 'Public' || publishingTargets.some(isForEverybody)
+  const others = publishingTargets.filter((target) => !isForEverybody(target))
   return {
     reach: isForAll ? 'all' : others.length > 0 ? 'specific' : 'none',
-    targets: others.flatMap((target) => toTag(target) ?? []),
+    targets: others.flatMap((target) => tagOfTopicTarget(target) ?? []),
     subscriptionMode,
   }
-}
-
-function toTag(target: TopicTarget): TargetTag | undefined {
-  const known = toPublishTarget(target)
-  if (!known) return undefined
-  const [id, name] = [String(target.targetId), target.name || String(target.targetId)]
-  const icon = known.targetType === User ? { name, thumbnail: userService.getUserAvatar(id) } : undefined
-  return targetTag({ id, name, type: known.targetType, icon, readOnly: target.isReadOnly })
 }
 
 /** Nothing is missing, and no name that nobody knows is among them. */
 export const isAudienceComplete = ({ reach, targets }: TopicAudience): boolean =>
   reach !== 'specific' || (targets.length > 0 && targets.every(({ invalid }) => !invalid))
 
-const kinds: Readonly<Record<string, typeof User | typeof UserGroup | typeof UserLocation>> = {
-  user: User,
-  'user-group': UserGroup,
-  network: UserLocation,
-}
-
 /** What editors don't touch stays, whatever they choose. */
 function writeTargets({ reach, targets }: TopicAudience): TopicTarget[] {
   const chosen = reach === 'specific' ? targets : targets.filter(({ readOnly }) => readOnly)
-  const written = chosen.flatMap(({ id, name, tagType, readOnly }): TopicTarget[] => {
-    const target = toTopicTarget({ targetId: id, targetType: kinds[tagType] ?? User, name })
-    return target ? [{ ...target, ...(readOnly && { isReadOnly: true }) }] : []
-  })
+  const written = chosen.flatMap((tag) => topicTargetOfTag(tag) ?? [])
   return reach === 'all' ? [...written, everybody] : written
 }
 

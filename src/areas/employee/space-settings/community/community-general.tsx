@@ -27,8 +27,7 @@ const CommunityGeneral = observer(function CommunityGeneral({ community }: Commu
         />
         <NetworkPickerInput
           label={t('COMMON.LABELS.LOCATION', 'Location')}
-          allowEmptyValue
-          network={model.networkId ? { id: model.networkId } : null}
+          network={{ id: model.networkId }}
           onChange={({ network }) => change(model, { networkId: network?.id })}
         />
         <CommunityAccessFields details={model} onChange={(changed) => change(model, changed)} />
