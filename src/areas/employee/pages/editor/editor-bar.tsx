@@ -30,7 +30,7 @@ export const EditorBar = observer(function EditorBar({ panel }: Pick<EditorPlace
           category="blind"
           size="small"
           icon={isWide ? Undo2 : undefined}
-          title={undoNames[draft.undoable.reason]()}
+          aria-label={undoNames[draft.undoable.reason]()}
           onClick={() => void draft.undo()}
         >
           {t('COMMON.ACTIONS.UNDO', 'Undo')}
@@ -63,12 +63,11 @@ const stateNames: Record<Draft['state'], () => string> = {
   unsafe: () => t('EMPLOYEEAPP.PAGES.STATES.UNSAFE', 'Not saved yet'),
 }
 
-/** What it brings back. */
+/** The text has an "Undo" of its own, for single steps. */
 const undoNames: Record<NonNullable<Draft['undoable']>['reason'], () => string> = {
-  colleague: () => t('EMPLOYEEAPP.PAGES.UNDO.COLLEAGUE', 'Bring back the text that stood here before your colleague’s'),
-  version: () => t('EMPLOYEEAPP.PAGES.UNDO.VERSION', 'Bring back the text that stood here before the older version'),
-  translation: () =>
-    t('EMPLOYEEAPP.PAGES.UNDO.TRANSLATION', 'Bring back the text that stood here before the translation'),
-  discarded: () => t('EMPLOYEEAPP.PAGES.UNDO.DISCARDED', 'Bring back the changes'),
-  undo: () => t('EMPLOYEEAPP.PAGES.UNDO.UNDO', 'Bring back the text that stood here before'),
+  colleague: () => t('EMPLOYEEAPP.PAGES.UNDO.COLLEAGUE', 'Undo the choice between two texts'),
+  version: () => t('EMPLOYEEAPP.PAGES.UNDO.VERSION', 'Undo the older version'),
+  translation: () => t('EMPLOYEEAPP.PAGES.UNDO.TRANSLATION', 'Undo the translation'),
+  discarded: () => t('EMPLOYEEAPP.PAGES.UNDO.DISCARDED', 'Undo the discarding'),
+  undo: () => t('EMPLOYEEAPP.PAGES.UNDO.UNDO', 'Undo the last undo'),
 }

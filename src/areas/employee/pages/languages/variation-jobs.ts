@@ -128,8 +128,7 @@ function createVariationJobs({ postId, postType }: ArticlePost) {
       const stopped = job.items.find((item) => item.languageKey === languageKey)
       const rest = { ...job, items: job.items.filter((item) => item !== stopped) }
       runInAction(() => runningJobs.splice(runningJobs.indexOf(job), 1, rest))
-      const draft = stopped?.articleId ? articleDrafts.open(stopped.articleId) : undefined
-      if (draft?.isLocked) await draft.unlock(true)
+      if (stopped?.articleId) await articleDrafts.release(stopped.articleId)
     },
   }
   const replace = (texts: readonly SyncItem[], work: () => Promise<void>): Promise<void> =>

@@ -1,0 +1,103 @@
+import { act, cleanup, screen, waitFor, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { article } from '~instance/articles/article'
+import { articlesOf } from '~instance/articles/articles'
+import { streamOf } from '~instance/core/message-stream'
+import { richText, says } from '~instance/core/rich-text'
+import { topic } from '~instance/feeds/feed'
+import { post } from '~instance/posts/post'
+import { pageApiService } from '~/data/pages/page-api-service'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
+import { messageStreamingService } from '~/platform/streams/message-streaming-service'
+import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
+import { startInstance } from '~/testing/instance'
+import { hannah, jonas, maya } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
+import '../routes'
+
+const craft = topic({ name: 'Craft' })
+const kiln = post({
+  title: 'The kiln',
+  postType: 'Page',
+  authorIds: [maya.id, hannah.id],
+  feedIds: [craft.id],
+  content: richText(says('It is hot.')),
+})
+const translated = { postId: kiln.id, syncedAt: '2026-01-01T00:00:00.000Z' }
+const articles = [
+  article({ ...translated, languageKey: 'de', draft: { title: 'Der gute Ofen' }, syncSource: 'User' }),
+  article({ ...translated, languageKey: 'pt', draft: { title: 'O forno' }, syncSource: 'ContentIntelligence' }),
+]
+
+beforeAll(() => {
+  const home = () => Promise.resolve({ default: () => <h1>Home</h1> })
+  registerRoutes([{ name: 'browse', url: '/browse', component: home }, ...definedRoutes])
+})
+beforeEach(() => {
+  pretendDesk()
+  localStorage.clear()
+})
+afterEach(() => {
+  cleanup()
+  ovQueryClient.clear()
+  toasts.clear()
+})
+
+async function start(as = maya) {
+  const instance = await startInstance({ as, people: [maya, hannah, jonas], feeds: [craft], posts: [kiln], articles })
+  vi.spyOn(jobsStreamingService, 'getStatus').mockReturnValue({ isStarted: true })
+  streamOf(instance.data).listeners.add(({ message }) => messageStreamingService.dispatchMessage(message))
+  await routerService.navigate('browse')
+  drawScreens()
+  return { ...instance, user: userEvent.setup() }
+}
+const title = () => screen.findByRole<HTMLTextAreaElement>('textbox', { name: 'Title' })
+const press = async (user: ReturnType<typeof userEvent.setup>, name: string) =>
+  user.click((await screen.findAllByRole('button', { name })).at(-1) ?? document.body)
+
+test('a new page has its place from the beginning, and is read by others once it is published, not before', async () => {
+  const { user, signInAs } = await start()
+  await act(() => routerService.navigate('browsePageCreate', { feedIds: craft.id }))
+  await user.type(await title(), 'Clean your brushes')
+  expect(router.globals.current.name).toBe('browsePageEdit')
+  const id = routerService.getParameter('id')
+  await press(user, 'Publish')
+  expect(screen.getByRole('region', { name: 'Publishing' }).textContent).toContain('Only those who work on it')
+  await press(user, 'Publish')
+  await waitFor(() => expect(toasts.map(({ message }) => message)).toContain('People can read it now.'), {
+    timeout: 5000,
+  })
+  cleanup()
+  await signInAs(jonas)
+  expect((await pageApiService.getPublishedPage(id)).title).toBe('Clean your brushes')
+})
+
+test('publishing offers to translate again, leaves alone what a person has corrected, and gives back what goes', async () => {
+  const { user, data } = await start()
+  await act(() => routerService.navigate('browsePageEdit', { id: kiln.id }))
+  await user.type(await title(), ' is warm')
+  await press(user, 'Publish')
+  await press(user, 'Publish')
+  const question = within(await screen.findByRole('dialog', {}, { timeout: 5000 }))
+  const choice = (name: RegExp) => question.getByRole<HTMLInputElement>('checkbox', { name })
+  expect([choice(/German/).checked, choice(/Portuguese/).checked]).toEqual([false, true])
+
+  await user.click(choice(/German/))
+  await press(user, 'Update')
+  await waitFor(() => expect(articlesOf(kiln, data)[1]?.draft.title).toContain('is warm'), { timeout: 5000 })
+  await act(() => routerService.changeParameters({ language: 'de' }))
+  await press(user, 'Undo the translation')
+  await waitFor(async () => expect((await title()).value).toBe('Der gute Ofen'))
+})
+
+test('somebody without the right sees no editor, and can’t save over anything', async () => {
+  await start(jonas)
+  await act(() => routerService.navigate('browsePageEdit', { id: kiln.id }))
+  await screen.findByText('It is gone, or you may not change it.')
+  expect(screen.queryByRole('textbox')).toBeNull()
+})
