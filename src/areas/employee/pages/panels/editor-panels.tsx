@@ -67,6 +67,7 @@ const PanelList = observer(function PanelList({ onClose }: PanelProps) {
     [Scheduled]: t('EMPLOYEEAPP.PAGES.STATES.SCHEDULED', 'Planned'),
     [Expired]: t('EMPLOYEEAPP.PAGES.STATES.EXPIRED', 'Expired'),
   }
+  const places = details.fields.feedIds.length
   const open = (panel: PanelName) => () => show({ panel })
   return (
     <PanelFrame title={t('COMMON.LABELS.SETTINGS', 'Settings')} onClose={onClose}>
@@ -74,9 +75,11 @@ const PanelList = observer(function PanelList({ onClose }: PanelProps) {
         <PanelEntry
           icon={TextQuote}
           name={t('EMPLOYEEAPP.PAGES.DETAILS.TITLE', 'Details')}
-          state={t('EMPLOYEEAPP.PAGES.DETAILS.STATE', 'In {{count | one: # place | other: # places}}', {
-            count: details.fields.feedIds.length,
-          })}
+          state={
+            places > 0
+              ? t('EMPLOYEEAPP.PAGES.DETAILS.STATE', 'In {{count | one: # place | other: # places}}', { count: places })
+              : t('EMPLOYEEAPP.PAGES.DETAILS.NO_PLACE', 'No place yet')
+          }
           onClick={open('details')}
         />
         <TranslationsSettingsEntry variations={languages.variations} onClick={open('languages')} />

@@ -30,7 +30,7 @@ test('it asks once, however often it is drawn, and adds up what comes', async ()
 
 test('a stream that is left before it has begun is ended, and one that can’t begin says so', async () => {
   const end = vi.fn()
-  let begin = (_: () => void) => {}
+  let begin = (_resolve: () => void) => {}
   const { unmount } = draw(() => new Promise((resolve) => (begin = resolve)))
   unmount()
   begin(end)
