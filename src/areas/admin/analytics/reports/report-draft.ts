@@ -70,6 +70,10 @@ export function findReportChanges(current: ReportSchedule, change: Change<Report
       ...(!isRebuilt && { reportRequest: byField({ criteria: byField(), columns: byItem((name) => name) }) }),
     }),
   )
-  const written = writeDraft(wanted, template)
+  // Each may have taken out what the other has left: without any column, all would come.
+  const columns = wanted.reportRequest.columns?.length
+    ? wanted.reportRequest.columns
+    : change.after.reportRequest.columns
+  const written = writeDraft({ ...wanted, reportRequest: { ...wanted.reportRequest, columns } }, template)
   return { ...findChangedFields(writeDraft(now, template), written), reportRequest: written.reportRequest }
 }

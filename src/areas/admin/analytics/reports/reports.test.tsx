@@ -59,6 +59,19 @@ test('two people add somebody each: both are there, and nothing else has changed
   expect(reportRequest.criteria).toEqual({ period: days })
 })
 
+test('a column stays, although each of two people has taken out another', async () => {
+  const columns = ['Title', 'Place']
+  const stored = { ...report, reportRequest: { ...report.reportRequest, columns } }
+  const { data } = await startInstance({ ...base, reportSchedules: [stored], as: maya })
+  const editors = [await openEditor(), await openEditor()]
+  for (const [index, editor] of editors.entries()) {
+    editor.chooseColumns(columns.slice(index, index + 1))
+    // oxlint-disable-next-line no-await-in-loop
+    await editor.save()
+  }
+  expect(data.reportSchedules.get(report.id).reportRequest.columns).toEqual(['Place'])
+})
+
 test('what a template locks stays as it is, also in what is sent', async () => {
   const locked = customTemplate(template, 'At the mill', {
     criteria: {
