@@ -220,7 +220,8 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
           saved = { ...saved, attachments: article.attachments }
           change(shown, { text: { ...shown.text, attachments: article.attachments } })
         }
-        if (shown.text.details === text.details) change(shown, { text: { ...shown.text, details: undefined } })
+        if (text.details && shown.text.details === text.details)
+          change(shown, { text: { ...shown.text, details: undefined } })
         change(shown, { article, failure: undefined, state: 'kept' })
       } catch (failure) {
         const state = shown.state === 'unsafe' ? 'unsafe' : isRefusal(failure) ? 'refused' : 'kept'
@@ -343,15 +344,22 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     async lock(reason: Snapshot['reason']): Promise<void> {
       if (shown.phase !== 'open') await load()
       if (shown.phase !== 'open') throw shown.failure
-      await saving
-      clearTimeout(saveTimer)
-      // What is replaced is what the server has, maybe with words that a colleague has just written.
-      const latest = await documentApiService.getArticle(id)
-      const isOther = sender.isFromSomebodyElse(latest, saved)
-      if (isOther && isUnsaved()) snapshot(latest, 'colleague')
-      else if (isOther) take(latest)
-      snapshot(getText(), reason, latest)
+      // From now on no save begins, and the last one is over before anything is replaced.
       change(shown, { isLocked: true })
+      clearTimeout(saveTimer)
+      await saving
+      try {
+        // What is replaced is what the server has, maybe with words that a colleague has just written.
+        const latest = await documentApiService.getArticle(id)
+        const isOther = sender.isFromSomebodyElse(latest, saved)
+        if (isOther && isUnsaved()) snapshot(latest, 'colleague')
+        else if (isOther) take(latest)
+        snapshot(getText(), reason, latest)
+      } catch (failure) {
+        change(shown, { isLocked: false })
+        keep()
+        throw failure
+      }
     },
 
     async unlock(isReplaced: boolean): Promise<void> {

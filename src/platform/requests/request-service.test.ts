@@ -94,6 +94,19 @@ test('a list that everybody gave up is asked for again', async () => {
   expect(await fresh).toBe('new')
 })
 
+test('whoever asks after a change gets no answer from before it', async () => {
+  const before = sendHttpRequest({ url: list })
+  const saved = sendHttpRequest(save)
+  await settled()
+  calls[1]?.answer('"saved"')
+  await saved
+  const after = sendHttpRequest({ url: list })
+  await settled()
+  calls[0]?.answer('"old"')
+  calls[2]?.answer('"new"')
+  expect(await Promise.all([before, after])).toEqual(['old', 'new'])
+})
+
 test('what somebody saves again after giving it up is saved once', async () => {
   const request = { ...save, multiplex: true }
   sendHttpRequest(request).cancel()

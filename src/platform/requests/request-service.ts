@@ -217,6 +217,8 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
     return
   } finally {
     if (underWay.get(key) === callers) underWay.delete(key)
+    // What is being read may be older than the change. Whoever asks from now on wants to see it.
+    if (isChange) [...underWay.keys()].filter(isReading).forEach((reading) => underWay.delete(reading))
   }
 
   if (response.status === 401 && isAuthenticated(request)) {
@@ -250,10 +252,12 @@ const nameOf = ({ method = 'GET', url }: HttpRequest) => `${method} ${new URL(ur
 
 function mergeKey(request: HttpRequest): string {
   const { method = 'GET', url, params, headers, responseType, multiplex, data } = request
-  if (method === 'GET') return JSON.stringify([url, params, headers, responseType])
+  if (method === 'GET') return `${method} ${JSON.stringify([url, params, headers, responseType])}`
   // Two files look the same as JSON.
   return multiplex && !isFile(data) ? JSON.stringify([method, request]) : `single ${++lastSingleRequest}`
 }
+
+const isReading = (key: string) => key.startsWith('GET ')
 
 const isFile = (data: unknown) => data instanceof FormData || data instanceof Blob
 
