@@ -1,2 +1,2 @@
 // What `registrations.ts` leaves for later.
-import.meta.glob('../areas/admin/**/{routes,dialogs,screens}.ts', { eager: true })
+import.meta.glob('../areas/{admin,samples}/**/{routes,dialogs,screens}.ts', { eager: true })

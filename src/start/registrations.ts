@@ -4,13 +4,16 @@ import { connectLaterTables } from '~/platform/later-tables'
 import { definedRoutes } from '~/platform/router/route-table'
 import { findState, registerRoutes } from '~/platform/router/router'
 
-// Tables of lazy imports, small enough to be here from the start. Each adds its own. Those of the console come later:
-// most employees never open it.
-import.meta.glob(['../areas/**/routes.ts', '!../areas/admin/**'], { eager: true })
-import.meta.glob(['../kit/dialogs.ts', '../parts/*/dialogs.ts', '../areas/**/dialogs.ts', '!../areas/admin/**'], {
-  eager: true,
-})
-import.meta.glob(['../parts/*/screens.ts', '../areas/**/screens.ts', '!../areas/admin/**'], { eager: true })
+// Tables of lazy imports, small enough to be here from the start. Each adds its own. Those of the console come later, and so
+// do the samples: most employees never open them.
+import.meta.glob(['../areas/**/routes.ts', '!../areas/{admin,samples}/**'], { eager: true })
+import.meta.glob(
+  ['../kit/dialogs.ts', '../parts/*/dialogs.ts', '../areas/**/dialogs.ts', '!../areas/{admin,samples}/**'],
+  {
+    eager: true,
+  },
+)
+import.meta.glob(['../parts/*/screens.ts', '../areas/**/screens.ts', '!../areas/{admin,samples}/**'], { eager: true })
 
 export function registerEverything(): void {
   registerRoutes(definedRoutes)
