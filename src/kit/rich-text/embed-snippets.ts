@@ -110,11 +110,14 @@ export function officeViewerEmbed(address: string): ShownEmbed | undefined {
 }
 
 /** A film that plays by itself. */
-export function filmEmbed(address: string): ShownEmbed | undefined {
-  const isFilm =
-    isAllowedAddress(address, 'frame') && /\.(mp4|m4v|webm|mov|ogv|mp3|m4a|ogg|wav)(?=$|[?#])/i.test(address)
-  return isFilm ? { url: address, as: 'film', embedProps: { type: 'video' } } : undefined
-}
+export const filmEmbed = (address: string): ShownEmbed | undefined =>
+  isAllowedAddress(address, 'frame') && canBePlayed(address)
+    ? { url: address, as: 'film', embedProps: { type: 'video' } }
+    : undefined
+
+/** By the ending of its address, or of its name. */
+export const canBePlayed = (address: string): boolean =>
+  /\.(mp4|m4v|webm|mov|ogv|mp3|m4a|ogg|wav)(?=$|[?#])/i.test(address)
 
 /** Of a player's markup only its address counts: the rest could do as it likes with the page. */
 export function addressInMarkup(html: string | undefined): string | undefined {

@@ -23,6 +23,8 @@ globalStyle(`${place}[data-placeholder]::before`, {
   content: 'attr(data-placeholder)',
   position: 'absolute',
   insetInline: 0,
+  // It begins where the text will.
+  paddingInline: 'inherit',
   color: colors.neutral600,
   pointerEvents: 'none',
 })

@@ -1,4 +1,4 @@
-import { FileUp, Image, LayoutGrid, ListCollapse, MonitorPlay, Table } from 'lucide-react'
+import { FileUp, Film, Image, LayoutGrid, ListCollapse, MonitorPlay, Table } from 'lucide-react'
 import { type ReactNode, useMemo, useState } from 'react'
 import { useTranslations } from '~/kit/translations'
 import { createBlockKey } from '~/platform/texts/rich-text'
@@ -80,6 +80,7 @@ function ObjectTools({ objects, listInsertions }: ObjectToolsProps) {
   }
   const fileInsertions = [
     { label: translate('Pictures'), icon: Image, run: images.openImagePicker },
+    { label: translate('Films'), icon: Film, run: embeds.openFilmPicker },
     { label: translate('Files'), icon: FileUp, run: files.openFilePicker },
   ]
   const insertions: ObjectAction[] = [

@@ -1,6 +1,7 @@
 import type { Node } from 'prosemirror-model'
 import { NodeSelection, Selection } from 'prosemirror-state'
 import { getFocusableElements } from '~/kit/layout/focusable'
+import { canBePlayed } from '../../embed-snippets'
 import type { EditorPlugin, Handled } from '../editor-plugin'
 import { createHistoryPlugin } from '../history-plugin'
 import { createEmbedPlugin } from './embeds/embed-plugin'
@@ -19,7 +20,7 @@ export function createObjectPlugins(options: TextUploadOptions) {
   const history = createHistoryPlugin()
   const images = createImagePlugin(uploads)
   const files = createFilePlugin(uploads)
-  const embeds = createEmbedPlugin()
+  const embeds = createEmbedPlugin(uploads)
   const tables = createTablePlugin()
   const toggleLists = createToggleListPlugin()
   const linkTiles = createLinkTilesPlugin()
@@ -27,7 +28,8 @@ export function createObjectPlugins(options: TextUploadOptions) {
   const takeFiles = (given: readonly File[]): Handled => {
     if (!uploads.canSend) return 'not-handled'
     images.addFiles(given.filter(isPicture))
-    files.addFiles(given.filter((file) => !isPicture(file)))
+    embeds.addFilms(given.filter(isFilm))
+    files.addFiles(given.filter((file) => !isPicture(file) && !isFilm(file)))
     return 'handled'
   }
   const filePlugin: EditorPlugin = {
@@ -56,6 +58,8 @@ export function createObjectPlugins(options: TextUploadOptions) {
 }
 
 const isPicture = ({ type }: File) => type.startsWith('image/')
+
+const isFilm = ({ type, name }: File) => type.startsWith('video/') && canBePlayed(name)
 
 const isGallery = (block: Node) => (dataOf(block).images?.length ?? 0) > 1
 

@@ -101,6 +101,19 @@ test('pictures stand in the text while they go up, one that fails stops no other
   await waitFor(() => expect(addresses()).toEqual(['/a', '/b', '/c']))
 })
 
+test('a film is played where it stands, and other files are there to download', async () => {
+  URL.createObjectURL = () => 'blob:film'
+  const { plugins, takeFiles } = createObjectPlugins({ sendFile: async ({ name }) => `/files/${name}` })
+  const editor = open('Soup|', plugins)
+  takeFiles([new File(['.'], 'menu.pdf'), new File(['.'], 'kiln.MP4', { type: 'video/mp4' })])
+  await waitFor(() =>
+    expect(editor.objects()).toEqual([
+      { id: expect.any(String), url: '/files/kiln.MP4' },
+      { files: [expect.objectContaining({ filename: 'menu', url: '/files/menu.pdf' })] },
+    ]),
+  )
+})
+
 const cell = (text: string) => ({ content: { blocks: [{ text }] } })
 const content: RichTextContent = {
   blocks: [0, 1].map((key) => ({

@@ -30,10 +30,13 @@ export interface TextUploadOptions {
   concurrentUploads?: number
 }
 
+/** Of films and files to download, in bytes. */
+export const maxFileSize = 3_000_000_000
+
 /** A file that somebody has put into a text. It changes in place. */
 interface WrittenFile {
   readonly file: File
-  /** Shows a picture before the server has it. */
+  /** Shows a picture or a film before the server has it. */
   readonly previewUrl?: string
   fraction: number
   isUnderWay: boolean
@@ -86,7 +89,7 @@ export function createTextUploads({
       })
       runInAction(() => {
         for (const { id, file } of added) {
-          const previewUrl = file.type.startsWith('image/') ? URL.createObjectURL(file) : undefined
+          const previewUrl = /^(image|video)\//.test(file.type) ? URL.createObjectURL(file) : undefined
           const state = { file, previewUrl, fraction: 0, isUnderWay: true, problem: undefined }
           files.set(id, observable<WrittenFile>(state, {}, { deep: false }))
         }
@@ -132,7 +135,8 @@ function fillIn(data: EntityData, addresses: ReadonlyMap<string, string>): Entit
   }
   const { images, files, linkTiles } = data
   const filled = {
-    ...data,
+    // A film is an object by itself.
+    ...fill(data),
     ...(images && { images: images.map(fill) }),
     ...(files && { files: files.map(fill) }),
     ...(linkTiles && { linkTiles: linkTiles.map((tile) => ({ ...tile, image: tile.image && fill(tile.image) })) }),

@@ -1,12 +1,9 @@
 import type { TextFile } from '~/platform/texts/rich-text'
-import type { TextUploads } from '../text-uploads'
-
-/** In bytes. */
-const maxSize = 3_000_000_000
+import { maxFileSize, type TextUploads } from '../text-uploads'
 
 /** Begins to send files, and answers what the text says of them. */
 export const uploadTextFiles = (uploads: TextUploads, chosen: readonly File[]): TextFile[] =>
-  uploads.add(chosen, maxSize).map(({ id, file: { name, size } }) => {
+  uploads.add(chosen, maxFileSize).map(({ id, file: { name, size } }) => {
     const end = name.lastIndexOf('.')
     const [filename, extension] = end > 0 ? [name.slice(0, end), name.slice(end + 1)] : [name, '']
     return { id, filename, extension, size }
