@@ -2,7 +2,7 @@ import { useCurrentStateAndParams } from '@uirouter/react'
 import { isAtTop, placeIds } from '~/data/library/library-places'
 import { type GoOptions, routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
-import type { ShownNode } from '../list/shown-node'
+import type { ShownNode } from '~/parts/library/list/shown-node'
 
 /** What the page shows, as far as its address says it. */
 export interface LibraryAddress {

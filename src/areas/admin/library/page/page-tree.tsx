@@ -8,10 +8,10 @@ import { ClmLibraryTree } from '~/parts/library/tree/library-tree'
 import { findNodeIdAt, isFolder, type LibraryTreeStore } from '~/parts/library/tree/library-tree-store'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { notificationHelper } from '~/platform/toasts'
-import { actOnItems } from '../list/item-actions'
-import { getFolderMenu } from '../list/item-menus'
-import { createLibrarySelection } from '../list/library-selection'
-import { bring, findMoveObstacle } from '../list/moving'
+import { actOnItems } from '~/parts/library/list/item-actions'
+import { getFolderMenu } from '~/parts/library/list/item-menus'
+import { createLibrarySelection } from '~/parts/library/list/library-selection'
+import { bring, findMoveObstacle } from '~/parts/library/list/moving'
 
 type Props = Omit<ComponentProps<typeof ClmLibraryTree>, 'editing' | 'options'>
 

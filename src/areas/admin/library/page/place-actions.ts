@@ -3,8 +3,8 @@ import type { LibraryTreeNode } from '~/data/library/library-tree'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import type { LibraryTreeStore } from '~/parts/library/tree/library-tree-store'
 import { t } from '~/platform/texts/texts'
-import type { ShownNode } from '../list/shown-node'
-import { addChosenFiles, findPlaceRefusal, settingsOf } from './add-files'
+import type { ShownNode } from '~/parts/library/list/shown-node'
+import { addChosenFiles, findPlaceRefusal, settingsOf } from '~/parts/library/list/add-files'
 
 /** What people can put into a place. Nothing where they may not. */
 export function listPlaceActions(place: ShownNode | undefined, hasAiPictures: boolean): MenuEntry[] {

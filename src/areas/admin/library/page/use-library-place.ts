@@ -4,7 +4,7 @@ import type { LibraryTreeNode } from '~/data/library/library-tree'
 import type { LibraryTreeStore } from '~/parts/library/tree/library-tree-store'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isRecord } from '~/platform/records'
-import type { ShownNode } from '../list/shown-node'
+import type { ShownNode } from '~/parts/library/list/shown-node'
 import { showInLibrary, useLibraryAddress } from './library-address'
 
 /** What the library page shows, and the ways to something else. All of it stands in the address. */

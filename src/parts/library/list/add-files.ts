@@ -5,7 +5,7 @@ import { findListedValues } from '~/platform/features/listed-values'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import type { ShownNode } from '../list/shown-node'
+import type { ShownNode } from './shown-node'
 
 /** Why nothing new can come to lie in a place, for people. Nothing where it can. */
 export function findPlaceRefusal({ id, permission }: ShownNode): string | undefined {

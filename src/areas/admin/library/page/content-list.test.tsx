@@ -12,10 +12,10 @@ import { hannah, jonas, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '~/kit/dialogs'
 import '../dialogs'
-import { ClmContentList, type ContentListProps } from './content-list'
-import { createLibrarySelection } from './library-selection'
-import { bring, findMoveObstacle } from './moving'
-import type { ShownNode } from './shown-node'
+import { ClmContentList, type ContentListProps } from '~/parts/library/list/content-list'
+import { createLibrarySelection } from '~/parts/library/list/library-selection'
+import { bring, findMoveObstacle } from '~/parts/library/list/moving'
+import type { ShownNode } from '~/parts/library/list/shown-node'
 
 const house = libraryOf({ name: 'House' })
 const brand = libraryOf({ name: 'Brand' })

@@ -3,7 +3,7 @@ import { getContentTypeFilterList } from '~/data/library/library-menu'
 import { Select } from '~/kit/fields/select'
 import { daysOf, instantsOf } from '~/kit/pickers/day-instants'
 import { DateRangeField } from '~/kit/pickers/range-fields'
-import { BrowseContentTagsAutocomplete } from '~/parts/library/tags/content-tags-autocomplete'
+import { BrowseContentTagsAutocomplete } from '../tags/content-tags-autocomplete'
 import { t } from '~/platform/texts/texts'
 import * as styles from './more-filters.css'
 
