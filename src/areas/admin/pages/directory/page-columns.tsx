@@ -7,7 +7,6 @@ import { Badge } from '~/kit/feedback/badge'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import { Thumbnail } from '~/kit/media/thumbnail'
-import { stack } from '~/kit/styles/arranging.css'
 import { PageAuthorsCard } from '~/parts/posts/page-authors-card'
 import { PostName } from '~/parts/posts/post-cells'
 import { FeedEnums } from '~/platform/enums/feed-enums'
@@ -17,6 +16,7 @@ import { languagesHelper } from '~/platform/texts/languages-helper'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
+import * as styles from './page-columns.css'
 
 /** A page in the directory. */
 export type ListedPage = TableRecord & { id: string; name: string; page: Page }
@@ -70,19 +70,24 @@ export const getPageColumns = (): TableColumn<ListedPage>[] => [
   },
 ]
 
-/** "English and German" */
+/** "English and German", or how many there are. */
 function writeLanguages({ variations }: Page): string {
   const names = (variations?.items ?? []).flatMap(
     ({ languageKey }) => languagesHelper.getLanguageByKey(languageKey, true)?.label ?? [],
   )
-  return arrayToLabel(names)
+  // More have no room.
+  return names.length > 2
+    ? t('PAGES.LABELS.LANGUAGES', '{{count}} languages', { count: names.length })
+    : arrayToLabel(names)
 }
 
 /** Each leads to where it is looked after. */
 const FeedLinks = ({ feeds }: Pick<Page, 'feeds'>) => (
-  <span className={stack}>
+  <span className={styles.feeds}>
     {feeds.map(({ feedId, feedName, feedType }) => (
-      <TextLink key={feedId} text={feedName} onClick={() => void openFeed(feedId, feedName, feedType)} />
+      <span key={feedId} dir="auto" className={styles.feed}>
+        <TextLink text={feedName} onClick={() => void openFeed(feedId, feedName, feedType)} />
+      </span>
     ))}
   </span>
 )

@@ -1,0 +1,6 @@
+import { style } from '@vanilla-extract/css'
+import { stack } from '~/kit/styles/arranging.css'
+
+/** Each name as wide as it is, so that it stands at the start also where that is on the right. */
+export const feeds = style([stack, { justifyItems: 'start', gap: 0 }])
+export const feed = style({ display: 'grid', gridTemplateColumns: 'minmax(0, auto)', minWidth: 0, maxWidth: '100%' })
