@@ -15,7 +15,7 @@ export function showPublished(post: Post, call: Call): PublishedArticle {
   const first = { id: firstId, languageKey: post.baseLanguage, articleId: firstId, title: post.title }
   return {
     id: post.id,
-    title: text.title,
+    title: text.title || (post.name ?? ''),
     caption: text.caption,
     article: {
       id: text === post ? firstId : text.id,
