@@ -3,6 +3,8 @@ import { type ReactNode, useId } from 'react'
 import { BackButton } from '~/kit/buttons/back-button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { letKeyboardScroll } from '~/kit/layout/focusable'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { t } from '~/platform/texts/texts'
 import * as styles from './panels.css'
 
@@ -13,7 +15,7 @@ interface Props {
   /** To the list of panels. */
   onBack?(): void
   onClose?(): void
-  /** Stands before the title's end: in which language it is. */
+  /** Where the panel covers the bar, people choose here in which language it is. */
   language?: ReactNode
   /** Stays in sight below. */
   footer?: ReactNode
@@ -23,6 +25,7 @@ interface Props {
 /** What can be settled beside a text. On a phone it fills a drawer. */
 export function PanelFrame({ title, onBack, onClose, language, footer, children }: Props) {
   const titleId = useId()
+  const isWide = useMediaQuery(mediaQueries.tabletLandscape)
   return (
     <section aria-labelledby={titleId} className={styles.frame}>
       <header className={styles.header}>
@@ -30,7 +33,7 @@ export function PanelFrame({ title, onBack, onClose, language, footer, children 
         <h2 id={titleId} className={styles.title}>
           {title}
         </h2>
-        {language}
+        {!isWide && language}
         {onClose && (
           <IconButton
             category="iconNeutral"
