@@ -75,3 +75,17 @@ test.each<Size>(['phone', 'desk'])(
     await Promise.all([first.close(), second.close()])
   },
 )
+
+test('each panel beside the text works by keyboard and for screen readers', async () => {
+  const { page, complaints, close } = await open('desk')
+  await signIn(page, 'Maya', `#!/write/page/${looms[1]?.id}`)
+  for (const panel of ['Details', 'Languages', 'Publishing', 'Interaction', 'Versions']) {
+    await page.getByRole('button', { name: new RegExp(`^${panel}`) }).press('Enter')
+    const region = page.getByRole('region', { name: panel })
+    await region.waitFor()
+    await expectUsable(page)
+    await region.getByRole('button', { name: 'Back' }).press('Enter')
+  }
+  expect(complaints).toEqual([])
+  await close()
+})

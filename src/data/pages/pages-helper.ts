@@ -1,7 +1,7 @@
 import type { Topic, TopicChanges } from '~/data/feeds/topic'
 import { topicApiService } from '~/data/feeds/topic-api-service'
 import { type Space, spacesHelper } from '~/data/spaces/spaces-helper'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
@@ -27,13 +27,10 @@ export const pagesHelper = {
   getTopicContextMenu,
   getSideMenuItems: getPagesSideMenu,
 
-  canOpenPageEditor: (): boolean => articleEditors.canOpenPageEditor() || isDialogRegistered('pagesEditPage'),
-  canOpenStoryEditor: articleEditors.canOpenStoryEditor,
-
-  /** In the editor where there is one and room for it, or else in a dialog. */
+  /** On a phone, a dialog has what people settle there most, and leads on to the editor. */
   async openCreateOrEditPage(page: OpenedArticle = {}): Promise<void> {
     const hasRoom = window.innerWidth >= 668
-    if (articleEditors.canOpenPageEditor() && hasRoom) {
+    if (hasRoom) {
       if ('id' in page) articleEditors.openPageEditor(page.id)
       else articleEditors.beginPage(page.topic?.id)
     } else {

@@ -1,4 +1,3 @@
-import { articleEditors } from '~/data/pages/article-editors'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { t } from '~/platform/texts/texts'
 import type { FeedPost } from './post'
@@ -45,9 +44,7 @@ export const isArticle = ({ postType }: Pick<ItemWithMenu, 'postType'>): boolean
 /** Whether the person may change a post, and there is an editor for it. */
 export function canEdit({ postType, permission, captionContent }: ItemWithMenu): boolean {
   if (!permission?.includes('w')) return false
-  if (!postType) return true
-  if (!isArticle({ postType })) return quickPostHelper.canOpenEditor({ postType, captionContent })
-  return postType === Page ? articleEditors.canOpenPageEditor() : articleEditors.canOpenStoryEditor()
+  return !postType || isArticle({ postType }) || quickPostHelper.canOpenEditor({ postType, captionContent })
 }
 
 /** Pages and stories are removed where they are read. */

@@ -1,4 +1,3 @@
-import { pagesHelper } from '~/data/pages/pages-helper'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { PostEnums } from '~/platform/enums/post-enums'
@@ -31,7 +30,7 @@ export interface ManagingMenuEntry {
   isNegative?: boolean
 }
 
-const { Page, Story, Poll } = FeedEnums.PostType
+const { Page, Poll } = FeedEnums.PostType
 
 /** What the person may do with a post, in the menu of its row. */
 export const getPostContextMenu = (post: FeedPost): ManagingMenuEntry[] =>
@@ -49,7 +48,7 @@ export const getBatchPostMenu = (posts: readonly FeedPost[]): ManagingMenuEntry[
 const onlyForOne: ReadonlySet<ManagingAction> = new Set(['edit', 'preview', 'copyLink'])
 
 const fits: Readonly<Record<ManagingAction, (post: FeedPost) => boolean>> = {
-  edit: (post) => post.postType !== Poll && canOpenEditor(post),
+  edit: (post) => post.postType !== Poll && canEdit(post),
   preview: isOut,
   copyLink: (post) => isOut(post) && getPostShareLink(post) !== null,
   feature: (post) => !post.isPromoted && canFeaturePost(post),
@@ -71,13 +70,6 @@ const languagesOf = ({ baseLanguage, variations }: FeedPost) =>
   new Set([...(baseLanguage ? [baseLanguage] : []), ...variations.map(({ languageKey }) => languageKey)])
 
 const hasLanguages = () => featureService.isFeatureSupported(PlatformEnums.Features.MultiLanguage)
-
-/** Whether the person may change it, and there is an editor for it on this device. */
-export function canOpenEditor(post: FeedPost): boolean {
-  if (post.postType === Page) return mayWrite(post) && pagesHelper.canOpenPageEditor()
-  if (post.postType === Story) return mayWrite(post) && pagesHelper.canOpenStoryEditor()
-  return canEdit(post)
-}
 
 const describeActions = (post?: FeedPost): ManagingMenuEntry[] => [
   { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: 'icon-content-edit', ...lockedBy(post) },

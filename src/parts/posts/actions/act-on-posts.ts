@@ -1,4 +1,5 @@
-import { canOpenEditor, type ManagingAction } from '~/data/posts/managing/posts-menu'
+import type { ManagingAction } from '~/data/posts/managing/posts-menu'
+import { canEdit } from '~/data/posts/post-actions'
 import { postsHelper } from '~/data/posts/managing/posts-helper'
 import type { FeedPost } from '~/data/posts/post'
 import { openPost } from '~/data/posts/post-viewer'
@@ -30,4 +31,4 @@ const actions: Readonly<Record<ManagingAction, (posts: Posts) => Promise<boolean
 
 /** What a tap on its row does: people go on writing a draft, and read everything else. */
 export const openManagedPost = (post: FeedPost): Promise<void> =>
-  post.status === PostEnums.Status.Draft && canOpenEditor(post) ? postsHelper.openEditPost(post) : openPost(post)
+  post.status === PostEnums.Status.Draft && canEdit(post) ? postsHelper.openEditPost(post) : openPost(post)

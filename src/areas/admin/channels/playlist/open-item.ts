@@ -49,7 +49,7 @@ export async function openItem(item: PlaylistItem, { channel, playlist, zone, is
 
 /** Nothing to hear from somebody who changes their mind. */
 const openPost = (postId: string, type: PostType): Promise<unknown> =>
-  type === FeedEnums.PostType.Story && pagesHelper.canOpenStoryEditor()
+  type === FeedEnums.PostType.Story
     ? Promise.resolve(pagesHelper.openCreateOrStoryPage({ id: postId }))
     : quickPostHelper.openEditPostModal(postId, type).catch(() => undefined)
 

@@ -8,6 +8,7 @@ import '~/kit/dialogs'
 import { pageApiService } from '~/data/pages/page-api-service'
 import { pagesHelper } from '~/data/pages/pages-helper'
 import { modalService } from '~/platform/dialogs'
+import { registerRoutes, routerService } from '~/platform/router/router'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
@@ -29,6 +30,10 @@ const chisels = post({
 })
 
 pretendDesk()
+// A phone leads to the dialog first.
+vi.stubGlobal('innerWidth', 390)
+const editor = () => Promise.resolve({ default: () => <h1>Editor</h1> })
+registerRoutes([{ name: 'browsePageEdit', url: '/write/page/{id}?language&panel', component: editor }])
 afterEach(() => modalService.dismissAll())
 const start = () => startInstance({ feeds: [craft, safety], posts: [chisels], as: maya })
 
@@ -50,7 +55,7 @@ test('another name sends nothing but the name, so that cover, window and topics 
   await waitFor(() => expect(save).toHaveBeenCalledExactlyOnceWith(chisels.id, { name: 'Sharp chisels' }))
 })
 
-test('a new page is the person’s own, is in the topic in which it was begun, and nobody reads it yet', async () => {
+test('a new page is the person’s own, is in the topic in which it was begun, and leads on to its text', async () => {
   await start()
   const { user, dialog } = await open({ topic: { id: craft.id, name: 'Craft' } })
   const create = dialog.getByRole<HTMLButtonElement>('button', { name: 'Create page' })
@@ -63,6 +68,8 @@ test('a new page is the person’s own, is in the topic in which it was begun, a
     topics: [{ topicId: craft.id }],
     authors: [{ userId: maya.id }],
   })
+  await screen.findByText('Editor')
+  expect(routerService.getParameter('id')).toBe(page?.id)
 })
 
 test('a planned page needs a start, and no end before it', () => {

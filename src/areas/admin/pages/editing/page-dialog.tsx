@@ -83,7 +83,7 @@ function PageForm({ page, start: given, save, close, dismiss, guard }: FormProps
     <>
       <ModalHeader>{page ? t('PAGES.EDIT.TITLE', 'Edit page') : t('PAGES.EDIT.NEW', 'New page')}</ModalHeader>
       <ModalBody isTall className={widerStack}>
-        {page && articleEditors.canOpenPageEditor() && (
+        {page && (
           <div>
             <Button category="secondary" size="small" icon={PenLine} onClick={() => void write(page.id)}>
               {t('PAGES.EDIT.WRITE', 'Write')}

@@ -107,6 +107,7 @@ export const titleField = style({
   resize: 'none',
   overflow: 'hidden',
   outline: 'none',
+  textAlign: 'start',
   fieldSizing: 'content',
   selectors: { '&::placeholder': { color: colors.neutral600, opacity: 1 } },
   '@media': { [onDesk]: { fontSize: fontSizes.heading1 } },

@@ -42,7 +42,8 @@ const SummaryFields = observer(function SummaryFields() {
 })
 
 const OpenSummary = observer(function OpenSummary({ article }: { article: Parameters<typeof summaryDrafts.open>[0] }) {
-  const [{ fields, write }] = useState(() => summaryDrafts.open(article))
+  const [{ fields, write, take }] = useState(() => summaryDrafts.open(article))
+  useEffect(() => take(article), [take, article])
   useEffect(() => () => void summaryDrafts.close(article.id), [article.id])
   const canSuggest = useCanSuggest()
   return (

@@ -24,7 +24,7 @@ function createSummaryDraft({ id, summary, caption }: Article) {
   )
   const earlier = kept.read()
   let unsent: Partial<Article> = isRecord(earlier) ? earlier : {}
-  const draft = observable<SummaryFields>({ summary, caption, ...unsent })
+  const draft = observable<SummaryFields>({ summary, caption, ...pickFields(unsent) })
   let timer: ReturnType<typeof setTimeout> | undefined
   let saving = Promise.resolve(true)
 
@@ -57,12 +57,21 @@ function createSummaryDraft({ id, summary, caption }: Article) {
       clearTimeout(timer)
       timer = setTimeout(() => void summaries.save(), rest)
     },
+    /** The server has other ones, as after an undo. What is being written here stays. */
+    take({ summary: newest, caption: newestCaption }: SummaryFields): void {
+      change(draft, { summary: newest, caption: newestCaption, ...pickFields(unsent) })
+    },
     /** Whether the server has every word. */
     save: (): Promise<boolean> => (saving = saving.then(send)),
   }
   if (hasUnsent()) void summaries.save()
   return { ...summaries, stop: onComingBack(() => void (hasUnsent() && summaries.save())) }
 }
+
+const pickFields = ({ summary, caption }: Partial<Article>): SummaryFields => ({
+  ...(summary !== undefined && { summary }),
+  ...(caption !== undefined && { caption }),
+})
 
 const drafts = new Map<string, SummaryDraft>()
 

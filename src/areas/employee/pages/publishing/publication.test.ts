@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { parseDateTime } from '@internationalized/date'
 import { expect, test } from 'vitest'
 import type { Page } from '~/data/pages/page'

@@ -1,9 +1,8 @@
 import { BookOpen, Images, LayoutTemplate, Plus, Upload } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { pagesHelper } from '~/data/pages/pages-helper'
 import { Button } from '~/kit/buttons/button'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
-import { findState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { countFreePlaces, playlistTableHelper } from './playlist-table-helper'
@@ -54,11 +53,8 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
     card: () => add(() => playlistTableHelper.openAddContentModal(playlistChannel, zone, true)),
     upload: () => add(() => playlistTableHelper.openUploadContentModal(playlistChannel, zone)),
     library: () => add(() => playlistTableHelper.openAddContentModal(playlistChannel, zone, undefined, true)),
-    story: () => story && routerService.goTo(story),
+    story: () => routerService.navigate('browseStoryCreate', { feedIds: playlistChannel.id }),
   }
-  const story = pagesHelper.canOpenStoryEditor()
-    ? findState('browseStoryCreate', { feedIds: playlistChannel.id })
-    : undefined
   return (
     <LazyMenu
       title={label}
@@ -66,7 +62,7 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
         { value: 'library', label: t('PLAYLISTS.ADDING.LIBRARY', 'From the library'), icon: Images },
         { value: 'upload', label: t('PLAYLISTS.ADDING.UPLOAD', 'Upload files'), icon: Upload },
         { value: 'card', label: t('PLAYLISTS.ADDING.CARD', 'Make a card'), icon: LayoutTemplate },
-        ...(story ? [{ value: 'story', label: t('PLAYLISTS.ADDING.STORY', 'Write a story'), icon: BookOpen }] : []),
+        { value: 'story', label: t('PLAYLISTS.ADDING.STORY', 'Write a story'), icon: BookOpen },
       ]}
       onAction={(way) => void ways[way]?.()}
       renderButton={(trigger) => (
