@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { useUserProfile } from '~/parts/posts/writing/lookups'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import { JobsProgressBar } from '../languages/jobs-progress-bar'
@@ -70,20 +71,14 @@ function NewerText({ userId = '' }: { userId: string | undefined }) {
   return (
     <BannerAlert
       type="warning"
-      message={
-        name
-          ? t(
-              'EMPLOYEEAPP.PAGES.NEWER.BY',
-              '{{name}} has changed this text, too. Which one do you want to go on with?',
-              {
-                name,
-              },
-            )
-          : t(
-              'EMPLOYEEAPP.PAGES.NEWER.BY_SOMEBODY',
-              'Somebody else has changed this text, too. Which one do you want to go on with?',
-            )
-      }
+      message={[
+        permissionHelper.getCurrentUserId() === userId
+          ? t('EMPLOYEEAPP.PAGES.NEWER.BY_YOU', 'You have changed this text elsewhere, too.')
+          : name
+            ? t('EMPLOYEEAPP.PAGES.NEWER.BY', '{{name}} has changed this text, too.', { name })
+            : t('EMPLOYEEAPP.PAGES.NEWER.BY_SOMEBODY', 'Somebody else has changed this text, too.'),
+        t('EMPLOYEEAPP.PAGES.NEWER.QUESTION', 'Which one do you want to go on with?'),
+      ].join(' ')}
     >
       <div className={styles.noticeButtons}>
         <Button size="small" category="blind" onClick={() => void draft.answer('mine')}>

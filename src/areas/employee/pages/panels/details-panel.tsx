@@ -1,6 +1,7 @@
 import { Sparkles } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
+import type { Article } from '~/data/articles/article'
 import { articlePosts } from '~/data/pages/article-posts'
 import { Button } from '~/kit/buttons/button'
 import { Chip } from '~/kit/fields/chip'
@@ -37,13 +38,13 @@ export const DetailsPanel = observer(function DetailsPanel(panel: PanelProps) {
 
 const SummaryFields = observer(function SummaryFields() {
   const { draft } = useEditing()
-  const { article } = draft
-  return article && <OpenSummary article={article} />
+  const { article, revision } = draft
+  return article && <OpenSummary article={article} revision={revision} />
 })
 
-const OpenSummary = observer(function OpenSummary({ article }: { article: Parameters<typeof summaryDrafts.open>[0] }) {
-  const [{ fields, write, take }] = useState(() => summaryDrafts.open(article))
-  useEffect(() => take(article), [take, article])
+const OpenSummary = observer(function OpenSummary({ article, revision }: { article: Article; revision: number }) {
+  const [{ fields, write, take }] = useState(() => summaryDrafts.open(article, revision))
+  useEffect(() => take(article, revision), [take, article, revision])
   useEffect(() => () => void summaryDrafts.close(article.id), [article.id])
   const canSuggest = useCanSuggest()
   return (

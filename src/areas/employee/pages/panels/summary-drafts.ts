@@ -17,7 +17,7 @@ export type SummaryFields = Pick<Article, 'summary' | 'caption'>
 export type SummaryDraft = ReturnType<typeof createSummaryDraft>
 
 /** Each letter stays on the device until the server has it, as those of the text do. */
-function createSummaryDraft({ id, summary, caption }: Article) {
+function createSummaryDraft({ id, summary, caption }: Article, shownRevision: number) {
   const kept = deviceRecord(
     'an unsent summary',
     () => `unsentSummary.${authorizationService.getCurrentUser()?.id ?? ''}.${id}`,
@@ -57,8 +57,10 @@ function createSummaryDraft({ id, summary, caption }: Article) {
       clearTimeout(timer)
       timer = setTimeout(() => void summaries.save(), rest)
     },
-    /** The server has other ones, as after an undo. What is being written here stays. */
-    take({ summary: newest, caption: newestCaption }: SummaryFields): void {
+    /** With another text come others, as after an undo. What is being written here stays. */
+    take({ summary: newest, caption: newestCaption }: SummaryFields, revision: number): void {
+      if (revision === shownRevision) return
+      shownRevision = revision
       change(draft, { summary: newest, caption: newestCaption, ...pickFields(unsent) })
     },
     /** Whether the server has every word. */
@@ -77,8 +79,8 @@ const drafts = new Map<string, SummaryDraft>()
 
 export const summaryDrafts = {
   /** The same for all who ask, as long as something in it is on its way. */
-  open(article: Article): SummaryDraft {
-    const draft = drafts.get(article.id) ?? createSummaryDraft(article)
+  open(article: Article, revision: number): SummaryDraft {
+    const draft = drafts.get(article.id) ?? createSummaryDraft(article, revision)
     drafts.set(article.id, draft)
     return draft
   },
