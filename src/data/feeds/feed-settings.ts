@@ -1,5 +1,5 @@
 import { isFeedEditor } from '~/data/posts/post-rights'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import type { Feed } from './feed'
 
@@ -16,11 +16,9 @@ type Changed = { refresh?: boolean } | undefined
 const { Community, Topic } = FeedEnums.FeedSubType
 type EditedFeed = Pick<Feed, 'id' | 'subType'>
 
-/** Whether the person runs a community or a topic, and there is a dialog for its settings. Channels have a page. */
+/** Whether the person runs a community or a topic. Channels have a page for their settings. */
 export const canOpenFeedSettings = (feed: EditedFeed): boolean =>
-  isFeedEditor(feed) &&
-  ((feed.subType === Community && isDialogRegistered('spacesEditCommunityModal')) ||
-    (feed.subType === Topic && isDialogRegistered('spacesEditTopicModal')))
+  isFeedEditor(feed) && (feed.subType === Community || feed.subType === Topic)
 
 /** Settles when the person has left them. */
 export const openFeedSettings = ({ id, subType }: EditedFeed): Promise<Changed> =>

@@ -10,9 +10,16 @@ const { Daily, Instant, OnDemand, Weekly } = PublishingEnums.EmailFrequency
 
 export type EmailSettings = EmailPublishingConfig & { schedule: EmailSchedule }
 
-/** When a channel's contents go out by mail. Where nobody has settled anything, somebody sends each mail by hand. */
-export async function loadEmailPublishingConfigOrDefault(channelId: string): Promise<EmailSettings> {
-  const settings = await publishingService.getEmailPublishingConfig(channelId).catch((failure: unknown) => {
+/**
+ * When a channel's contents go out by mail. Where nobody has settled anything, somebody sends each mail by hand, or, with
+ * `useDefault`, the server says what is usual.
+ */
+export async function loadEmailPublishingConfigOrDefault(
+  channelId: string,
+  useDefault = false,
+): Promise<EmailSettings> {
+  const parameters = useDefault ? { useDefault } : undefined
+  const settings = await publishingService.getEmailPublishingConfig(channelId, parameters).catch((failure: unknown) => {
     if (failure instanceof RequestFailure && failure.error.status === 404) return undefined
     throw failure
   })
@@ -20,8 +27,12 @@ export async function loadEmailPublishingConfigOrDefault(channelId: string): Pro
 }
 
 /** They are saved as a whole, so what others have changed meanwhile is read first, and stays. Answers how they are now. */
-export async function saveEmailSettings(channelId: string, change: Change<EmailSettings>): Promise<EmailSettings> {
-  const joined = repeatChange(await loadEmailPublishingConfigOrDefault(channelId), change, joinSettings)
+export async function saveEmailSettings(
+  channelId: string,
+  change: Change<EmailSettings>,
+  useDefault = false,
+): Promise<EmailSettings> {
+  const joined = repeatChange(await loadEmailPublishingConfigOrDefault(channelId, useDefault), change, joinSettings)
   await publishingService.updateEmailPublishingConfig(channelId, sanitizePayload(joined))
   return joined
 }

@@ -3,7 +3,7 @@ import { communityApiService } from '~/data/feeds/community-api-service'
 import type { Topic, TopicChanges } from '~/data/feeds/topic'
 import { topicApiService } from '~/data/feeds/topic-api-service'
 import { pageEvents } from '~/data/pages/page-events'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -48,12 +48,11 @@ export const spacesHelper = {
   /** Null for people who can only read it. */
   getSpacesContextMenu(space: Space) {
     if (!permissionHelper.canDelete(space.permission)) return null
-    const entries = [
+    return [
       { value: 'goto' as const, label: t('COMMON.ACTIONS.PREVIEW', 'Preview'), icon: 'icon-eye-enabled' },
       { value: 'edit' as const, label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: 'icon-edit' },
       { value: 'delete' as const, label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: 'icon-trash', isNegative: true },
     ]
-    return entries.filter(({ value }) => value !== 'edit' || canEdit(space))
   },
 
   /** How employees see it. */
@@ -63,15 +62,13 @@ export const spacesHelper = {
   /** For those who can’t change it, the same as `openSpace`. */
   async openEditor(space: Space): Promise<void> {
     const { id, type, permission } = space
-    if (!permissionHelper.canDelete(permission) || !canEdit(space)) {
+    if (!permissionHelper.canDelete(permission)) {
       spacesHelper.openSpace(space)
-    } else if (type === TopicType && !isDialogRegistered('spacesEditTopicModal')) {
-      void routerService.navigate('pages.topics', { id })
-    } else {
-      const open = type === TopicType ? spacesHelper.openEditTopicModal : spacesHelper.openEditCommunityModal
-      // Whatever is saved there says so itself.
-      await open(id).catch(() => undefined)
+      return
     }
+    const open = type === TopicType ? spacesHelper.openEditTopicModal : spacesHelper.openEditCommunityModal
+    // Whatever is saved there says so itself.
+    await open(id).catch(() => undefined)
   },
 
   /** Asks first. False when people think better of it. When it fails they are told, and it rejects. */
@@ -120,9 +117,6 @@ export const spacesHelper = {
       return topic
     }),
 }
-
-/** Whether its settings have a place. */
-const canEdit = ({ type }: Space): boolean => type !== Community || isDialogRegistered('spacesEditCommunityModal')
 
 const announce = (type: typeof TopicDelete | typeof TopicUpdate, id: string): void =>
   pageEvents.fireEvent({ type, state: 'success', items: [{ id }] })

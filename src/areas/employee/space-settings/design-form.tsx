@@ -46,23 +46,16 @@ interface Props {
 
 export const DesignForm = observer(function DesignForm({ type, space, draft }: Props) {
   const { model } = draft
-  const [chosen, setChosen] = useState<MediaFile>()
   const [isUploading, setIsUploading] = useState(false)
-  const banner = findBanner(model.banner, chosen, space)
   return (
     <PageSection>
       <div className={`${widerStack} ${form}`}>
-        <LookField type={type} details={model} onChange={(changed) => change(model, changed)} />
-        <MediaChooser
-          label={t('EMPLOYEEAPP.PAGES.BANNER_IMAGE.LABEL', 'Picture at the top of its page')}
-          maxFiles={1}
-          fileTypes={['image']}
-          value={banner ? [banner] : []}
+        <LookField type={type} details={{ ...model }} onChange={(changed) => change(model, changed)} />
+        <BannerImageField
+          stored={space.banner}
+          banner={model.banner}
           onProcessing={setIsUploading}
-          onChange={([file]) => {
-            setChosen(file)
-            change(model, { banner: file ? storeBanner(file) : null })
-          }}
+          onChange={(banner) => change(model, { banner })}
         />
       </div>
       <DraftSaveBar draft={draft} isDisabled={isUploading} />
@@ -70,18 +63,45 @@ export const DesignForm = observer(function DesignForm({ type, space, draft }: P
   )
 })
 
+interface BannerProps {
+  /** As it was read, with its address. */
+  stored: Designed['banner']
+  banner: Design['banner']
+  onProcessing(isUploading: boolean): void
+  onChange(banner: Design['banner']): void
+}
+
+/** The picture at the top of its page: somebody's own, or one of the library. */
+function BannerImageField({ stored, banner, onProcessing, onChange }: BannerProps) {
+  const [chosen, setChosen] = useState<MediaFile>()
+  const file = findFile(banner, chosen, stored?.contentUrl)
+  return (
+    <MediaChooser
+      label={t('EMPLOYEEAPP.PAGES.BANNER_IMAGE.LABEL', 'Picture at the top of its page')}
+      maxFiles={1}
+      fileTypes={['image']}
+      value={file ? [file] : []}
+      onProcessing={onProcessing}
+      onChange={([picked]) => {
+        setChosen(picked)
+        onChange(picked ? storeBanner(picked) : null)
+      }}
+    />
+  )
+}
+
 const storeBanner = ({ source, path, id }: MediaFile): Design['banner'] =>
   source === 'upload' ? { workspaceUrl: path } : { contentId: id }
 
 /** The one that was just chosen brings its picture; the stored one has an address. */
-function findBanner(
-  stored: Design['banner'],
+function findFile(
+  banner: Design['banner'],
   chosen: MediaFile | undefined,
-  { banner }: Designed,
+  thumbnailUrl: string | undefined,
 ): MediaFile | undefined {
-  if (!stored) return undefined
-  const { contentId, workspaceUrl } = stored
+  if (!banner) return undefined
+  const { contentId, workspaceUrl } = banner
   if (chosen && (chosen.id === contentId || chosen.path === workspaceUrl)) return chosen
   const name = t('EMPLOYEEAPP.PAGES.BANNER_IMAGE.NAME', 'Picture')
-  return { id: contentId ?? '', name, type: 'image', source: 'library', thumbnailUrl: banner?.contentUrl }
+  return { id: contentId ?? '', name, type: 'image', source: 'library', thumbnailUrl }
 }

@@ -51,7 +51,8 @@ export function MemberTable({ ref, read, onAction, onInvite }: Props) {
             'aria-label': t('COMMON.LABELS.MEMBERS', 'Members'),
             showHeader: true,
             columns: [
-              thumbnail,
+              // A phone shows faces, too.
+              { ...thumbnail, cellClass: undefined },
               { ...name, label: t('COMMON.LABELS.USERS', 'Users') },
               {
                 name: 'standing',

@@ -15,6 +15,7 @@ export interface Texts {
 }
 
 interface Props {
+  /** A copy: this isn't drawn again for what changes in a record. */
   texts: Texts
   /** Whose they are, for whoever translates them. */
   source: { serviceName: string; entityName: string; entityReference: string }

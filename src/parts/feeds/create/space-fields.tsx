@@ -74,9 +74,11 @@ export function SpaceFields({ type, details, onChange }: SpaceFieldsProps) {
   )
 }
 
+type MembershipMode = NonNullable<CommunityChanges['membershipMode']>
+
 interface AccessProps {
   details: Pick<CommunityChanges, 'privacyType' | 'membershipMode'>
-  onChange(changed: { privacyType?: 'Public' | 'Private'; membershipMode?: CommunityChanges['membershipMode'] }): void
+  onChange(changed: { privacyType?: 'Public' | 'Private'; membershipMode?: MembershipMode }): void
 }
 
 /** Who reads a community, and how people come to belong to it, for those who may settle that. */
@@ -93,10 +95,8 @@ export function CommunityAccessFields({ details, onChange }: AccessProps) {
         />
       )}
       {rights?.mayChangeMembership && (
-        <RadioGroup
-          label={t('SPACES.CREATE.MEMBERSHIP', 'How people become members')}
-          options={getMemberships()}
-          value={details.membershipMode ?? OptIn}
+        <MembershipTypeSelect
+          value={details.membershipMode}
           onChange={(membershipMode) => onChange({ membershipMode })}
         />
       )}
@@ -123,6 +123,20 @@ const getCommunityPrivacies = () => [
   { value: 'Public' as const, label: t('SPACES.CREATE.EVERYBODY', 'Everybody') },
   { value: 'Private' as const, label: t('SPACES.CREATE.MEMBERS', 'Only members') },
 ]
+
+interface MembershipProps {
+  value: MembershipMode | undefined
+  onChange(value: MembershipMode): void
+}
+
+const MembershipTypeSelect = ({ value = OptIn, onChange }: MembershipProps) => (
+  <RadioGroup
+    label={t('SPACES.CREATE.MEMBERSHIP', 'How people become members')}
+    options={getMemberships()}
+    value={value}
+    onChange={onChange}
+  />
+)
 
 const getMemberships = () => [
   { value: OptIn, label: t('SPACES.MEMBERSHIP.OPT_IN', 'They join when they like') },

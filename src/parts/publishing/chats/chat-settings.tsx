@@ -29,9 +29,9 @@ import { TimeZoneField } from '~/parts/reservations/date-range/time-zone-field'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { t } from '~/platform/texts/texts'
+import { ContentRulesEditor } from '../content-rules-editor'
 import { ContentTagRules } from '../content-tag-rules'
 import type { ChatSource } from '../dialogs'
-import { PostTypesField } from '../post-types-field'
 
 export type ChangeSettings = (change: (settings: AppPublishingConfiguration) => AppPublishingConfiguration) => void
 
@@ -65,25 +65,27 @@ export function ChatSettings({ settings, onChange, appType, channelName, spaceTy
           />
         )}
         {spaceType ? (
-          <PostTypesField
+          <ContentRulesEditor
             spaceType={spaceType}
-            value={settings.allowedPostTypes}
-            onChange={(allowedPostTypes) => set({ allowedPostTypes })}
+            rules={{ ...settings, types: settings.allowedPostTypes }}
+            onChange={({ types, ...rules }) => set(types ? { allowedPostTypes: types } : rules)}
           />
         ) : (
-          <CheckboxGroup
-            label={t('PUBLISHING.CHAT.TYPES', 'Content types')}
-            error={
-              settings.allowedContentTypes?.length === 0
-                ? t('PUBLISHING.CHAT.NO_TYPE', 'Choose at least one type.')
-                : undefined
-            }
-            options={chatContentTypes.map((value) => ({ value, label: getTypeLabels()[value] }))}
-            value={settings.allowedContentTypes ?? usual.allowedContentTypes}
-            onChange={(allowedContentTypes) => set({ allowedContentTypes })}
-          />
+          <>
+            <CheckboxGroup
+              label={t('PUBLISHING.CHAT.TYPES', 'Content types')}
+              error={
+                settings.allowedContentTypes?.length === 0
+                  ? t('PUBLISHING.CHAT.NO_TYPE', 'Choose at least one type.')
+                  : undefined
+              }
+              options={chatContentTypes.map((value) => ({ value, label: getTypeLabels()[value] }))}
+              value={settings.allowedContentTypes ?? usual.allowedContentTypes}
+              onChange={(allowedContentTypes) => set({ allowedContentTypes })}
+            />
+            <ContentTagRules rules={settings} onChange={set} />
+          </>
         )}
-        <ContentTagRules rules={settings} onChange={set} />
       </Group>
       <Message {...{ settings, onChange, appType, usual, onUploadingChange }} />
       <Group title={t('PUBLISHING.CHAT.LATER', 'What happens later')}>

@@ -28,16 +28,20 @@ import { type EmailFrequency, PublishingEnums } from '~/platform/enums/publishin
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { weekdays, writeWeekday } from '~/platform/time/day-names'
+import { ContentRulesEditor } from '../content-rules-editor'
 import { ContentTagRules } from '../content-tag-rules'
 import type { ChatSource } from '../dialogs'
 import type { PublishingFormProps } from '../forms'
-import { PostTypesField } from '../post-types-field'
 
 const { Daily, Instant, Off, OnDemand, Weekly } = PublishingEnums.EmailFrequency
 
 /** When and how a channel's contents go out by mail. */
 export default function RazPublishingFormEmail({ source, isReadOnly }: PublishingFormProps<ChatSource>) {
-  const { result: settings, hasFailed, reload } = useLoaded(() => loadEmailPublishingConfigOrDefault(source.id))
+  const {
+    result: settings,
+    hasFailed,
+    reload,
+  } = useLoaded(() => loadEmailPublishingConfigOrDefault(source.id, source.spaceType !== undefined))
   return (
     <PageSection title={t('PUBLISHING.MAIL.TITLE', 'E-mails')}>
       {settings ? (
@@ -61,18 +65,20 @@ interface FormProps extends PublishingFormProps<ChatSource> {
 
 const SettingsForm = observer(function SettingsForm({ source, settings, isReadOnly }: FormProps) {
   const [draft] = useState(() =>
-    createDraft(settings, (change) => saveEmailSettings(source.id, change), { readAnswer: (saved) => saved }),
+    createDraft(settings, (change) => saveEmailSettings(source.id, change, source.spaceType !== undefined), {
+      readAnswer: (saved) => saved,
+    }),
   )
   const { model } = draft
   const { type } = model.schedule
   const hasRules = type === Instant || isDigest(type)
-  const hasTitle = type === OnDemand || isDigest(type)
+  const hasTitle = (type === OnDemand && !source.spaceType) || isDigest(type)
   const isComplete =
     publishingHelper.validateEmailPublishingConfig(model) &&
     (!isDigest(type) || readPublishTime(model.schedule.publishTime) !== null)
   return (
     <div className={`${wideStack} ${form}`}>
-      <Frequency draft={draft} isReadOnly={isReadOnly} />
+      <Frequency draft={draft} isReadOnly={isReadOnly} hasPlaylist={!source.spaceType} />
       {hasTitle && (
         <Input
           label={t('PUBLISHING.MAIL.SUBJECT', 'Title of the e-mail')}
@@ -84,15 +90,16 @@ const SettingsForm = observer(function SettingsForm({ source, settings, isReadOn
       )}
       {hasRules && (
         <>
-          {source.spaceType && (
-            <PostTypesField
+          {source.spaceType ? (
+            <ContentRulesEditor
               spaceType={source.spaceType}
-              value={model.allowedContentPostTypes}
+              rules={{ ...model, types: model.allowedContentPostTypes }}
               disabled={isReadOnly}
-              onChange={(allowedContentPostTypes) => change(model, { allowedContentPostTypes })}
+              onChange={({ types, ...rules }) => change(model, types ? { allowedContentPostTypes: types } : rules)}
             />
+          ) : (
+            <ContentTagRules rules={model} onChange={(rules) => change(model, rules)} disabled={isReadOnly} />
           )}
-          <ContentTagRules rules={model} onChange={(rules) => change(model, rules)} disabled={isReadOnly} />
           <Checkbox
             label={t('PUBLISHING.MAIL.FEATURED', 'Only featured contents')}
             checked={model.schedule.isFeaturedOnly ?? false}
@@ -122,9 +129,12 @@ type Choice = typeof Off | typeof OnDemand | typeof Instant | 'digest'
 const Frequency = observer(function Frequency({
   draft,
   isReadOnly,
+  hasPlaylist,
 }: {
   draft: Draft<EmailSettings>
   isReadOnly: boolean
+  /** From which somebody can send contents by hand. */
+  hasPlaylist: boolean
 }) {
   const { schedule } = draft.model
   const [storedDay] = schedule.recurrence?.pattern?.daysOfWeek ?? []
@@ -133,17 +143,24 @@ const Frequency = observer(function Frequency({
   const choose = (type: EmailFrequency) => change(draft.model, { schedule: withFrequency(schedule, type, day) })
   const { _previousType: previous = Daily } = schedule
   const time = readPublishTime(schedule.publishTime)
+  const isByHand = schedule.type === OnDemand
+  const choice: Choice =
+    schedule.type === Daily || schedule.type === Weekly ? 'digest' : isByHand && !hasPlaylist ? Off : schedule.type
   return (
     <>
       <RadioGroup<Choice>
         label={t('PUBLISHING.MAIL.WHEN', 'When e-mails go out')}
         options={[
           { value: Off, label: t('COMMON.LABELS.OFF', 'Off') },
-          {
-            value: OnDemand,
-            label: t('PUBLISHING.MAIL.BY_HAND', 'By hand'),
-            hint: t('PUBLISHING.MAIL.BY_HAND_HINT', 'Somebody chooses contents in the playlist and sends them.'),
-          },
+          ...(hasPlaylist
+            ? [
+                {
+                  value: OnDemand,
+                  label: t('PUBLISHING.MAIL.BY_HAND', 'By hand'),
+                  hint: t('PUBLISHING.MAIL.BY_HAND_HINT', 'Somebody chooses contents in the playlist and sends them.'),
+                },
+              ]
+            : []),
           { value: Instant, label: t('PUBLISHING.MAIL.INSTANT', 'With each new content') },
           {
             value: 'digest',
@@ -151,7 +168,7 @@ const Frequency = observer(function Frequency({
             hint: t('PUBLISHING.MAIL.DIGEST_HINT', 'All that is new, in one e-mail.'),
           },
         ]}
-        value={schedule.type === Daily || schedule.type === Weekly ? 'digest' : schedule.type}
+        value={choice}
         disabled={isReadOnly}
         onChange={(choice) => choose(choice === 'digest' ? (isDigest(previous) ? previous : Daily) : choice)}
       />

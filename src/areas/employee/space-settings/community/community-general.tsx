@@ -21,7 +21,7 @@ const CommunityGeneral = observer(function CommunityGeneral({ community }: Commu
     <PageSection>
       <div className={`${widerStack} ${form}`}>
         <SpaceTexts
-          texts={model}
+          texts={{ ...model }}
           source={{ serviceName: 'communityfeed', entityName: 'community', entityReference: community.id }}
           onChange={(getChange) => change(draft.model, getChange(draft.model))}
         />
@@ -30,7 +30,7 @@ const CommunityGeneral = observer(function CommunityGeneral({ community }: Commu
           network={{ id: model.networkId }}
           onChange={({ network }) => change(model, { networkId: network?.id })}
         />
-        <CommunityAccessFields details={model} onChange={(changed) => change(model, changed)} />
+        <CommunityAccessFields details={{ ...model }} onChange={(changed) => change(model, changed)} />
       </div>
       <DraftSaveBar draft={draft} isDisabled={!model.name.trim()} />
     </PageSection>

@@ -7,17 +7,17 @@ import type { ListCriteria } from '~/kit/lists/store/list-record'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import { usePatchCommunity } from '~/parts/communities/community-queries'
-import { tellOfSpace } from '~/parts/feeds/space-changes'
 import { findChangedFields } from '~/platform/changes'
 import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
 import { memberRow, type MemberRow, MemberTable } from '../member-table'
+import { removeMember } from '../remove-member'
 import type { CommunityTabProps } from './community-tabs'
 
 /** Who belongs to a community, or is invited. */
-export default function CommunityMembers({ community }: CommunityTabProps) {
+export default function CommunityMembersTable({ community }: CommunityTabProps) {
   const table = useRef<TableApi<MemberRow>>(null)
   const { mutateAsync: patch } = usePatchCommunity()
   const { id, name } = community
@@ -47,21 +47,8 @@ export default function CommunityMembers({ community }: CommunityTabProps) {
       tellFailure(failure)
     }
   }
-  const remove = async (member: MemberRow) => {
-    table.current?.removeItem(member.id)
-    try {
-      await communityApiService.deleteCommunityMember(id, member.id)
-      tellOfSpace(id)
-    } catch (failure) {
-      tellFailure(
-        failure,
-        t('EMPLOYEEAPP.COMMUNITY.ERRORS.MEMBER_REMOVE_ERROR', '{{name}} still belongs to it. Please try again.', {
-          name: member.name,
-        }),
-      )
-      void table.current?.reloadData()
-    }
-  }
+  const remove = (member: MemberRow) =>
+    removeMember(id, member, table, () => communityApiService.deleteCommunityMember(id, member.id))
   const invite = async () => {
     const feed = { id, name, subType: FeedEnums.FeedSubType.Community }
     if (await modalService.ask({ component: 'feedInviteModal', resolve: { feed } })) reload()
@@ -91,16 +78,18 @@ const getRoleNames = (): Record<CommunityRole, string> => ({
   Member: t('EMPLOYEEAPP.COMMUNITY.LABELS.MEMBER', 'Member'),
 })
 
+const getRoleActions = () => [
+  { value: 'Owner', label: t('EMPLOYEEAPP.COMMUNITY.ACTIONS.MAKE_OWNER', 'Make an owner'), icon: Crown },
+  {
+    value: 'Moderator',
+    label: t('EMPLOYEEAPP.COMMUNITY.ACTIONS.MAKE_MODERATOR', 'Make a moderator'),
+    icon: ShieldCheck,
+  },
+  { value: 'Member', label: t('EMPLOYEEAPP.COMMUNITY.ACTIONS.MAKE_MEMBER', 'Make a plain member'), icon: User },
+]
+
 function menuOf(isInvited: boolean, role: CommunityRole, mustStay: boolean): MenuGroup[] {
-  const names = getRoleNames()
-  const icons = { Owner: Crown, Moderator: ShieldCheck, Member: User }
-  const roles = (['Owner', 'Moderator', 'Member'] as const).map((value) => ({
-    value,
-    label: names[value],
-    icon: icons[value],
-    isSelected: value === role,
-    isDisabled: mustStay && value !== role,
-  }))
+  const roles = getRoleActions().filter(({ value }) => value !== role && !mustStay && !isInvited)
   const remove = {
     value: 'remove',
     label: isInvited
@@ -111,5 +100,5 @@ function menuOf(isInvited: boolean, role: CommunityRole, mustStay: boolean): Men
     isNegative: true,
     isDisabled: mustStay,
   }
-  return [...(isInvited ? [] : [{ items: roles }]), { insertDivider: !isInvited, items: [remove] }]
+  return [{ items: roles }, { insertDivider: true, items: [remove] }]
 }

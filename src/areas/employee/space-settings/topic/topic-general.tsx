@@ -15,20 +15,19 @@ import { PagesEnums } from '~/platform/enums/pages-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { SpaceTexts } from '../space-texts'
-import { topicGeneralForm } from './topic-general-form'
+import { useTopicGeneralForm } from './use-topic-general-form'
 import type { TopicTabProps } from './topic-tabs'
-import { useTopicDraft } from './use-topic-draft'
 
 /** What a topic is called, whom it is for, and under what it is found. */
 const TopicGeneral = observer(function TopicGeneral({ topic }: TopicTabProps) {
-  const draft = useTopicDraft(topic, topicGeneralForm(topic.id))
+  const draft = useTopicGeneralForm(topic)
   const { model } = draft
   const groups = model.publishingTargets.filter(isChosenHere)
   return (
     <PageSection>
       <div className={`${widerStack} ${form}`}>
         <SpaceTexts
-          texts={model}
+          texts={{ ...model }}
           source={{ serviceName: 'topicfeed', entityName: 'Topic', entityReference: topic.id }}
           onChange={(getChange) => change(draft.model, getChange(draft.model))}
         />

@@ -6,18 +6,17 @@ import { topicApiService } from '~/data/feeds/topic-api-service'
 import { contentFeedService } from '~/data/posts/content-feed-service'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import type { TableApi } from '~/kit/lists/table/table-options'
-import { tellOfSpace } from '~/parts/feeds/space-changes'
 import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { PagesEnums } from '~/platform/enums/pages-enums'
-import { tellFailure } from '~/platform/requests/tell-outcome'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { memberRow, type MemberRow, MemberTable } from '../member-table'
+import { removeMember } from '../remove-member'
 import type { TopicTabProps } from './topic-tabs'
 
 /** For whom a topic is by name, and who writes there. */
-export default function TopicMembers({ topic }: TopicTabProps) {
+export default function TopicMembersTable({ topic }: TopicTabProps) {
   const table = useRef<TableApi<MemberRow>>(null)
   const { id, name } = topic
   const readMembers = (criteria: ListCriteria) =>
@@ -25,21 +24,8 @@ export default function TopicMembers({ topic }: TopicTabProps) {
       .getFeedMembers(id, criteria)
       .map(({ items, size }) => ({ size, items: items.map((member) => toRow(member, topic)) }))
 
-  const remove = async (member: MemberRow) => {
-    table.current?.removeItem(member.id)
-    try {
-      await topicApiService.removeMember(id, member.id)
-      tellOfSpace(id)
-    } catch (failure) {
-      tellFailure(
-        failure,
-        t('EMPLOYEEAPP.COMMUNITY.ERRORS.MEMBER_REMOVE_ERROR', '{{name}} still belongs to it. Please try again.', {
-          name: member.name,
-        }),
-      )
-      void table.current?.reloadData()
-    }
-  }
+  const remove = (member: MemberRow) =>
+    removeMember(id, member, table, () => topicApiService.removeMember(id, member.id))
   const invite = async () => {
     const feed = { id, name, subType: FeedEnums.FeedSubType.Topic }
     if (await modalService.ask({ component: 'feedInviteModal', resolve: { feed } })) void table.current?.reloadData()

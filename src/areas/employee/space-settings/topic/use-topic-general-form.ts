@@ -5,11 +5,13 @@ import { topicApiService } from '~/data/feeds/topic-api-service'
 import { keyOfTopicTarget } from '~/data/feeds/topic-audience'
 import { isForEverybody } from '~/data/feeds/topic-tags'
 import { resourceTagType } from '~/data/publishing/labels'
+import type { Draft } from '~/parts/editing/draft'
 import { byItem } from '~/platform/changes'
 import { PagesEnums } from '~/platform/enums/pages-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { byLanguage, type SpaceForm } from '../space-draft'
+import { byLanguage } from '../space-draft'
 import type { Texts } from '../space-texts'
+import { useTopicDraft } from './use-topic-draft'
 
 export interface GeneralForm extends Texts {
   /** A "Public" topic is for everybody, whoever its targets are. */
@@ -25,15 +27,16 @@ export interface GeneralForm extends Texts {
 const { Optional } = RAZEnums.SubscriptionMode
 const { User } = PagesEnums.TargetType
 
-export const topicGeneralForm = (topicId: string): SpaceForm<Topic, GeneralForm, TopicChanges> => ({
-  read: readTopicForm,
-  write: (changed) => writeTopicForm(topicId, changed),
-  joins: {
-    variations: byLanguage,
-    publishingTargets: byItem<TopicTarget>(keyOfTopicTarget),
-    tags: byItem<string>(String),
-  },
-})
+export const useTopicGeneralForm = (topic: Topic): Draft<GeneralForm> =>
+  useTopicDraft<GeneralForm>(topic, {
+    read: readTopicForm,
+    write: (changed) => writeTopicForm(topic.id, changed),
+    joins: {
+      variations: byLanguage,
+      publishingTargets: byItem<TopicTarget>(keyOfTopicTarget),
+      tags: byItem<string>(String),
+    },
+  })
 
 function readTopicForm({ publishingTargets, subscriptionMode, category, ...topic }: Topic): GeneralForm {
   const { name, description = '', variations, privacyType, tags, networkId } = topic
