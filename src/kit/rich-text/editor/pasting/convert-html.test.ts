@@ -76,9 +76,10 @@ test.each([
   ],
   [
     'a page that is laid out with tables',
-    '<table role="presentation"><tr><td>News</td><td><table><tr><td>Warm</td></tr></table></td></tr></table>',
+    '<table role="presentation"><tr><td>News</td><td><table><tr><td>Warm</td><td>7</td></tr></table></td></tr></table>',
     ['News', 'table()'],
   ],
+  ['a single cell', '<table><tr><td><b>Warm</b></td></tr></table>', ['Warm BOLD(Warm)']],
 ])('%s', (_, html, lines) => {
   expect(outline(convertHtmlToContent(html))).toEqual(lines)
 })

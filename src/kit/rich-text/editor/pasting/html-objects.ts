@@ -72,10 +72,14 @@ function addAudioNode(element: Element) {
   return between('video', { ...attributesOf(element, ['src']), url, type: 'audio', alignment: 'center', embed })
 }
 
-/** Mails are laid out with tables. Those that hold others, or say so, are only paragraphs. */
+/**
+ * Mails are laid out with tables: those that hold others, or say so, are only paragraphs. So is a single cell, which is how
+ * spreadsheets give away one of theirs.
+ */
 function addTableNode(table: HTMLTableElement, convert: Convert) {
   const isLayout = /^(presentation|none)$/.test(table.getAttribute('role') ?? '') || table.querySelector('table')
-  if (isLayout || table.rows.length === 0) return undefined
+  const cells = [...table.rows].reduce((count, row) => count + row.cells.length, 0)
+  if (isLayout || cells < 2) return undefined
   let lastCell = 0
   const rows = readGrid(table).map((cells, row) => ({
     id: String(row + 1),
