@@ -11,6 +11,9 @@ export const state = style({
   color: colors.negative,
 })
 
+/** By itself, a bar has no width. */
+export const progress = style({ justifySelf: 'stretch' })
+
 /** Lies on the lower edge of a picture. */
 export const onPicture = style({
   position: 'absolute',

@@ -22,7 +22,11 @@ export const UploadState = observer(function UploadState({ id, className = '' }:
           </Button>
         </>
       ) : (
-        <ProgressBar value={file.fraction} label={translate('Sending {{name}}', { name: file.file.name })} />
+        <ProgressBar
+          value={file.fraction}
+          label={translate('Sending {{name}}', { name: file.file.name })}
+          className={styles.progress}
+        />
       )}
     </span>
   )

@@ -33,9 +33,8 @@ export function FileBlockEditor({ block, blockProps }: BlockComponentProps) {
     >
       <ul className={viewer.files}>
         {files.map((file, index) => (
-          <li key={file.id ?? index} className={`${viewer.file} ${index === 0 ? styles.first : ''}`}>
+          <li key={file.id ?? index} className={`${viewer.file} ${styles.row} ${index === 0 ? styles.first : ''}`}>
             <FileWords {...file} />
-            <UploadState id={file.id} />
             {files.length > 1 && (
               <IconButton
                 category="iconNeutral"
@@ -45,6 +44,7 @@ export function FileBlockEditor({ block, blockProps }: BlockComponentProps) {
                 onClick={() => change(files.toSpliced(index, 1), true)}
               />
             )}
+            <UploadState id={file.id} className={styles.state} />
           </li>
         ))}
       </ul>
