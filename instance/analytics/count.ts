@@ -31,8 +31,9 @@ function fitsGroup(one: Happening, { filters, operator }: AnalyticsFilterGroup):
 }
 
 export function fitsFilter(one: Happening, { fieldName, operator, value }: AnalyticsFilter): boolean {
-  const own = writeValue(fieldOf(one, fieldName))
-  const isThere = [value].flat().some((wanted) => writeValue(wanted) === own)
+  // A post lies in several feeds, and somebody in several groups.
+  const own = [fieldOf(one, fieldName)].flat().map(writeValue)
+  const isThere = [value].flat().some((wanted) => own.includes(writeValue(wanted)))
   return operator === 'NotEqual' ? !isThere : isThere
 }
 
@@ -56,6 +57,7 @@ function summarize(found: Happening[], group: AnalyticsQuery['groupBy']): Analyt
 function nameGroup(value: unknown): string[] {
   if (value === undefined || value === null) return []
   if (typeof value === 'boolean') return [value ? 'True' : 'False']
+  if (Array.isArray(value)) return value.map(String)
   return [String(value)]
 }
 

@@ -2,6 +2,7 @@ import type { Data } from '../core/data'
 import { derive, groupBy } from '../core/derive'
 import type { AnalyticsEvent } from './analytics-event'
 import { happening, type Happening, type ReadHappenings } from './happening'
+import { madeUpReading } from './made-up-reading'
 import { madeUpYear } from './made-up-year'
 
 const noted = derive(['analyticsEvents'], ({ analyticsEvents }) => analyticsEvents.all().map(readEvent))
@@ -9,6 +10,7 @@ const noted = derive(['analyticsEvents'], ({ analyticsEvents }) => analyticsEven
 const sources: ReadHappenings[] = [
   noted,
   madeUpYear,
+  madeUpReading,
   ...Object.values(import.meta.glob<ReadHappenings>('../*/happenings.ts', { eager: true, import: 'happenings' })),
 ]
 

@@ -8,6 +8,7 @@ import type { Stored } from '../core/table'
 import { attachedFiles } from '../library/content'
 import { describeContent } from '../library/happenings'
 import { person } from '../people/person'
+import { type Deal, dealer, pickFavourite } from './deal'
 import { happening, type Happening } from './happening'
 
 declare module '../core/data' {
@@ -17,7 +18,7 @@ declare module '../core/data' {
   }
 }
 
-const pastUse = setting('pastUse', { days: 0 })
+export const pastUse = setting('pastUse', { days: 0 })
 
 const { ChannelEvent, ConnectEvent, UserEvent } = AnalyticsEnum
 
@@ -112,9 +113,9 @@ const idsOf = (items: Pick<Stored, 'id'>[]) => items.map(({ id }) => id)
 
 function lookAround({ channels, contents, apps }: Things, begin: number, deal: Deal, tell: Tell): void {
   const some = (most: number) => Array.from({ length: deal(most + 1) }, () => begin + deal(8 * 60) * minute)
-  for (const time of some(3)) tell(ConnectEvent.ViewChannel, time, { channelId: pick(channels, deal) })
-  for (const time of some(2)) tell(ConnectEvent.ViewContent, time, pick(contents, deal))
-  for (const time of some(1)) tell(ConnectEvent.AppLinkOpen, time, { appLinkId: pick(apps, deal) })
+  for (const time of some(3)) tell(ConnectEvent.ViewChannel, time, { channelId: pickFavourite(channels, deal) })
+  for (const time of some(2)) tell(ConnectEvent.ViewContent, time, pickFavourite(contents, deal))
+  for (const time of some(1)) tell(ConnectEvent.AppLinkOpen, time, { appLinkId: pickFavourite(apps, deal) })
 }
 
 function lookAfterChannels({ channels, contents, chats }: Things, begin: number, deal: Deal, tell: Tell): void {
@@ -124,8 +125,8 @@ function lookAfterChannels({ channels, contents, chats }: Things, begin: number,
     if (deal(2) === 0) continue
     const isApproval = name === ContentApproval
     tell(name, begin + deal(8 * 60) * minute, {
-      channelId: pick(channels, deal),
-      ...pick(contents, deal),
+      channelId: pickFavourite(channels, deal),
+      ...pickFavourite(contents, deal),
       ...(isApproval && { approvalStatus: deal(5) > 0 ? 'Approved' : 'Declined', responseTime: 60 * (5 + deal(600)) }),
     })
   }
@@ -137,17 +138,3 @@ function lookAfterChannels({ channels, contents, chats }: Things, begin: number,
 const somebodyWhoLeft = person({ firstName: 'Somebody', lastName: 'who left', createdAt: '2020-01-01T00:00:00.000Z' })
 
 const wasThere = ({ createdAt }: Pick<Stored, 'createdAt'>, midnight: Date) => createdAt <= midnight.toISOString()
-
-type Deal = (limit: number) => number
-
-/** Those in front more often. */
-const pick = <Item>(items: Item[], deal: Deal): Item | undefined => items[deal(deal(items.length) + 1)]
-
-/** Numbers below a limit that look like chance, and come again in the same order. */
-function dealer(seed: number): Deal {
-  let state = (seed * 48_271) % 2_147_483_647 || 1
-  return (limit) => {
-    state = (state * 48_271) % 2_147_483_647
-    return state % limit
-  }
-}

@@ -13,6 +13,7 @@ import type { Post } from '../posts/post'
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { keepEvent } from '../analytics/analytics-event'
 import {
+  countAudience,
   feedChoice,
   feedsFor,
   findFeed,
@@ -40,7 +41,10 @@ export const feedOperations: Operations = {
       feedsFor(call).filter((feed) => mayPostIn(feed, call)),
     ),
   'GET /users/:id/feeds': (call) => pageOfFeeds(call, feedsOf(call.params.id ?? '', call)),
-  'GET /feeds/:id': (call) => showFeed(findHere(call), call),
+  'GET /feeds/:id': (call) => {
+    const feed = findHere(call)
+    return { ...showFeed(feed, call), additionalInfo: countAudience(feed, call.data) }
+  },
   'POST /feeds/:id/views': (call) => {
     const { id } = findHere(call)
     keepEvent(call, { eventName: 'FeedView', feedId: id })

@@ -1,5 +1,5 @@
 import type { ContentKind } from '~/data/feeds/community'
-import type { ServerFeed } from '~/data/feeds/feed'
+import type { FeedAudience, ServerFeed } from '~/data/feeds/feed'
 import type { TopicTarget } from '~/data/feeds/topic'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
@@ -108,6 +108,17 @@ export const followersOf = (feed: AnyFeed, data: Data): string[] =>
         .map(({ id }) => id)
     : (feed.subscriberIds ?? [])
 
+/** For how many people a feed is, and how many of them follow it. Who only looks after it isn't meant. */
+export function countAudience(feed: AnyFeed | undefined, data: Data): FeedAudience {
+  if (!feed) return { audienceCount: 0, subscriberCount: 0 }
+  const isFor = (person: Person) =>
+    'subType' in feed
+      ? feed.privacyType === 'Public' || isMember(feed, person.id) || isAmongReaders(feed, { me: person, data })
+      : isFoundBy(feed, person, data)
+  const people = data.people.all().filter((person) => person.status === 'active' && isOfSameAccount(person, feed))
+  return { audienceCount: people.filter(isFor).length, subscriberCount: followersOf(feed, data).length }
+}
+
 export const isMandatory = ({ configuration }: AnyFeed): boolean =>
   configuration?.subscriptionMode === RAZEnums.SubscriptionMode.Mandatory
 
@@ -182,6 +193,7 @@ export const isOfKind = ({ type = '', subType = '' }: { type?: string; subType?:
 export const feedChoice: Choice<ServerFeed> = {
   search: ['name', 'description'],
   filters: {
+    feedIds: ({ id }, ids) => ids.includes(id),
     feedTypes: isOfKind,
     // Everything that isn't a group is a kind of channel; some clients ask for the kinds themselves.
     type: ({ type, subType = '' }, types) =>

@@ -17,6 +17,8 @@ export const researchTopic = idOf('topic R&D')
 export const craftTopic = idOf('topic Craft')
 export const safetyTopic = idOf('topic Safety')
 export const kilnDiary = idOf('topic Kiln diary')
+/** Nobody reads it yet. */
+export const emptyTopic = idOf('topic Behind the scenes')
 
 /** Two thousand nine hundred and ninety-seven, so that the community has three thousand members. */
 const friends = Array.from({ length: 2997 }, (_, index) => {
@@ -150,6 +152,13 @@ export const feeds: Feed[] = [
     privacyType: 'Private',
     publishingTargets: [{ targetId: porto, targetType: 'UserLocation', name: 'Porto' }],
     memberIds: named('Beatriz Salgado'),
+  }),
+  topic({
+    name: 'Behind the scenes',
+    description: 'As soon as somebody is let in.',
+    networkId: pellandryId,
+    iconColor: '#FF6B5BA5',
+    privacyType: 'Private',
   }),
   ...['Prices', 'The shop', 'Courses'].map((name, index) =>
     topic({

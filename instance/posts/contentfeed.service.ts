@@ -1,7 +1,8 @@
 import type { ContentFeedChanges } from '~/data/feeds/feed-configuration'
-import type { SocialChoices } from '~/data/posts/post'
+import type { ServerPost, SocialChoices } from '~/data/posts/post'
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
@@ -14,7 +15,7 @@ import { showCustomPraises } from './custom-praise'
 import { calendarFile } from './calendar-file'
 import { postEventOperations } from './events'
 import { feedOperations } from '../feeds/feed-operations'
-import { follows } from '../feeds/feeds'
+import { countAudience, findFeed, follows } from '../feeds/feeds'
 import { pageOfManagedPosts } from './managed-posts'
 import { digestOperations } from './narration'
 import { socialSettingsOf, findPost, newestPosts, posts, showPost } from './posts'
@@ -22,6 +23,9 @@ import { reportPost } from './reports'
 import { translationOperations } from './translations'
 import { plainValue, plainValues, showSetting } from '../feeds/settings'
 import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
+
+/** Figures need to know all subjects, and most people read posts without any. */
+const loadInsights = () => import('../analytics/insights')
 
 /** What people read, and what they do with it. */
 export const service = defineService({
@@ -47,7 +51,7 @@ export const service = defineService({
     'GET /posts/me/promoted/cursor': (call) => posts.cursorPage(call, 'nextPageCursor', promoted(call)),
     'GET /posts/:id': (call) => {
       const type = Object.values(FeedEnums.PostType).find((word) => word.toLowerCase() === call.params.id.toLowerCase())
-      if (!type) return showPost(findPost(call.params.id, call), call)
+      if (!type) return withAudiences(showPost(findPost(call.params.id, call), call), call.data)
       return {
         result: posts.page(
           call,
@@ -88,7 +92,15 @@ export const service = defineService({
         keepEvent(call, event)
         if (event.eventName === AnalyticsEnum.ContentFeedEvent.PostView) noteContentView(event.postId, call)
       }),
+    'POST /analytics/pivotreports': async (call) => (await loadInsights()).countReaders(call),
+    'POST /analytics/events/search': async (call) => (await loadInsights()).listReaders(call),
   },
+})
+
+/** Only a post that is read alone says for how many people each of its feeds is. */
+const withAudiences = ({ feeds = [], ...post }: ServerPost, data: Data): ServerPost => ({
+  ...post,
+  feeds: feeds.map((feed) => ({ ...feed, additionalInfo: countAudience(findFeed(feed.id, data), data) })),
 })
 
 /** Whoever reads a post that was made of a content has seen that. */

@@ -8,6 +8,7 @@ import { articleRows } from './pellandry-articles'
 import { diaryPosts } from './pellandry-kiln-diary'
 import { answers, answerVotes, eventGuests, pollVotes, questionRows } from './pellandry-questions'
 import { managedPosts, moreReports } from './pellandry-managed'
+import { readersReactions, readPosts } from './pellandry-readers'
 import { libraryRows } from './pellandry-library-files'
 import { postRows, type PostRow } from './pellandry-rows'
 import { fromNow } from '../core/times'
@@ -22,6 +23,7 @@ export const posts: Post[] = [
   ...diaryPosts,
   ...managedPosts,
   ...writtenPosts,
+  ...readPosts,
 ]
 
 export const records: Organisation = {
@@ -30,7 +32,7 @@ export const records: Organisation = {
   comments: [...comments, ...answers],
   answerVotes,
   pollVotes,
-  reactions,
+  reactions: [...reactions, ...readersReactions],
   bookmarks,
   pins,
   attendances: [...attendances, ...eventGuests],

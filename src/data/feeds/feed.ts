@@ -15,6 +15,12 @@ export interface ServerFeed extends FeedDetails {
   postTypes?: string[]
 }
 
+/** For how many people a feed is, and how many of them follow it. */
+export interface FeedAudience {
+  audienceCount?: number
+  subscriberCount?: number
+}
+
 interface FeedDetails {
   id: string
   name: string
@@ -43,6 +49,8 @@ interface FeedDetails {
   membershipMode?: ValueOf<typeof FeedEnums.MembershipType>
   memberCount?: number
   subscriberCount?: number
+  /** Only of a feed that is read alone. */
+  additionalInfo?: FeedAudience
   privacyMode?: string
   /** "Public" or "Private". */
   privacyType?: string

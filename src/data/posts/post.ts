@@ -1,4 +1,5 @@
 import type { SettingEntry, SettingValue } from '~/data/feeds/feed-configuration'
+import type { FeedAudience } from '~/data/feeds/feed'
 import type { TopicCollection } from '~/data/feeds/topic-collection'
 import type { FeedEnums } from '~/platform/enums/feed-enums'
 import type { PostOriginEnums } from '~/platform/enums/post-origin-enums'
@@ -113,6 +114,8 @@ export interface PostFeed {
   feedType: string
   /** The pages of a topic, where a page was read with them. */
   sitemap?: TopicCollection
+  /** Only of a post that is read alone. */
+  additionalInfo?: FeedAudience
 }
 
 export type ServerPostFeed = Partial<PostFeed>

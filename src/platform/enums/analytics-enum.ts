@@ -31,10 +31,21 @@ export const AnalyticsEnum = {
   BroadcastEvent: { BroadcastCreate: 'BroadcastCreate' },
   ContentFeedEvent: {
     AttachmentOpen: 'AttachmentOpen',
+    CommentAdded: 'CommentAdded',
+    /** To a comment. */
+    CommentReactionAdded: 'CommentReactionAdded',
+    /** Somebody answered an invitation. */
+    EventRsvpResponse: 'EventRsvpResponse',
+    FeedPostAdded: 'FeedPostAdded',
+    FeedView: 'FeedView',
     MediaOpen: 'MediaOpen',
+    /** Somebody had it before them. */
     PostImpression: 'PostImpression',
     PostLinkClick: 'PostLinkClick',
+    PostNarrationPlayback: 'PostNarrationPlayback',
+    /** Somebody opened it in full. */
     PostView: 'PostView',
+    ReactionAdded: 'ReactionAdded',
   },
   /** By what events are grouped and filtered. */
   FieldName: {
@@ -47,19 +58,36 @@ export const AnalyticsEnum = {
     DeviceModel: 'DeviceModel',
     DeviceTarget: 'DeviceTarget',
     EnterpriseMessengerTarget: 'EnterpriseMessengerTarget',
+    FeedId: 'FeedId',
+    FeedTypes: 'FeedTypes',
     FloorId: 'FloorId',
+    /** Whether whoever caused it follows the feed. */
+    IsFollowing: 'IsFollowing',
+    /** Whether the post is featured. */
+    IsPromoted: 'IsPromoted',
     OrganizerId: 'OrganizerId',
+    PostId: 'PostId',
+    PostType: 'PostType',
     Priority: 'Priority',
+    /** How far somebody read: "Read", "Skimmed" or "Glanced". */
+    ReadLevel: 'ReadLevel',
+    /** What led somebody there, such as "email". */
+    Referrer: 'Referrer',
     ResourceId: 'ResourceId',
     ResourceType: 'ResourceType',
     ResponseTime: 'ResponseTime',
     /** Who caused the event. */
     SourceId: 'SourceId',
+    /** By their own clock: "Monday", and the hour from 0 to 23. */
+    SourceLocalDay: 'SourceLocalDay',
+    SourceLocalTimeHour: 'SourceLocalTimeHour',
     /** The chat that a content went to. */
     TargetId: 'TargetId',
     Template: 'Template',
     TemplateType: 'TemplateType',
     TriggerType: 'TriggerType',
+    /** User groups. */
+    UserAudience: 'UserAudience',
     UserId: 'UserId',
     UserTarget: 'UserTarget',
     VisitorId: 'VisitorId',
