@@ -1,13 +1,13 @@
-import { type ComponentProps, type RefObject, useEffect, useRef } from 'react'
+import { type ComponentProps, type RefObject, useRef } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import type { FeedContext } from '~/data/posts/post-links'
-import { postUsage } from '~/data/posts/post-usage'
 import type { PostPlace } from '~/data/posts/post-viewer'
 import type { CommentSectionHandle } from '~/parts/comments/comment-section'
 import { ContentFooter } from '~/parts/comments/content-footer'
 import { EventDetail, EventDetailSkeleton } from '~/parts/posts/event/event-detail'
 import type { PostMenuPlace } from '~/parts/posts/menu/post-menu-entries'
 import { PostSocialCardSkeleton } from '~/parts/posts/card/post-social-card'
+import { useReading } from '~/parts/posts/usage/use-reading'
 import { RecordFailure } from '~/parts/screens/record-failure'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { isGone } from '~/platform/requests/request-service'
@@ -34,14 +34,14 @@ export function PostInFull({ place = 'viewer', ...opened }: PostInFullProps) {
   const { postType, feedContext, neighbours, scrollTo, commentId, onDelete } = opened
   const comments = useRef<CommentSectionHandle>(null)
   const { post, error, refetch } = useOpenedPost(opened)
-  useViewCount(post?.id)
+  const text = useReading(post?.id)
   if (!post) {
     if (!error) return <PostSkeleton postType={postType} />
     return <RecordFailure isPage={place === 'page'} failure={error} onTryAgain={() => void refetch()} />
   }
   return (
     <div className={styles.place[place]}>
-      <div className={styles.post[place]}>
+      <div ref={text} className={styles.post[place]}>
         {isGone(error) && (
           <p role="alert" className={styles.gone}>
             {t('EMPLOYEEAPP.POSTS.LABELS.GONE', 'Somebody has removed this post. This is how it was.')}
@@ -60,16 +60,6 @@ export function PostInFull({ place = 'viewer', ...opened }: PostInFullProps) {
 function findOnlyFeed({ feeds }: FeedPost): FeedContext | undefined {
   const [feed, ...others] = feeds.filter(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
   return feed && others.length === 0 ? { feedId: feed.id } : undefined
-}
-
-/** Reports count how often people open a post. */
-function useViewCount(postId: string | undefined): void {
-  const counted = useRef<string>(undefined)
-  useEffect(() => {
-    if (!postId || counted.current === postId) return
-    counted.current = postId
-    postUsage.recordView(postId)
-  }, [postId])
 }
 
 const { Event, Page, Story } = FeedEnums.PostType

@@ -40,7 +40,12 @@ export function ArticleHeader({ variations, chosen, onChoose, ...menu }: Props) 
             {t('EMPLOYEEAPP.PAGES.ACTIONS.ALL_PAGES', 'All pages')}
           </Button>
         )}
-        <Listen key={chosen?.id} postId={post.id} variationId={chosen?.id === post.id ? undefined : chosen?.id} />
+        <Listen
+          key={chosen?.id}
+          postId={post.id}
+          feedIds={post.feeds.map(({ id }) => id)}
+          variationId={chosen?.id === post.id ? undefined : chosen?.id}
+        />
         <LanguageChoice variations={variations} chosen={chosen} onChoose={onChoose} />
         <PostMenu {...menu} />
       </div>
