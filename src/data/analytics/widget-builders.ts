@@ -1,4 +1,5 @@
 import { observable } from 'mobx'
+import type { ChartData } from '~/platform/chart-data'
 import { change } from '~/platform/records'
 import { type Criteria, criteriaHelper, type Filters } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
@@ -103,14 +104,23 @@ interface SeriesOptions extends WidgetFrame {
 export const createSeries = ({ type, groupRange, ask, read = readTotal, ...frame }: SeriesOptions) =>
   createWidget(type, frame, async () => {
     const { dateRange, rangeLabels: labels } = groupRange
-    const results = answered(await ask(dateRange))
-    const now = new Date()
-    const hasBegun = dateRange.map(({ startDate }) => startDate <= now)
-    const data = dateRange.map((_, index) => (hasBegun[index] ? read(results[index]) : null))
-    const isNothing = data.every((value, index) => value === 0 || !hasBegun[index])
-    const isUnfinished = dateRange.some(({ startDate, endDate }) => startDate <= now && endDate > now)
-    return { labels, datasets: isNothing ? [] : [{ label: frame.title, data, isUnfinished }] }
+    const series = createDataset(frame.title, dateRange, answered(await ask(dateRange)).map(read))
+    const isNothing = series.data.every((value, index) => value === 0 || !hasBegun(dateRange[index]))
+    return { labels, datasets: isNothing ? [] : [series] }
   })
+
+/** A series of a chart, with a value for each piece of a period. What is still to come is unknown. */
+export const createDataset = (
+  label: string,
+  dateRanges: readonly AnalyticsDateRange[],
+  values: readonly (number | null)[],
+): ChartData['datasets'][number] => ({
+  label,
+  data: dateRanges.map((range, index) => (hasBegun(range) ? (values[index] ?? null) : null)),
+  isUnfinished: dateRanges.some((range) => hasBegun(range) && range.endDate > new Date()),
+})
+
+const hasBegun = (range: AnalyticsDateRange | undefined) => range !== undefined && range.startDate <= new Date()
 
 interface SharesOptions extends WidgetFrame {
   type: 'donut-chart' | 'pie-chart'

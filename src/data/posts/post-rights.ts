@@ -45,6 +45,10 @@ export function canReportPost({ authors, createdByUserId }: Pick<FeedPost, 'auth
   return createdByUserId !== me && !authors.some(({ userId }) => userId === me)
 }
 
+/** Whoever wrote a post, or runs a feed that it is in, learns whom it reaches. */
+export const canSeeInsights = ({ permission }: Pick<FeedPost, 'permission'>): boolean =>
+  permission?.includes('d') === true
+
 export const canBookmarkPosts = (): boolean =>
   featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppBookmarks)
 

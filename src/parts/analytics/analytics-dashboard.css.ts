@@ -3,7 +3,7 @@ import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 export const dashboard = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: spacings.s16 })
 
-export const placePanel = style({
+export const filterPanel = style({
   display: 'grid',
   gap: spacings.s16,
   padding: spacings.s12,

@@ -6,7 +6,7 @@ import { Choice, ChoiceGroup } from '~/kit/fields/choice-group'
 import { LocationFilter } from '~/kit/lists/bar/location-filter'
 import { ReservationPlaceField } from '~/parts/reservations/place-field'
 import { t } from '~/platform/texts/texts'
-import { placePanel } from './analytics-dashboard.css'
+import { filterPanel } from './analytics-dashboard.css'
 
 /** A workspace is a room or a desk. */
 export type FilteredPlace = 'building' | 'floor' | 'workspace'
@@ -39,7 +39,7 @@ function PlaceChoice({ kinds, place, onChange, close }: Props & { close: () => v
   }
   const { label, types } = describeKinds()[kind]
   return (
-    <div className={placePanel}>
+    <div className={filterPanel}>
       {kinds.length > 1 && (
         <ChoiceGroup
           aria-label={t('ANALYTICS.PLACE.KIND', 'Kind of place')}

@@ -14,7 +14,7 @@ export const SummaryCard = observer(function SummaryCard({ widget }: { widget: A
   const { data, hasFailed, reload } = widget
   return (
     <SheetCard className={styles.card}>
-      {data ? <Summary widget={widget} /> : hasFailed ? <Failure onTryAgain={reload} /> : <Loading />}
+      {data ? <Summary widget={widget} /> : hasFailed ? <SummaryFailure onTryAgain={reload} /> : <SummaryLoading />}
     </SheetCard>
   )
 })
@@ -67,7 +67,7 @@ const Statuses = ({ title, facts }: AnalyticsWidgetData['summary2']) => (
   </>
 )
 
-const Failure = ({ onTryAgain }: { onTryAgain: () => void }) => (
+export const SummaryFailure = ({ onTryAgain }: { onTryAgain: () => void }) => (
   <div role="alert" className={styles.failure}>
     {t('ANALYTICS.SUMMARY.NOT_LOADED', 'This figure didn’t load.')}
     <IconButton
@@ -80,7 +80,7 @@ const Failure = ({ onTryAgain }: { onTryAgain: () => void }) => (
   </div>
 )
 
-const Loading = () => (
+export const SummaryLoading = () => (
   <>
     <p className={styles.name}>
       <SkeletonText width="60%" />

@@ -9,4 +9,7 @@ declare module '~/parts/screens/screen-registry' {
   }
 }
 
-registerScreens({})
+registerScreens({
+  spacesInsights: () => import('./feed-insights'),
+  spacesInsightsExpandedView: () => import('./mounted-insight'),
+})

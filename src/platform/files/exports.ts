@@ -25,9 +25,23 @@ function writeCsv(rows: readonly ExportRow[]): Blob {
   return new Blob([`\uFEFF${text}`], { type: 'text/csv;charset=utf-8;' })
 }
 
+/** The same as JSON, for programs. Records and lists inside the rows stay as they are. */
+export function exportJson(
+  rows: readonly ExportRow[],
+  onError: (message: string) => void,
+  onSuccess?: (fileName: string) => void,
+): void {
+  const type = 'application/json;charset=utf-8;'
+  downloadBlob(new Blob([JSON.stringify(rows, null, 2)], { type }), exportName('json'), onError, onSuccess)
+}
+
 /** Saves rows as a spreadsheet. Rejects when the writer can't be loaded or the rows can't be written. */
-export async function exportXlsx(rows: readonly ExportRow[], onError: (message: string) => void): Promise<void> {
-  downloadBlob(await writeSpreadsheet(rows, 'data'), exportName('xlsx'), onError)
+export async function exportXlsx(
+  rows: readonly ExportRow[],
+  onError: (message: string) => void,
+  onSuccess?: (fileName: string) => void,
+): Promise<void> {
+  downloadBlob(await writeSpreadsheet(rows, 'data'), exportName('xlsx'), onError, onSuccess)
 }
 
 /**

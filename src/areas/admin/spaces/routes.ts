@@ -1,6 +1,6 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
@@ -50,7 +50,7 @@ defineRoutes([
     url: '/insights/{charttype}?startdate&enddate&grouping&filters',
     params: { charttype: { quiet: true } },
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./spaces-insights'),
   },
   {
     name: 'spaces.settings',

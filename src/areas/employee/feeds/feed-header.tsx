@@ -1,6 +1,7 @@
-import { Settings } from 'lucide-react'
+import { ChartColumn, Settings } from 'lucide-react'
 import type { Feed } from '~/data/feeds/feed'
 import { canOpenFeedSettings, openFeedSettings } from '~/data/feeds/feed-settings'
+import { isFeedPublisher } from '~/data/posts/post-rights'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { HeroCard } from '~/kit/layout/hero-card'
@@ -9,6 +10,7 @@ import { FollowButton, JoinButton } from '~/parts/feeds/follow-button'
 import { countMembers } from '~/parts/feeds/feed-words'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './feed-header.css'
 
@@ -26,6 +28,14 @@ export function FeedHeader({ feed, onChange }: Props) {
     <HeroCard headingTag="h1" title={feed.name} lead={feed.description} imageSrc={picture.url}>
       <span className={styles.people}>{isCommunity ? countMembers(feed) : countFollowers(feed)}</span>
       {isCommunity ? <JoinButton feed={feed} category="onDeep" /> : <FollowButton feed={feed} category="onDeep" />}
+      {isFeedPublisher(feed) && (
+        <IconButton
+          category="overlay"
+          icon={ChartColumn}
+          iconA11yMessage={t('EMPLOYEEAPP.ANALYTICS.TITLE', 'Insights')}
+          href={routerService.getHref('browse.insights', { feedid: feed.id }) ?? undefined}
+        />
+      )}
       {canOpenFeedSettings(feed) && (
         <IconButton
           category="overlay"

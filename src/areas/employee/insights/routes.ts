@@ -1,4 +1,4 @@
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
@@ -26,6 +26,6 @@ defineRoutes([
       enddate: { quiet: true },
       grouping: { quiet: true },
     },
-    component: comesLater,
+    component: () => import('./insights-page'),
   },
 ])

@@ -126,9 +126,9 @@ test('menus offer each person what the server then allows', async () => {
       .filter(({ isDisabled }) => !isDisabled)
       .map(({ value }) => value)
   // What one has written can't be reported.
-  expect(await menuOf(news.id)).toEqual(['edit', 'delete'])
-  expect(await menuOf(shoes.id)).toEqual(['closePoll', 'delete'])
-  expect(await menuOf(shoes.id, { isPinned: false, isPollOpen: false })).toEqual(['delete'])
+  expect(await menuOf(news.id)).toEqual(['edit', 'insights', 'delete'])
+  expect(await menuOf(shoes.id)).toEqual(['insights', 'closePoll', 'delete'])
+  expect(await menuOf(shoes.id, { isPinned: false, isPollOpen: false })).toEqual(['insights', 'delete'])
   expect(await menuOf(synced.id)).toEqual(['report'])
 
   await instance.signInAs(maya)

@@ -1,6 +1,7 @@
 import {
   Bookmark,
   BookmarkX,
+  ChartColumn,
   CircleCheckBig,
   Expand,
   Flag,
@@ -15,7 +16,7 @@ import {
 import type { FeedPost } from '~/data/posts/post'
 import { canEdit, canRemove } from '~/data/posts/post-actions'
 import type { FeedContext } from '~/data/posts/post-links'
-import { canBookmarkPosts, canFeaturePost, canPinPost, canReportPost } from '~/data/posts/post-rights'
+import { canBookmarkPosts, canFeaturePost, canPinPost, canReportPost, canSeeInsights } from '~/data/posts/post-rights'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { t } from '~/platform/texts/texts'
@@ -23,6 +24,7 @@ import { t } from '~/platform/texts/texts'
 export type PostAction =
   | 'fullPage'
   | 'edit'
+  | 'insights'
   | 'closePoll'
   | 'feature'
   | 'unfeature'
@@ -71,6 +73,7 @@ export function getPostMenu(
   const entries = [
     place === 'viewer' && fullPage(),
     canEdit(post) && (!isPoll || isPollOpen) && edit(post),
+    canSeeInsights(post) && insights(),
     isPoll && isPollOpen && canDelete && post.permission?.includes('w') && closePoll(),
     canFeaturePost(post, feedContext) && (post.isPromoted ? unfeature() : feature()),
     canPinPost(post, feedContext) && (isPinned ? unpin() : pin()),
@@ -101,6 +104,12 @@ function edit({ postOrigin }: FeedPost): PostMenuEntry {
   )
   return { ...entry, hint, isDisabled: true }
 }
+
+const insights = (): PostMenuEntry => ({
+  value: 'insights',
+  icon: ChartColumn,
+  label: t('EMPLOYEEAPP.ANALYTICS.TITLE', 'Insights'),
+})
 
 const closePoll = (): PostMenuEntry => ({
   value: 'closePoll',

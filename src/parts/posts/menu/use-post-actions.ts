@@ -12,6 +12,7 @@ import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -43,10 +44,8 @@ export function usePostActions({ post, feedContext, onDelete, onViewSitemap }: P
   }
 
   const actions: Record<PostAction, () => unknown> = {
-    fullPage: async () => {
-      await modalService.dismissAll()
-      await routerService.goTo(getViewPostState(post, feedContext))
-    },
+    fullPage: () => leaveFor(getViewPostState(post, feedContext)),
+    insights: () => leaveFor({ state: 'browse.insights', params: { postid: postId } }),
     edit: () => runPostAction(Edit, post),
     closePoll: askAndClosePoll,
     feature: chooseEndAndFeature,
@@ -60,6 +59,12 @@ export function usePostActions({ post, feedContext, onDelete, onViewSitemap }: P
     report: () => modalService.ask({ component: 'reportPostModal', size: 'sm', resolve: { postId, feedId } }),
   }
   return (action: PostAction): void => void actions[action]()
+}
+
+/** The menu may stand in a dialog, over a list. */
+async function leaveFor(page: StateReference): Promise<void> {
+  await modalService.dismissAll()
+  await routerService.goTo(page)
 }
 
 /** Wall clock on this device, as the dialog wrote it. */
