@@ -115,7 +115,9 @@ export const service = keepingAnOwner(
       },
       'GET /profiles/:id/coverphoto': (call) => {
         const { homeNetworkId } = call.data.people.get(call.params.id)
-        return pictureOf(call.data.locations.get(homeNetworkId), call, 'image-mid')
+        const picture = pictureOf(call.data.locations.get(homeNetworkId), call, 'image-mid')
+        if (!picture) throw new Refusal(404)
+        return picture
       },
     },
     // The page's own pictures come without a login.

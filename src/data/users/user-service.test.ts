@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { location } from '~instance/locations/location'
 import { person } from '~instance/people/person'
 import { userGroup } from '~instance/user-groups/user-group'
@@ -122,12 +122,16 @@ test('whoever changes their own name goes by it from then on', async () => {
   expect(authorizationService.getCurrentUser()?.name).toBe('Maya O.')
 })
 
-test('everybody has a cover photo', async () => {
+test('people have the picture of their place behind their profile, if there is one', async () => {
+  const log = vi.spyOn(console, 'error')
+  await startInstance({ locations: [millYard], people, as: jonas })
+  await expect(userService.getCoverPhoto(kofi.id, 360, 72)).rejects.toMatchObject({ error: { status: 404 } })
+  expect(log).not.toHaveBeenCalled()
+
   const yard = { ...millYard, picture: 'mill.svg' }
   await startInstance({ locations: [yard], people, as: jonas })
   const photo = await fetch(await userService.getCoverPhoto(kofi.id, 360, 72))
   expect(photo.headers.get('Content-Type')).toBe('image/svg+xml')
-  await expect(userService.getCoverPhoto('nobody', 360, 72)).rejects.toMatchObject({ error: { status: 404 } })
 })
 
 test('a record without fields is nobody, and a role without a key gets one from its name', () => {
