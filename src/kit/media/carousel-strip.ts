@@ -69,7 +69,7 @@ export function pagingOf(measures: StripMeasures): Paging {
   if (cards.length === 0) return noPaging
   return {
     hasPaging: cards.some((card) => !isWhole(card, measures)),
-    hasPrevious: scrolled > 0,
+    hasPrevious: scrolled > tolerance,
     hasNext: scrolled < contentWidth - width - tolerance,
   }
 }

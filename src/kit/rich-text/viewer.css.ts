@@ -97,7 +97,12 @@ export const link = style({
   textDecoration: 'underline',
   textUnderlineOffset: '3px',
 })
-export const mention = style({ color: colors.neutral900, fontWeight: fontWeights.bold })
+export const mention = style({
+  color: colors.neutral900,
+  fontWeight: fontWeights.bold,
+  // Among words that run the other way, its "@" stays in front of it.
+  unicodeBidi: 'plaintext',
+})
 
 /* Pictures, films and tables */
 

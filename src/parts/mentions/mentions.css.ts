@@ -7,6 +7,8 @@ export const mention = style({
   paddingBlock: spacings.s4,
   color: `var(--link, ${colors.brand1})`,
   fontWeight: fontWeights.bold,
+  // As in `viewer.css.ts`.
+  unicodeBidi: 'plaintext',
   selectors: { '&:hover': { textDecoration: 'underline' } },
 })
 
@@ -19,6 +21,7 @@ export const unlinked = style({
       color: colors.neutral900,
       font: 'inherit',
       fontWeight: fontWeights.bold,
+      unicodeBidi: 'plaintext',
       textAlign: 'inherit',
       whiteSpace: 'inherit',
       overflowWrap: 'inherit',

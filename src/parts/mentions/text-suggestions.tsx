@@ -6,7 +6,6 @@ import { isSameText, type SuggestionRow } from '~/kit/fields/suggestions'
 import { Avatar } from '~/kit/media/avatar'
 import { type StandIn, Thumbnail } from '~/kit/media/thumbnail'
 import { SuggestionsDropdown, type SuggestionsDropdownProps } from '~/kit/rich-text/editor/text/suggestions-dropdown'
-import { useTranslations } from '~/kit/translations'
 import { t } from '~/platform/texts/texts'
 import * as styles from './text-suggestions.css'
 
@@ -24,14 +23,13 @@ interface MentionRow extends SuggestionRow {
 
 /** Names have several words, so what is searched for may have them too. */
 export function useMentionPluginProps({ supportWhitespace = true, supportDot = false } = {}) {
-  const { translate } = useTranslations()
   const headings = {
-    User: translate('People'),
-    Page: translate('Pages'),
-    Story: translate('Stories'),
-    Feed: translate('Spaces'),
-    Event: translate('Events'),
-    Resource: translate('Resources'),
+    User: t('COMMON.RESOURCES.PEOPLE', 'People'),
+    Page: t('COMMON.MENTIONS.PAGES', 'Pages'),
+    Story: t('COMMON.MENTIONS.STORIES', 'Stories'),
+    Feed: t('COMMON.MENTIONS.SPACES', 'Spaces'),
+    Event: t('COMMON.MENTIONS.EVENTS', 'Events'),
+    Resource: t('COMMON.MENTIONS.RESOURCES', 'Resources'),
   }
   return {
     trigger: '@',
