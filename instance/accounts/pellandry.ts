@@ -40,6 +40,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.DevicesAppUpdateManagement.name]: true,
     [PlatformEnums.Features.DevicesModernization.name]: true,
     [PlatformEnums.Features.DevicesRegistrationModal.name]: true,
+    [PlatformEnums.Features.DocumentLibrary.name]: true,
     [PlatformEnums.Features.EmployeeAppAnalyticsSpacesInsights.name]: true,
     [PlatformEnums.Features.EmployeeAppBookmarks.name]: true,
     [PlatformEnums.Features.EmployeeAppCommunities.name]: true,

@@ -1,4 +1,4 @@
-import type { Community, CommunityInvitation, CommunityMember } from '~/data/feeds/community'
+import type { Community, CommunityInvitation, CommunityMember, CommunityWidget } from '~/data/feeds/community'
 import { mayCreate } from '../channels/rights'
 import { idOf } from '../core/ids'
 import { pageOf } from '../core/lists'
@@ -7,6 +7,8 @@ import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { newRecord, type Stored } from '../core/table'
 import { countEach } from '../posts/reactions'
+import { keepPictures, showPictures } from '../theme/pictures'
+import { communityLibraryOperations } from './community-libraries'
 import { contentFeedConfiguration } from './content-feed-configuration'
 import type { Feed } from './feed'
 import { ownersOf, permissionIn, roleIn, showFeed } from './feeds'
@@ -36,6 +38,13 @@ interface StoredInvitation extends Stored {
 /** Communities, and who belongs to them. */
 export const service = defineService({
   operations: {
+    ...communityLibraryOperations,
+    'GET /communities/:id/widgets': (call) => pageOf(showWidgets(findCommunity(call), call) ?? [], call),
+    'PUT /communities/:id/widgets': (call) => {
+      const { id } = spaceToChange('Community', call)
+      const widgets = keepPictures(call.body<CommunityWidget[]>(), call)
+      return showWidgets(call.data.feeds.change(id, { widgets }), call)
+    },
     'GET /communities': (call) =>
       pageOf(
         spacesFor('Community', call).map((community) => showCommunity(community, call)),
@@ -168,7 +177,7 @@ const showInvitation = ({ id, communityId }: StoredInvitation): CommunityInvitat
 
 function showCommunity(community: Feed, call: Call): Community {
   const { privacyType, membershipMode, membershipRole, membershipStatus } = showFeed(community, call)
-  const { id, variations, networkId, configuration, contentPermission, reporting, widgets } = community
+  const { id, variations, networkId, configuration, contentPermission, reporting } = community
   const { iconColor, thumbnailURL, customThumbnailResourceId, createdAt, updatedAt } = community
   const describe = (ids: readonly string[]) =>
     ids.flatMap((personId) => {
@@ -190,7 +199,7 @@ function showCommunity(community: Feed, call: Call): Community {
     configuration: settingsOf(configuration, accountChoices(call.data)),
     contentPermission,
     reporting,
-    widgets,
+    widgets: showWidgets(community, call),
     iconColor,
     thumbnailURL,
     customThumbnailResourceId,
@@ -199,5 +208,8 @@ function showCommunity(community: Feed, call: Call): Community {
     updatedAt,
   }
 }
+
+/** With what clients need to draw their pictures. */
+const showWidgets = ({ widgets }: Feed, call: Call) => widgets && showPictures(widgets, call)
 
 const findCommunity = (call: Call<'/:id'>): Feed => findSpace('Community', call)

@@ -6,6 +6,7 @@ import { harbourHouse, kilnside, millYard, pellandryId, porto } from '../locatio
 import { aylin, hannah, houseLibrary, jonas, maya, ottilie, zainab } from '../people/pellandry'
 import { usualFeedConfiguration } from './content-feed-configuration'
 import { community, type Feed, type SitemapEntry, topic } from './feed'
+import { kilnWidgets, runnersWidgets } from './pellandry-widgets'
 import { topicCategory, type TopicCategory } from './topic-category'
 
 const named = (...names: string[]) => names.map((name) => idOf(`person ${name}`))
@@ -44,7 +45,8 @@ export const feeds: Feed[] = [
     description: 'Tuesdays at half past five, in any weather.',
     iconColor: '#FF3E7CB1',
     picture: 'track.svg',
-    libraryIds: [houseLibrary],
+    libraryIds: [idOf('library Harbour runners')],
+    widgets: runnersWidgets,
     memberIds: [...named('Thandi Dlamini', 'Priya Raman', 'Kofi Mensah', 'Samir Haddad'), jonas.id, maya.id],
     subscriberIds: [jonas.id],
   }),
@@ -81,7 +83,8 @@ export const feeds: Feed[] = [
     description: 'Whoever has ever bought a bowl from us, and wants to know when the next firing is.',
     iconColor: '#FFB5533C',
     picture: 'market.svg',
-    libraryIds: [houseLibrary],
+    libraryIds: [idOf('library Friends of the kiln')],
+    widgets: kilnWidgets,
     memberIds: named('Beatriz Salgado', 'Tomás Ferreira', 'Priya Raman'),
     guestNames: friends,
   }),

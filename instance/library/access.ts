@@ -1,6 +1,7 @@
 import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
 import { Refusal } from '../core/refusal'
+import { isMember, roleIn } from '../feeds/feeds'
 import type { Folder } from './content'
 import { pathTo } from './folder-tree'
 
@@ -15,8 +16,18 @@ export interface LibraryPlace {
 export const placeOf = ({ libraryId, id }: Folder): LibraryPlace => ({ libraryId, folderId: id })
 
 /** What somebody may do in a whole library: "rw", "r", or nothing at all. */
-export const permissionInLibrary = (libraryId: string, { me }: Pick<Call, 'me'>): string | undefined =>
-  ['rw', 'r'].find((letters) => hasRight(me, `libraries.library.${libraryId}.${letters}`))
+export function permissionInLibrary(libraryId: string, call: Asking): string | undefined {
+  const letters = ['rw', 'r'].find((one) => hasRight(call.me, `libraries.library.${libraryId}.${one}`))
+  return letters === 'rw' ? letters : (permissionAsMember(libraryId, call) ?? letters)
+}
+
+/** In the library of a community. Those who run it, or help there, may do all. */
+function permissionAsMember(libraryId: string, { me, data }: Asking): string | undefined {
+  const { communityId, membersMay } = data.libraries.find(libraryId) ?? {}
+  const community = data.feeds.find(communityId)
+  if (!community || !isMember(community, me.id)) return undefined
+  return membersMay === 'Read' && roleIn(community, me.id) === 'Member' ? 'r' : 'rw'
+}
 
 /** The same for a place in it. Whoever shares a folder shares all below. */
 export function permissionOnPlace({ libraryId, folderId }: LibraryPlace, call: Asking): string | undefined {

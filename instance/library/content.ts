@@ -1,4 +1,5 @@
 import type { CardModel } from '~/data/cards/card'
+import type { LibraryPermission } from '~/data/feeds/community-library'
 import type { ServerContent } from '~/data/library/content'
 import { RAZEnums, type ContentType } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
@@ -18,6 +19,9 @@ declare module '../core/data' {
 
 export interface Library extends Stored {
   name: string
+  /** Whose files they are, unless they are the whole organisation's, and whether its members may change them. */
+  communityId?: string
+  membersMay?: LibraryPermission
 }
 
 export interface Folder extends Stored {

@@ -6,6 +6,7 @@ import { defineService, type Call } from '../core/service'
 import { cardTemplateOperations, cardTemplates } from './card-templates'
 import type { Library } from './content'
 import { permissionInLibrary } from './access'
+import { countFiles } from './count-files'
 import { librarySettings } from './library-settings'
 import { contentOperations, contents } from './contents'
 import { folderOperations } from './folders'
@@ -36,9 +37,11 @@ export const service = defineService({
     ...folderOperations,
     ...contentOperations,
     ...cardTemplateOperations,
-    'GET /:id/stats': ({ data, params }) => ({
-      contentCount: data.contents.all().filter(({ libraryId }) => libraryId === params.id).length,
-    }),
+    'GET /:id/stats': (call) => {
+      const { id } = call.data.libraries.get(call.params.id)
+      if (!permissionInLibrary(id, call)) throw new Refusal(404)
+      return countFiles(call.data.contents.all().filter(({ libraryId }) => libraryId === id))
+    },
     'GET /common/settings': ({ data }) => librarySettings(data),
     'PUT /common/settings': ({ data, me, body }) => {
       if (!hasRight(me, 'libraries.settings.rw')) throw new Refusal(403)

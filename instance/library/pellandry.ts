@@ -8,6 +8,7 @@ import { libraryFiles } from '../posts/pellandry-library-files'
 import { aylin, canteenLibrary, hannah, houseLibrary, maya, zainab } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
 import { photographers } from '../user-groups/pellandry'
+import { communityContents, communityFolders, communityLibraries } from './pellandry-communities'
 import { playlistContents, playlistFolders } from './pellandry-playlists'
 import { photoInstead } from './pellandry-photos'
 import { fillShelves, millYardLibrary, shelfFolders } from './pellandry-shelves'
@@ -22,6 +23,7 @@ export const libraries: Library[] = [
   { id: millYardLibrary, name: 'Mill Yard', ...madeDaysAgo(800) },
   { id: photographers, name: 'Photographers', ...madeDaysAgo(300) },
   { id: kilnsideLibrary, name: 'Kilnside', accountId: newAccount.id, ...madeDaysAgo(1) },
+  ...communityLibraries,
 ]
 
 const noticeboards = folder('Noticeboards')
@@ -36,6 +38,7 @@ export const folders: Folder[] = [
   { ...folder('Summer', noticeboards.id), id: idOf('folder Summer again') },
   { ...folder('Old server'), isDamaged: true },
   ...shelfFolders,
+  ...communityFolders,
   ...playlistFolders,
 ]
 
@@ -158,6 +161,7 @@ export const contents: Content[] = [
   ...singleContents,
   ...fillShelves(libraryContents - singleContents.filter(isListed).length),
   ...playlistContents,
+  ...communityContents,
 ].map((one) => ({ createdById: authors[numberOf(one.id, authors.length)], ...one }))
 
 const room = { id: idOf('card type room'), key: 'orvanti.card.room', name: 'Room' }

@@ -5,7 +5,7 @@ import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { createOnce, deleteOnce } from '~/platform/requests/lost-answers'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import type { Community, CommunityChanges, CommunityInvitation, NewCommunity } from './community'
+import type { Community, CommunityChanges, CommunityInvitation, CommunityWidget, NewCommunity } from './community'
 import { communityClient } from './community-client'
 import type { PostTag } from './feed-contents-client'
 
@@ -21,6 +21,12 @@ export const communityApiService = {
     deleteOnce(sendOnce({ url: address`${base()}/communities/${id}`, method: 'DELETE' }), () =>
       communityClient.getCommunity(id),
     ),
+
+  getWidgets: (id: string, criteria: Criteria): Task<ListPage<CommunityWidget>> =>
+    readPage(address`${base()}/communities/${id}/widgets`, criteria, (widget: CommunityWidget) => widget),
+  /** All of them, in their order. */
+  saveWidgets: (id: string, widgets: readonly CommunityWidget[]): Task<unknown> =>
+    sendOnce({ url: address`${base()}/communities/${id}/widgets`, method: 'PUT', data: widgets }),
 
   getCommunityMembers: communityClient.getCommunityMembers,
   inviteUsers: (communityId: string, userIds: readonly string[]): Task<CommunityInvitation> =>

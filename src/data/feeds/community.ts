@@ -1,5 +1,6 @@
 import type { FeedEnums } from '~/platform/enums/feed-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
+import type { LanguageVariation, WidgetConfig } from '~/data/theme/homepage'
 import type { TopicChanges, TopicSettings, TopicVariation } from './topic'
 
 /** A feed that people join. */
@@ -54,13 +55,19 @@ export interface CommunityReporting {
   postReportThreshold?: number
 }
 
+/** Something that stands beside the posts of a community, or above them. */
 export interface CommunityWidget {
-  /** Such as "Stats". */
+  id: string
+  /** Empty: it is called by its kind. */
+  name?: string
+  /** A kind of the home page's widgets, such as "Stats". */
   type: string
   /** 1 for the column of posts, 2 for the one beside it. */
   columnIndex?: number
   isDisabled?: boolean
-  config?: object
+  /** As widgets of home pages have it. */
+  config?: { data?: object; display?: WidgetConfig<object>['display'] }
+  variations?: LanguageVariation<'name'>[]
 }
 
 export interface CommunityMember {

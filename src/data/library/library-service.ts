@@ -28,6 +28,7 @@ import type {
   FolderPermission,
   Library,
   LibraryPage,
+  LibraryStats,
   NewFolder,
   ServerChannelAllocation,
   ServerContentAllocation,
@@ -49,7 +50,7 @@ export const libraryService = {
     readPage(address`${base()}`, criteria, clmMapper.mapLibrary).map(sayHowItGoesOn),
   getLibrary: (id: Id): Task<Library> =>
     sendHttpRequest<ServerLibrary>({ url: address`${base()}/${id}` }).map(clmMapper.mapLibrary),
-  getLibraryStats: (id: Id): Task<Record<string, unknown>> => sendHttpRequest({ url: address`${base()}/${id}/stats` }),
+  getLibraryStats: (id: Id): Task<LibraryStats> => sendHttpRequest({ url: address`${base()}/${id}/stats` }),
   /** With the libraries that were there before folders could be shared. */
   getContentLibrariesLegacy: (criteria?: Criteria): Task<ListPage<Library>> =>
     readPage(address`${base()}`, criteriaHelper.withFilters(criteria, { uselegacy: true }), clmMapper.mapLibrary),

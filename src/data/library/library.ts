@@ -27,6 +27,20 @@ export interface ServerLibrary {
   folders?: ServerFolder[]
 }
 
+/** How many files there are, and how large they are in bytes. */
+export interface LibraryStats {
+  totalFiles: number
+  totalSize: number
+  totalDocuments: number
+  totalDocumentsSize: number
+  totalImages: number
+  totalImagesSize: number
+  totalVideos: number
+  totalVideosSize: number
+  totalOthers: number
+  totalOthersSize: number
+}
+
 export interface Folder extends Omit<ServerFolder, 'folders'> {
   _dtoType: 'libraryFolder'
   folderId: string

@@ -50,8 +50,15 @@ export type HomepageWidget<Type extends WidgetType = WidgetType> = {
 export interface WidgetConfig<Data> {
   data: Data
   display: {
-    /** Heights in pixels. */
-    placement: { largeColumnHeight?: number; smallColumnHeight?: number; mobileColumnHeight?: number }
+    /** Whether its name stands above it. Without an answer, a name that somebody has given it does. */
+    title?: { show?: boolean }
+    /** Heights in pixels; 0 for the usual one. Communities also have a `mobileHeight`, which nothing reads. */
+    placement: {
+      largeColumnHeight?: number
+      smallColumnHeight?: number
+      mobileColumnHeight?: number
+      mobileHeight?: number
+    }
     /** A line separates it from what stands above. */
     horizontalRule?: boolean
   }
@@ -72,6 +79,10 @@ export interface WidgetData {
   }
   Shortcuts: {
     shortcuts: Shortcut[]
+    /** "Tiles" unless given, and in communities "List". */
+    layout?: 'List' | 'Tiles'
+    /** Of a list: 1 or 2. */
+    columnCount?: number
     mobileLayout?: MobileLayout
     mobileColCount?: number
     externalLinkTarget?: string
@@ -119,6 +130,8 @@ export interface WidgetData {
   HomeLocation: NoSettings
   BroadcastNotifications: NoSettings
   AudioDigest: NoSettings
+  /** What goes on in a feed. The page of a community shows its own. */
+  Stats: { feedId?: string }
 }
 
 /** "Undefined" and "Auto" leave it to the client. */

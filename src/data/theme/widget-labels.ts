@@ -30,6 +30,7 @@ const names: { [Type in WidgetType]?: () => string } = {
   ConversationalAi: () => t('EMPLOYEEAPP.HOME.WIDGETS.CONVERSATIONAL_AI', 'Assistant'),
   BroadcastNotifications: () => t('EMPLOYEEAPP.HOME.WIDGETS.BROADCAST_NOTIFICATIONS', 'Notifications'),
   AudioDigest: () => t('EMPLOYEEAPP.HOME.WIDGETS.AUDIO_DIGEST', 'Audio digest'),
+  Stats: () => t('EMPLOYEEAPP.HOME.WIDGETS.STATS', 'In figures'),
 }
 
 const icons: Record<WidgetType, string> = {
@@ -51,4 +52,5 @@ const icons: Record<WidgetType, string> = {
   ConversationalAi: 'ai-sparkle.svg',
   BroadcastNotifications: 'icon-widget-notifications',
   AudioDigest: 'icon-widget-digest',
+  Stats: 'icon-dashboard',
 }

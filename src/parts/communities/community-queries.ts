@@ -37,6 +37,49 @@ export const usePatchCommunity = (given?: ActionOptions<CommunityPatch, Communit
     given,
   )
 
+interface WidgetPage {
+  communityId: string
+  start: number
+  limit: number
+}
+
+/** What stands beside the posts of a community, and above them. */
+export const useCommunityWidgets = ({ communityId, start, limit }: WidgetPage, { enabled = true } = {}) =>
+  useQuery(
+    {
+      queryKey: ['communityWidgets', communityId, start, limit],
+      queryFn: ({ signal }) =>
+        cancelledBy(signal, communityApiService.getWidgets(communityId, { start, limit })).map((page) => ({
+          ...page,
+          items: page.items.map(fillWidget),
+        })),
+      enabled,
+    },
+    ovQueryClient,
+  )
+
+interface WidgetChange {
+  communityId: string
+  /** All of them. */
+  widgets: readonly CommunityWidget[]
+}
+
+/** Answers how the community is now. */
+export const useSaveCommunityWidgets = (given?: ActionOptions<WidgetChange, Community>) =>
+  useAction(async ({ communityId: id, widgets }: WidgetChange) => {
+    const community = await changeSpace<Community>({
+      queryKey: keyOf(id),
+      id,
+      changes: {},
+      send: async () => {
+        await communityApiService.saveWidgets(id, widgets)
+        return withWidgets(await communityApiService.getCommunity(id))
+      },
+    })
+    await ovQueryClient.invalidateQueries({ queryKey: ['communityWidgets', id] })
+    return community
+  }, given)
+
 const keyOf = (communityId: string) => ['community', communityId]
 
 /** Widgets that nobody has arranged stand beside the posts, with their titles. */

@@ -19,5 +19,6 @@ export const HomepageEnums = {
     ConversationalAi: 'ConversationalAi',
     BroadcastNotifications: 'BroadcastNotifications',
     AudioDigest: 'AudioDigest',
+    Stats: 'Stats',
   },
 } as const

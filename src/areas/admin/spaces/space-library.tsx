@@ -29,6 +29,6 @@ export function SpaceLibrary({ space }: { space: Pick<Channel, 'libraryIds'> }) 
 function LibraryStats({ id }: { id: string }) {
   const { result: stats } = useLoaded(() => libraryService.getLibraryStats(id))
   const name = t('SPACES.LABELS.LIBRARY', 'Document Library')
-  const count = stats?.contentCount
-  return typeof count === 'number' ? `${name}: ${itemCount(count, 'content')}` : name
+  const count = stats?.totalFiles
+  return count !== undefined ? `${name}: ${itemCount(count, 'content')}` : name
 }

@@ -30,4 +30,5 @@ const usualHeights: Record<WidgetType, number> = {
   Bookmarks: 270,
   UpcomingEvents: 370,
   RecentPosts: 800,
+  Stats: 130,
 }

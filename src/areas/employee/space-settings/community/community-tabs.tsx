@@ -1,4 +1,15 @@
-import { Flag, Mail, MessagesSquare, Palette, PenLine, Settings2, ShieldCheck, ThumbsUp, Users } from 'lucide-react'
+import {
+  Flag,
+  FolderOpen,
+  Mail,
+  MessagesSquare,
+  Palette,
+  PenLine,
+  Settings2,
+  ShieldCheck,
+  ThumbsUp,
+  Users,
+} from 'lucide-react'
 import type { Community } from '~/data/feeds/community'
 import { lazyPart } from '~/kit/overlays/lazy-part'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
@@ -17,6 +28,7 @@ const panels = {
   members: lazyPart(() => import('./community-members')),
   design: lazyPart(() => import('./community-design')),
   content: lazyPart(() => import('./community-content')),
+  documentLibrary: lazyPart(() => import('../library/document-library-tab')),
   social: lazyPart(() => import('./community-social')),
   permissions: lazyPart(() => import('./community-permissions')),
   reporting: lazyPart(() => import('./community-reporting')),
@@ -46,6 +58,13 @@ export function listCommunityTabs({ canMail }: { canMail: boolean }): SpaceTab<{
       label: t('EMPLOYEEAPP.COMMUNITY.LABELS.CONTENT', 'Content'),
       icon: PenLine,
       Panel: panels.content,
+    },
+    {
+      value: 'documentLibrary',
+      label: t('LIBRARY.LABELS.DOCUMENT_LIBRARY', 'Document library'),
+      icon: FolderOpen,
+      isHidden: !featureService.isFeatureSupported(PlatformEnums.Features.DocumentLibrary),
+      Panel: panels.documentLibrary,
     },
     {
       value: 'social',
