@@ -34,7 +34,7 @@ function NoLibrary({ communityId }: { communityId: string }) {
     <>
       <EmptyState
         imageSrc="images/smcta/no-content.svg"
-        title={t('LIBRARY.LABELS.NO_LIBRARY', 'No library yet')}
+        title={t('LIBRARY.LABELS.NO_LIBRARY_YET', 'No library yet')}
         text={t('LIBRARY.LABELS.NO_LIBRARY_TEXT', 'Keep pictures and documents of this community in one place.')}
         buttonText={t('LIBRARY.ACTIONS.CREATE_LIBRARY', 'Create a library')}
         buttonIcon={FolderPlus}

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { ToastMessage } from '~/kit/feedback/toast-message'
 import { Choice, ChoiceGroup } from '~/kit/fields/choice-group'
-import { IconCircle } from '~/kit/icons/icon-circle'
+import { Thumbnail } from '~/kit/media/thumbnail'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { Modal } from '~/kit/overlays/modal'
 import { widerStack } from '~/kit/styles/arranging.css'
@@ -34,7 +34,7 @@ export function LibraryProviderModal({ communityId, isModalOpen, onClose }: Prop
         <ChoiceGroup value={provider} onValueChange={setProvider} aria-label={title}>
           {listProviders().map(({ id, name, about, icon, isOffered }) => (
             <Choice key={id} id={id} disabled={!isOffered} className={styles.provider}>
-              <IconCircle icon={icon} color="brand1" />
+              <Thumbnail iconPath={icon} size={48} />
               <span>
                 <span className={styles.providerName}>{name}</span>
                 <span className={soft}>{about}</span>

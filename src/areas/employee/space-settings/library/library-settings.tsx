@@ -42,7 +42,7 @@ export const LibrarySettings = observer(function LibrarySettings({ communityId, 
           <div className={styles.settings}>
             <Input
               label={t('COMMON.LABELS.NAME', 'Name')}
-              placeholder={t('COMMON.LABELS.ENTER_NAME_HERE', 'Enter a name here')}
+              placeholder={t('COMMON.LABELS.ENTER_NAME_HERE', 'Enter name here')}
               value={model.name}
               maxLength={255}
               error={isNameMissing && t('LIBRARY.ERRORS.NEEDS_NAME', 'The library needs a name.')}

@@ -2,7 +2,7 @@ import { File, FileText, Film, FolderOpen, Image, Library } from 'lucide-react'
 import type { CommunityLibrary } from '~/data/feeds/community-library'
 import { Button } from '~/kit/buttons/button'
 import { Icon } from '~/kit/icons/icon'
-import { IconCircle } from '~/kit/icons/icon-circle'
+import { Thumbnail } from '~/kit/media/thumbnail'
 import { text } from '~/kit/styles/text.css'
 import { useLibraryStats } from '~/parts/communities/library-queries'
 import { formatFileSize } from '~/platform/texts/phrases'
@@ -45,7 +45,7 @@ export function LibrarySummaryCard({ library, onOpenLibrary }: Props) {
       {stats && (
         <>
           <div className={styles.total}>
-            <IconCircle icon={Library} color="brand1" />
+            <Thumbnail iconPath={Library} size={48} />
             <div>
               <p className={text.heading5}>{countFiles(stats.totalFiles)}</p>
               <p className={styles.totalSize}>{formatFileSize(stats.totalSize)}</p>
