@@ -1,5 +1,5 @@
 import type { Node } from 'prosemirror-model'
-import { type EditorState, TextSelection } from 'prosemirror-state'
+import { type EditorState, type Selection, TextSelection } from 'prosemirror-state'
 import { applyChange } from '~/kit/rich-text/editor/block-commands'
 import type { EditorAccess } from '~/kit/rich-text/editor/editor-plugin'
 import { insertText } from '~/kit/rich-text/editor/pasting/paste-texts'
@@ -45,12 +45,19 @@ export function writeInstead(
   const state = getEditorState()
   const range = findTrackedRange(state, name) ?? state.selection
   const isChanged = readWords(state, range) !== words
-  setEditorState(isBelow || isChanged ? writeBelow(state, range, text) : replaceWords(state, range, text))
+  // Without words, it was about a selected picture.
+  const hasPlace = words !== '' || selectWords(state, range).$from.parent.content.size === 0
+  setEditorState(isBelow || isChanged || !hasPlace ? writeBelow(state, range, text) : replaceWords(state, range, text))
   return isBelow || !isChanged
 }
 
+const selectWords = ({ doc }: EditorState, { from, to }: TextRange): Selection =>
+  TextSelection.between(doc.resolve(from), doc.resolve(to))
+
 /** Pictures and other objects between the words are no part of them: they stay, below the new ones. */
-function replaceWords(state: EditorState, { from, to }: TextRange, text: string): EditorState {
+function replaceWords(state: EditorState, range: TextRange, text: string): EditorState {
+  const selection = selectWords(state, range)
+  const { from, to } = selection
   const lines: Node[] = []
   const objects: Node[] = []
   state.doc.nodesBetween(from, to, (node) => {
@@ -59,7 +66,7 @@ function replaceWords(state: EditorState, { from, to }: TextRange, text: string)
     return false
   })
   return applyChange(state, (change) => {
-    change.setSelection(TextSelection.between(change.doc.resolve(from), change.doc.resolve(to)))
+    change.setSelection(selection)
     insertText(change, writeAlike(text, lines))
     keepLooks(change, state.doc, { from, to }, { from, to: change.selection.to })
     if (objects.length > 0) change.insert(endOfLine(change.doc, change.selection.to), objects)

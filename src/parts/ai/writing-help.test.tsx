@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
-import { AllSelection, TextSelection } from 'prosemirror-state'
+import { AllSelection, NodeSelection, TextSelection } from 'prosemirror-state'
 import { createRef } from 'react'
 import { beforeEach, expect, test } from 'vitest'
 import { undoEditorState } from '~/kit/rich-text/editor/block-commands'
@@ -81,6 +81,16 @@ test('without a selection it is about the whole text, whose pictures stay', asyn
   await click('button', 'Insert')
   await click('menuitem', 'Replace')
   expect(lines()).toEqual(['The kiln.', '–'])
+})
+
+test('of a selected picture there is one, and the new words stand below it', async () => {
+  const { change, lines } = draw()
+  await screen.findByRole('button', { name: 'Write with AI' })
+  change((state) => state.apply(state.tr.setSelection(NodeSelection.create(state.doc, 17))))
+  await click('button', 'Write with AI')
+  await userEvent.type(screen.getByRole('textbox', { name: 'Your wish' }), 'it shows a kiln{Enter}')
+  await click('button', 'Insert')
+  expect(lines()).toEqual(['The kiln. Warm.', '–', 'It shows a kiln. More about it soon.', 'Bring cake. Or bread.'])
 })
 
 test('words that were typed among the marked ones aren’t lost', async () => {
