@@ -15,7 +15,11 @@ export const PostTranslationsPanel = observer(function PostTranslationsPanel(pan
   const { languages, postType } = useEditing()
   const { items = [] } = languages.variations ?? {}
   const [isAdding, setIsAdding] = useState(false)
-  const add = () => setIsAdding(true)
+  const adding = (
+    <Button category="blind" size="small" onClick={() => setIsAdding(true)}>
+      {t('TRANSLATIONS.EDITOR.PANEL.ADD', 'Add languages')}
+    </Button>
+  )
   return (
     <PanelFrame {...panel} title={t('TRANSLATIONS.EDITOR.PANEL.TITLE', 'Languages')}>
       <div className={wideStack}>
@@ -34,18 +38,12 @@ export const PostTranslationsPanel = observer(function PostTranslationsPanel(pan
                   ? t('TRANSLATIONS.EDITOR.PANEL.EMPTY_PAGE', 'Colleagues find this page in one language so far.')
                   : t('TRANSLATIONS.EDITOR.PANEL.EMPTY_STORY', 'Colleagues find this story in one language so far.')
               }
-              buttonText={t('TRANSLATIONS.EDITOR.PANEL.ADD', 'Add languages')}
-              onButtonClick={add}
-            />
+            >
+              {adding}
+            </EmptyState>
           )
         )}
-        {items.length > 1 && !isAdding && (
-          <div>
-            <Button category="blind" size="small" onClick={add}>
-              {t('TRANSLATIONS.EDITOR.PANEL.ADD', 'Add languages')}
-            </Button>
-          </div>
-        )}
+        {items.length > 1 && !isAdding && <div>{adding}</div>}
       </div>
     </PanelFrame>
   )

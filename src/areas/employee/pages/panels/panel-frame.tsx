@@ -3,6 +3,7 @@ import { type ReactNode, useId } from 'react'
 import { BackButton } from '~/kit/buttons/back-button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { letKeyboardScroll } from '~/kit/layout/focusable'
+import { usePageMark } from '~/kit/layout/page-mark'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { t } from '~/platform/texts/texts'
@@ -26,6 +27,7 @@ interface Props {
 export function PanelFrame({ title, onBack, onClose, language, footer, children }: Props) {
   const titleId = useId()
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
+  usePageMark('data-panel-footer', isWide && footer !== undefined)
   return (
     <section aria-labelledby={titleId} className={styles.frame}>
       <header className={styles.header}>

@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { borderWidths, colors, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 
@@ -39,6 +39,8 @@ export const footer = style({
   padding: `${spacings.s16} ${spacings.s24} calc(${spacings.s16} + env(safe-area-inset-bottom))`,
   borderBlockStart: line,
 })
+// Toasts keep clear of it.
+globalStyle(':root[data-panel-footer]', { vars: { '--dock-height': '104px' } })
 export const mainButton = style({ flex: '1 0 auto' })
 
 /** Heads a part of a panel. */
