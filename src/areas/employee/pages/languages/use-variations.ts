@@ -78,7 +78,6 @@ export function useVariations(post: ArticlePost) {
     copyVariation: copy.run,
     deleteVariation: remove.run,
     updateVisibility: show.run,
-    isUpdatingVisibility: show.isPending,
   }
 }
 
