@@ -1,4 +1,4 @@
-import { globalSearchMapper, type SearchHit } from '~/data/search/global-search-mapper'
+import { globalSearchMapper, type ContentHit } from '~/data/search/global-search-mapper'
 import type { ServerSearchHit } from '~/data/search/sent-hit'
 
 /** What people and the organisation's assistant say to each other. */
@@ -29,7 +29,7 @@ export interface ConversationSource {
   type: string
   name: string
   /** What is known of it; nothing for kinds that the client can't show. */
-  metadata?: SearchHit
+  metadata?: ContentHit
   /** As it was sent: whoever chooses it sends that back. */
   original: ServerSearchHit
 }

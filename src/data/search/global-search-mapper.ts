@@ -1,4 +1,5 @@
 import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
+import type { FoundItem } from './found-item'
 import type {
   ArticleMetadata,
   AttachmentMetadata,
@@ -13,12 +14,15 @@ import type {
   ServerSearchHit,
 } from './sent-hit'
 
-/** What a global search finds. Which fields there are follows from its `type`. */
-export type SearchHit = { [Type in HitType]: HitOf<Type> }[HitType]
+/** What people find. Which fields there are follows from its `type`. */
+export type SearchHit = ContentHit | FoundItem
 
-export type HitType = keyof typeof fieldsOf
+/** What the global search finds. */
+export type ContentHit = { [Type in ContentType]: HitOf<Type> }[ContentType]
 
-type HitOf<Type extends HitType> = ReturnType<(typeof fieldsOf)[Type]> & {
+type ContentType = keyof typeof fieldsOf
+
+type HitOf<Type extends ContentType> = ReturnType<(typeof fieldsOf)[Type]> & {
   id: string
   type: Type
   name: string
@@ -27,19 +31,19 @@ type HitOf<Type extends HitType> = ReturnType<(typeof fieldsOf)[Type]> & {
 
 export const globalSearchMapper = {
   /** Nothing for kinds that the search screens can't show. */
-  mapSearchHit(sent: ServerSearchHit | null | undefined): SearchHit | undefined {
-    if (!sent?.metadata || !isHitType(sent.type)) return undefined
+  mapSearchHit(sent: ServerSearchHit | null | undefined): ContentHit | undefined {
+    if (!sent?.metadata || !isContentType(sent.type)) return undefined
     const { id, type, name, highlights = {}, metadata } = sent
     // The type says what its metadata are, which no check of the types could follow.
     const mapFields = fieldsOf[type] as (metadata: object) => object
-    return { id, type, name, highlights, ...mapFields(metadata) } as SearchHit
+    return { id, type, name, highlights, ...mapFields(metadata) } as ContentHit
   },
 
   /** What the server keeps of a hit that somebody has opened. */
   mapRecentResult: ({ id, type }: Pick<SearchHit, 'id' | 'type'>) => ({ id, type }),
 }
 
-const isHitType = (type: string): type is HitType => Object.hasOwn(fieldsOf, type)
+const isContentType = (type: string): type is ContentType => Object.hasOwn(fieldsOf, type)
 
 const timeOf = (text: string | undefined): Date | undefined => (text ? new Date(text) : undefined)
 

@@ -1,3 +1,5 @@
+import type { ValueOf } from './value-of'
+
 /** What the global search finds, and how it is asked. The values travel to the server and stand in addresses. */
 
 export const GlobalSearchType = {
@@ -23,6 +25,7 @@ export const GlobalSearchType = {
   /** Found in a source outside the organisation's own. */
   sharePointDocument: 'orvanti.federated.sharepoint',
 } as const
+export type GlobalSearchType = ValueOf<typeof GlobalSearchType>
 
 export const nonContentSearchTypes = [
   GlobalSearchType.app,

@@ -1,6 +1,6 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { defineRoutes } from '~/platform/router/route-table'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 import type { PeriodParameters } from '~/platform/time/periods'
 import { findReservationTabs } from './tabs'
@@ -39,6 +39,8 @@ declare module '~/platform/router/states' {
     /** Both begin with a location. */
     'reservations.settings.concierge': { location?: string; search?: string; sort?: string }
     'reservations.settings.notifications': { location?: string }
+    /** Who may book for whom. */
+    'reservations.settings.delegates': { search?: string; sort?: string }
     /** What a device's own link brings besides isn't declared, or each search would put it back into the address. */
     'reservations.settings.iot-devices': { location?: string; search?: string; sort?: string }
     'reservations.settings.iot-sensors': object
@@ -114,6 +116,12 @@ defineRoutes([
     url: '/notifications?location',
     hasQuietQuery: true,
     component: () => import('./settings/notifications/reservation-settings-notifications'),
+  },
+  {
+    name: 'reservations.settings.delegates',
+    url: '/delegates?search&sort',
+    hasQuietQuery: true,
+    component: comesLater,
   },
   {
     name: 'reservations.settings.iot-devices',

@@ -3,7 +3,7 @@ import { globalSearchHelper } from '~/data/links/global-search-helper'
 import type { FeedPost } from '~/data/posts/post'
 import { modalService } from '~/platform/dialogs'
 import { openTab } from '~/platform/browser/windows'
-import type { SearchHit } from '~/data/search/global-search-mapper'
+import type { ContentHit } from '~/data/search/global-search-mapper'
 import type { StandIn } from '~/kit/media/thumbnail'
 import { countMembers } from '~/parts/feeds/feed-words'
 import { standInOf } from '~/parts/posts/post-stand-ins'
@@ -82,7 +82,7 @@ export function describeSource({ name, metadata: hit }: ConversationSource): Des
 const openPost = (postId: string, postType: FeedPost['postType']): void =>
   void modalService.ask({ component: 'postViewerModal', size: 'lg', resolve: { postId, postType } })
 
-type PostHit = Extract<SearchHit, { type: 'post' | 'praise' | 'poll' | 'question' }>
+type PostHit = Extract<ContentHit, { type: 'post' | 'praise' | 'poll' | 'question' }>
 
 /** Hits that are called after their type needn't have it again. */
 const readPostType = ({ type, postType }: PostHit): FeedPost['postType'] =>

@@ -3,7 +3,16 @@ import { defineRoutes } from '~/platform/router/route-table'
 declare module '~/platform/router/states' {
   interface States {
     /** `tab` is "attending" or "past"; what is coming without one. */
-    'browse.eventdirectory': { tab?: string }
+    'browse.eventdirectory': {
+      tab?: string
+      /** Days, such as "2024-03-05". */
+      startdate?: string
+      enddate?: string
+      /** Lists. */
+      locations?: string
+      authorIds?: string
+      feedIds?: string
+    }
     /** An older address of one event. Without its id, it is that of all. */
     'browse.event': { pid?: string }
   }
@@ -12,7 +21,7 @@ declare module '~/platform/router/states' {
 defineRoutes([
   {
     name: 'browse.eventdirectory',
-    url: '/eventdirectory?tab',
+    url: '/eventdirectory?tab&startdate&enddate&locations&authorIds&feedIds',
     hasQuietQuery: true,
     component: () => import('./events-page'),
   },

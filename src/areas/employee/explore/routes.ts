@@ -4,7 +4,8 @@ declare module '~/platform/router/states' {
   interface States {
     'browse.explore': object
     'browse.channels': ListAddress
-    'browse.topics': ListAddress
+    /** `edited`: "true" for those that somebody edits. */
+    'browse.topics': ListAddress & { category?: string; edited?: string }
     'browse.communities': ListAddress
     /** What somebody follows, and where they belong. */
     'browse.mychannels': ListAddress
@@ -37,7 +38,7 @@ defineRoutes([
   },
   {
     name: 'browse.topics',
-    url: '/topics?search&sort',
+    url: '/topics?search&sort&category&edited',
     hasQuietQuery: true,
     component: async () => ({ default: (await directories()).BrowseAllTopics }),
   },

@@ -5,6 +5,7 @@ declare module '~/parts/screens/screen-registry' {
     /** A channel, a topic or a community with its posts, by the feed's id. */
     channelPage: { id: string }
     topicPage: { id: string }
+    communityPage: { id: string }
   }
 }
 

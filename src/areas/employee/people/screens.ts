@@ -6,6 +6,8 @@ declare module '~/parts/screens/screen-registry' {
     peopleDirectory: object
     /** Somebody with their posts. */
     userProfile: { id: string }
+    /** The same, where people arrange their own page. */
+    newUserProfile: { id: string }
   }
 }
 

@@ -16,6 +16,8 @@ declare module '~/parts/screens/screen-registry' {
     eventContent: Opened & { postId: string; post?: FeedPost }
     pageView: Opened & { pageId: string }
     storyView: Opened & { storyId: string }
+    /** What else there is to read, below a page or a story. */
+    contentFooter: object
   }
 }
 

@@ -2,8 +2,16 @@ import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
-    'browse.search': { keyword?: string; tag?: string; types?: string }
+    /** `types` and `author` are lists, `date` is one of `SearchDateRange`. */
+    'browse.search': { keyword?: string; tag?: string; types?: string; author?: string; date?: string }
   }
 }
 
-defineRoutes([{ name: 'browse.search', url: '/search?keyword&tag&types', component: () => import('./search-page') }])
+defineRoutes([
+  {
+    name: 'browse.search',
+    url: '/search?keyword&tag&types&author&date',
+    hasQuietQuery: true,
+    component: () => import('./search-page'),
+  },
+])

@@ -1,12 +1,11 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
 import { EmployeePage } from '~/kit/layout/employee-page'
-import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { BrowseSearchContentListing } from './content-listing'
 
 /** All contents that fit what somebody looks for; without that, the newest. */
 export default function SearchPage() {
-  const keyword = routerService.getParameter('keyword')
-  const tag = routerService.getParameter('tag')
+  const { keyword, tag } = useCurrentStateAndParams().params
   return (
     <EmployeePage title={nameOf(keyword, tag)}>
       <BrowseSearchContentListing keyword={keyword} tag={tag} />
