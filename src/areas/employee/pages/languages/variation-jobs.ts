@@ -1,12 +1,12 @@
 import { observable, runInAction } from 'mobx'
 import { articleDrafts } from '~/data/articles/article-drafts'
 import { articlePosts, type ArticlePost } from '~/data/pages/article-posts'
-import type { VariationJob, VariationJobEntry } from '~/data/pages/page'
+import type { Variation, VariationJob, VariationJobEntry } from '~/data/pages/page'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { ArticleEnums } from '~/platform/enums/article-enums'
-import { readFailure } from '~/platform/requests/failure-texts'
 import { unlessDone } from '~/platform/requests/lost-answers'
 import type { Task } from '~/platform/requests/task'
+import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -29,31 +29,43 @@ function createVariationJobs({ postId, postType }: ArticlePost) {
   const runningJobs = observable.array<VariationJob>([], { deep: false })
 
   /** Waits for the end, however long that takes, and tells people of it. */
-  async function follow(job: VariationJob, tryAgain: (failed: readonly VariationJobEntry[]) => unknown): Promise<void> {
+  async function follow(job: VariationJob, autoSync = false): Promise<void> {
     runInAction(() => runningJobs.push(job))
-    const { items, failure } = await client.waitForJobCompletion(postId, job.jobId).then(
+    const { items, isBroken } = await client.waitForJobCompletion(postId, job.jobId).then(
       // One that the server has forgotten is over.
-      (ended) => ({ items: ended?.items ?? [], failure: undefined }),
-      async (reason: unknown) => ({ items: await readItems(job.jobId), failure: reason }),
+      (ended) => ({ items: ended?.items ?? [], isBroken: false }),
+      async () => ({ items: await readItems(job.jobId), isBroken: true }),
     )
     // Without those that were stopped meanwhile.
     const wanted = runningJobs.find(({ jobId }) => jobId === job.jobId)?.items ?? []
     runInAction(() => runningJobs.replace(runningJobs.filter(({ jobId }) => jobId !== job.jobId)))
-    const statusOf = ({ languageKey }: VariationJobEntry) =>
-      items.find((item) => item.languageKey === languageKey)?.status ?? (failure ? Failed : Completed)
-    const failed = wanted.filter((item) => statusOf(item) === Failed || (failure && statusOf(item) !== Completed))
-    const made = wanted.filter((item) => !failed.includes(item))
-    await ovQueryClient.invalidateQueries({ queryKey: ['variations'] })
+    const isMade = ({ languageKey }: VariationJobEntry) => {
+      const status = items.find((item) => item.languageKey === languageKey)?.status
+      return status === Completed || (!isBroken && status !== Failed)
+    }
     await Promise.all(
-      made.map(({ articleId }) => articleId && ovQueryClient.invalidateQueries({ queryKey: ['article', articleId] })),
+      [['variations'], ...wanted.flatMap(({ articleId }) => (articleId ? [['article', articleId]] : []))].map(
+        (queryKey) => ovQueryClient.invalidateQueries({ queryKey }),
+      ),
     )
+    const made = wanted.filter(isMade)
+    const failed = wanted.filter((item) => !isMade(item))
     if (made.length > 0) notificationHelper.showSuccess(sayMade(made))
     if (failed.length > 0) {
       notificationHelper.showWarning(sayFailed(failed), 0, undefined, {
         text: t('COMMON.ACTIONS.TRY_AGAIN', 'Try again'),
-        run: () => void tryAgain(failed),
+        run: () => void repeat(failed, autoSync).catch((failure: unknown) => tellFailure(failure)),
       })
     }
+  }
+
+  async function repeat(failed: readonly VariationJobEntry[], autoSync: boolean): Promise<void> {
+    const { items } = await client.getVariations(postId)
+    const isThere = ({ languageKey }: VariationJobEntry) => hasLanguage({ items }, languageKey)
+    const missing = failed.filter((item) => !isThere(item)).map(({ languageKey }) => languageKey)
+    if (missing.length > 0) await jobs.createVariations(missing, autoSync)
+    const texts = toSyncItems(items.filter(({ languageKey }) => hasLanguage({ items: failed }, languageKey)))
+    if (texts.length > 0) await jobs.syncVariations(texts)
   }
 
   const readItems = (jobId: string) =>
@@ -78,14 +90,12 @@ function createVariationJobs({ postId, postType }: ArticlePost) {
     /** Finds what is under way already. */
     async look(): Promise<void> {
       const known = await client.getVariationJobs(postId).catch(() => [])
-      for (const job of known.filter((one) => isRunning(one) && !isFollowed(one))) {
-        const texts = job.items.flatMap(({ articleId, languageKey }) => (articleId ? [{ articleId, languageKey }] : []))
-        const isThere = await client.getVariations(postId).then(
-          ({ items }) => texts.filter(({ articleId }) => items.some((one) => one.articleId === articleId)),
-          () => [],
-        )
-        if (isFollowed(job)) continue
-        void replace(isThere, () => follow(job, () => jobs.syncVariations(isThere)))
+      const running = known.filter((job) => isRunning(job) && !isFollowed(job))
+      if (running.length === 0) return
+      const { items } = await client.getVariations(postId).catch(() => ({ items: [] }))
+      for (const job of running.filter((one) => !isFollowed(one))) {
+        const texts = toSyncItems(items.filter(({ languageKey }) => hasLanguage(job, languageKey)))
+        replace(texts, () => follow(job)).catch((failure: unknown) => tellFailure(failure))
       }
     },
 
@@ -93,14 +103,7 @@ function createVariationJobs({ postId, postType }: ArticlePost) {
     async createVariations(languageKeys: readonly string[], autoSync: boolean): Promise<void> {
       const { jobId } = await begin(client.createVariations(postId, [...languageKeys], autoSync), languageKeys)
       const items = languageKeys.map((languageKey) => ({ languageKey, status: Pending }))
-      void follow({ jobId, progress: 0, items }, (failed) =>
-        orSay(
-          jobs.createVariations(
-            failed.map(({ languageKey }) => languageKey),
-            autoSync,
-          ),
-        ),
-      )
+      void follow({ jobId, progress: 0, items }, autoSync)
     },
 
     /** What stands there now can be brought back afterwards. Nobody can write in these texts until it is over. */
@@ -113,9 +116,7 @@ function createVariationJobs({ postId, postType }: ArticlePost) {
             texts.map(({ languageKey }) => languageKey),
           )
           resolve()
-          await follow({ jobId, progress: 0, items: texts.map((text) => ({ ...text, status: Pending })) }, (failed) =>
-            orSay(jobs.syncVariations(texts.filter(({ languageKey }) => hasLanguage({ items: failed }, languageKey)))),
-          )
+          await follow({ jobId, progress: 0, items: texts.map((text) => ({ ...text, status: Pending })) })
         }).catch(reject)
       })
     },
@@ -149,18 +150,15 @@ export function findVariationJobs(post: ArticlePost): VariationJobs {
   return jobs
 }
 
-export const hasLanguage = ({ items }: { items: readonly VariationJobEntry[] }, languageKey: string): boolean =>
+export const hasLanguage = ({ items }: { items: readonly Pick<Variation, 'languageKey'>[] }, languageKey: string): boolean =>
   items.some((item) => item.languageKey === languageKey)
 
 const isRunning = ({ progress, items }: VariationJob) =>
   progress < 1 && items.some(({ status = Pending }) => status === Pending)
 
-const orSay = (work: Promise<void>) => work.catch((failure: unknown) => notificationHelper.showError(sayNotBegun(failure)))
-
-export const sayNotBegun = (failure: unknown): string =>
-  escapeHtml(
-    readFailure(failure) ?? t('TRANSLATIONS.ERRORS.NOT_BEGUN', 'The translation hasn’t begun. Please try again.'),
-  )
+/** One that has no text of its own yet can't be brought up to date. */
+export const toSyncItems = (variations: readonly Pick<Variation, 'articleId' | 'languageKey'>[]): SyncItem[] =>
+  variations.flatMap(({ articleId, languageKey }) => (articleId ? [{ articleId, languageKey }] : []))
 
 const listLanguages = (items: readonly VariationJobEntry[]) =>
   escapeHtml(arrayToLabel(items.map(({ languageKey }) => nameLanguage(languageKey))))

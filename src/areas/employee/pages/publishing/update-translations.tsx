@@ -11,6 +11,7 @@ import { t } from '~/platform/texts/texts'
 import { useEditing } from '../editor/editing'
 import { nameLanguage } from '~/platform/texts/languages-helper'
 import { postSync } from '../languages/post-sync'
+import { toSyncItems } from '../languages/variation-jobs'
 
 interface Props {
   /** Somebody has published. */
@@ -47,8 +48,7 @@ function Choice({ outdated, onClose }: { outdated: readonly Variation[]; onClose
     onClose()
   }
   const update = async () => {
-    const texts = wanted.flatMap(({ articleId, languageKey }) => (articleId ? [{ articleId, languageKey }] : []))
-    if (await languages.syncVariations(texts)) onClose()
+    if (await languages.syncVariations(toSyncItems(wanted))) onClose()
   }
   return (
     <>
