@@ -110,7 +110,7 @@ export const service = defineService({
       const { id: communityId, memberIds } = spaceToChange('Community', call)
       const { userIds } = call.body<{ userIds: string[] }>()
       const [first] = userIds
-        .filter((personId) => !memberIds.includes(personId))
+        .filter((personId) => !memberIds.includes(personId) && !isInvited(personId, communityId, call))
         .map((personId) => call.data.communityInvitations.add({ ...newRecord(), communityId, personId }))
       return first ? showInvitation(first) : {}
     },
@@ -150,6 +150,9 @@ function mayBeginCommunity(call: Call): boolean {
 function join({ id, memberIds }: Feed, { data, me }: Call): void {
   if (!memberIds.includes(me.id)) data.feeds.change(id, { memberIds: [...memberIds, me.id] })
 }
+
+const isInvited = (personId: string, communityId: string, { data }: Call): boolean =>
+  data.communityInvitations.all().some((one) => one.communityId === communityId && one.personId === personId)
 
 function leave(community: Feed, personId: string, { data }: Call): void {
   const without = (ids: readonly string[]) => ids.filter((id) => id !== personId)

@@ -21,14 +21,15 @@ export const kilnDiary = idOf('topic Kiln diary')
 /** Nobody reads it yet. */
 export const emptyTopic = idOf('topic Behind the scenes')
 
-/** Two thousand nine hundred and ninety-seven, so that the community has three thousand members. */
-const friends = Array.from({ length: 2997 }, (_, index) => {
-  const first = ['Ana', 'Rui', 'Inês', 'Otto', 'Lena', 'Paul', 'Sofia', 'Tiago', 'Greta', 'Hugo', 'Marta'][index % 11]
-  const last = ['Almeida', 'Brandt', 'Costa', 'Dias', 'Engel', 'Faria', 'Gomes', 'Horn', 'Ivo', 'Jansen', 'Klein'][
-    Math.floor(index / 11) % 11
-  ]
-  return `${first} ${last} ${Math.floor(index / 121) + 1}`
-})
+const firstNames = 'Ana Rui Inês Otto Lena Paul Sofia Tiago Greta Hugo Marta João Nora Luís Ida'.split(' ')
+const middleNames = 'Alves Braga Couto Dias Faria Gomes Horta Leite Melo Neves Pinto Reis Serra Telles'.split(' ')
+const lastNames =
+  'Abreu Barros Cardoso Duarte Esteves Freitas Guerra Lopes Macedo Nunes Pires Ramos Sousa Viana Xavier'.split(' ')
+
+/** With those in the directory, the community has three thousand members. */
+const friends = firstNames
+  .flatMap((first) => middleNames.flatMap((middle) => lastNames.map((last) => `${first} ${middle} ${last}`)))
+  .slice(0, 2997)
 
 const group = (name: string, children: SitemapEntry[]): SitemapEntry => ({ id: idOf(`group ${name}`), name, children })
 const pageLine = (title: string): SitemapEntry => ({

@@ -121,7 +121,11 @@ export const service = keepingAnOwner(
       },
     },
     // The page's own pictures come without a login.
-    openOperations: { 'GET /:id/avatar': ({ params, data }) => drawPicture(params.id, data) },
+    openOperations: {
+      'GET /:id/avatar': ({ params, data }) =>
+        // Members of a community may be in no directory.
+        data.people.find(params.id) ? drawPicture(params.id, data) : new Response(null, { status: 204 }),
+    },
   }),
 )
 

@@ -26,7 +26,12 @@ const CommunityReporting = observer(function CommunityReporting({ community }: C
           label={t('EMPLOYEEAPP.COMMUNITY.SETTINGS.REPORTING.ACTION', 'When somebody reports a post')}
           options={getReportingActions()}
           value={postReportWorkflow}
-          onChange={(workflow) => set({ postReportWorkflow: workflow })}
+          onChange={(workflow) =>
+            set({
+              postReportWorkflow: workflow,
+              ...(workflow === 'ThresholdRemove' && { postReportThreshold: postReportThreshold ?? usualThreshold }),
+            })
+          }
         />
         {needsThreshold && (
           <NumberField
@@ -43,6 +48,8 @@ const CommunityReporting = observer(function CommunityReporting({ community }: C
   )
 })
 export default CommunityReporting
+
+const usualThreshold = 3
 
 const read = ({ reporting }: Community): { reporting: Reporting } => ({ reporting: { ...reporting } })
 

@@ -1,9 +1,11 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { topicApiService } from '~/data/feeds/topic-api-service'
+import { getTopicCollection } from '~/data/feeds/topic-client'
 import type { EntryChanges } from '~/data/feeds/topic-collection'
 import { tellOfSpace } from '~/parts/feeds/space-changes'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { modalService } from '~/platform/dialogs'
+import { saveOnce } from '~/platform/requests/lost-answers'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -54,8 +56,15 @@ export function createSitemapActions(topicId: string, nodes: readonly SitemapNod
       const ids = (pages ?? []).map(({ id }) => id)
       if (ids.length > 0) await save(topicApiService.addPagesToTopic(topicId, ids))
     },
-    addGroup: () =>
-      askForName(null, (name) => topicApiService.addCollectionEntry(topicId, { name, parentId: null, position: 0 })),
+    addGroup(): Promise<void> {
+      const isNew = (id: string | undefined) => !nodes.some((node) => node.id === id)
+      const add = saveOnce(
+        (name: string) => topicApiService.addCollectionEntry(topicId, { name, parentId: null, position: 0 }),
+        async (name) =>
+          (await getTopicCollection(topicId)).items.find((entry) => entry.name === name && isNew(entry.item.id)),
+      )
+      return askForName(null, add)
+    },
 
     /** Into a group, or right behind a page. */
     drop(node: SitemapNode, onto: SitemapNode): Promise<void> {

@@ -9,6 +9,7 @@ import type { Draft } from '~/parts/editing/draft'
 import { byItem } from '~/platform/changes'
 import { PagesEnums } from '~/platform/enums/pages-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { isRefusal } from '~/platform/requests/request-service'
 import { byLanguage } from '../space-draft'
 import type { Texts } from '../space-texts'
 import { useTopicDraft } from './use-topic-draft'
@@ -66,7 +67,11 @@ async function writeTopicForm(topicId: string, changed: Partial<GeneralForm>): P
 async function findAudience(topicId: string, { publishingTargets }: Partial<GeneralForm>): Promise<TopicTarget[]> {
   const [current, { items: permissions }] = await Promise.all([
     publishingTargets ?? topicApiService.getTopic(topicId).map((topic) => readTopicForm(topic).publishingTargets),
-    channelService.getChannelPermissions(topicId),
+    channelService.getChannelPermissions(topicId).catch((failure: unknown) => {
+      // Not everybody who edits a topic may know who else does.
+      if (isRefusal(failure)) return { items: [] }
+      throw failure
+    }),
   ])
   const authors = permissions
     .filter(({ entitledTo, readOnly }) => resourceTagType(entitledTo) === 'user' && !readOnly)
