@@ -41,6 +41,8 @@ export const body = style({
   gridAutoRows: 'max-content',
   overflowY: 'auto',
   overscrollBehavior: 'contain',
+  // What gets the focus comes into view with the edge of its field.
+  scrollPaddingBlock: spacings.s24,
   padding: `${spacings.s8} var(--edge) ${spacings.s16}`,
   selectors: { '&:last-child': { paddingBottom: 'var(--edge)' } },
 })

@@ -91,11 +91,12 @@ export function keepUpToDate(describe: () => unknown, keep: () => void): () => v
 const changes = observable.box(0)
 const noteChange = () => runInAction(() => changes.set(changes.get() + 1))
 
+/** When a login ends, the page closes a moment later and keeps the last words, which are still that person's. */
+let writerId = ''
+const getWriterId = () => (writerId = authorizationService.getCurrentUser()?.id ?? writerId)
+
 const recordOf = (kind: WrittenKind, place: string) =>
-  deviceRecord(
-    'the unsent post',
-    () => `unsentPost.${authorizationService.getCurrentUser()?.id ?? ''}.${kind}.${place}`,
-  )
+  deviceRecord('the unsent post', () => `unsentPost.${getWriterId()}.${kind}.${place}`)
 
 /** Without what only this page has. The server shows the picture. */
 const keepUploaded = (attachments: readonly WrittenAttachment[]): WrittenAttachment[] =>

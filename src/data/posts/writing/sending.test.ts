@@ -5,6 +5,7 @@ import { place } from '~instance/places/place'
 import { post } from '~instance/posts/post'
 import { booking } from '~instance/reservations/booking'
 import { change } from '~/platform/records'
+import { clearAccessToken, getAccessToken, storeAccessToken } from '~/platform/session/access-token'
 import { writeLines } from '~/platform/texts/rich-text'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, maya } from '~/testing/people'
@@ -165,7 +166,11 @@ test('what somebody writes waits where they began it, up to the last letter befo
   expect(keptPosts.read('poll', 'group')?.post).toMatchObject({ title: 'On Wednes', captionContent: text })
   expect([keptPosts.findKind('group'), keptPosts.findKind('')]).toEqual(['poll', undefined])
   change(written, { title: 'On Wednesday' })
+  // The login ends, and the page with it.
+  const token = getAccessToken() ?? ''
+  clearAccessToken()
   stop()
+  storeAccessToken(token)
   expect(keptPosts.read('poll', 'group')?.post.title).toBe('On Wednesday')
   keptPosts.remove('poll', 'group')
   expect(keptPosts.findKind('group')).toBeUndefined()
