@@ -22,8 +22,7 @@ export const communityApiService = {
       communityClient.getCommunity(id),
     ),
 
-  getWidgets: (id: string, criteria: Criteria): Task<ListPage<CommunityWidget>> =>
-    readPage(address`${base()}/communities/${id}/widgets`, criteria, (widget: CommunityWidget) => widget),
+  getWidgets: communityClient.getWidgets,
   /** All of them, in their order. */
   saveWidgets: (id: string, widgets: readonly CommunityWidget[]): Task<unknown> =>
     sendOnce({ url: address`${base()}/communities/${id}/widgets`, method: 'PUT', data: widgets }),

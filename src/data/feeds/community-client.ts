@@ -1,10 +1,10 @@
-import { address, withQuery } from '~/platform/requests/address'
+import { address, type Address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { addressOfPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import type { Community, CommunityMember } from './community'
+import type { Community, CommunityMember, CommunityWidget } from './community'
 
 /** Who belongs to a community may write there, and read a private one. */
 export const communityClient = {
@@ -26,6 +26,12 @@ export const communityClient = {
       }),
       (member: CommunityMember) => member,
     ),
+
+  /** Where `getWidgets` reads, for `askAhead`. */
+  addressOfWidgets: (id: string, criteria: Criteria): Address =>
+    addressOfPage(address`${base()}/communities/${id}/widgets`, criteria),
+  getWidgets: (id: string, criteria: Criteria): Task<ListPage<CommunityWidget>> =>
+    readPage(address`${base()}/communities/${id}/widgets`, criteria, (widget: CommunityWidget) => widget),
 
   join: (communityId: string): Task<void> => send(communityId, 'join'),
   leave: (communityId: string): Task<void> => send(communityId, 'unjoin'),

@@ -1,4 +1,6 @@
 import { useId, type ReactNode } from 'react'
+import type { HomepageWidget } from '~/data/theme/homepage'
+import { getWidgetNameByType } from '~/data/theme/widget-labels'
 import { SkeletonText } from '~/kit/feedback/skeleton'
 import { card } from '~/kit/styles/surfaces.css'
 import { link, text } from '~/kit/styles/text.css'
@@ -71,6 +73,10 @@ export function WidgetSection({ className = '', children, ...header }: SectionPr
     </section>
   )
 }
+
+/** Unless its settings say so, a widget goes without a title until somebody has given it one. */
+export const isTitleShown = ({ name, type, config }: HomepageWidget): boolean =>
+  config.display.title?.show ?? name !== getWidgetNameByType(type)
 
 function targetOf(url: string | null | undefined, sref: StateReference | null | undefined) {
   if (url) return linksHelper.getLinkTarget(url)

@@ -25,6 +25,7 @@ export const homeWidgets: { [Type in WidgetType]?: Load<Type> } = {
   Bookmarks: () => import('./widgets/bookmarks-widget'),
   UpcomingEvents: () => import('./widgets/upcoming-events-widget'),
   RecentPosts: () => import('./widgets/recent-posts-widget'),
+  Stats: () => import('./widgets/stats-widget'),
 }
 
 /** Home pages usually begin with these, and their code comes with that of the page: nobody should have to wait for it. */

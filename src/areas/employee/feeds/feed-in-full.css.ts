@@ -38,15 +38,13 @@ export const types = style({
   '@media': { [onDesk]: { gridColumn: 1 } },
 })
 
-export const side = style({
+const besidePosts = style({
   display: 'grid',
   gridTemplateColumns: oneColumn,
   gap: spacings.s8,
   minWidth: 0,
   '@media': {
     [onDesk]: {
-      position: 'sticky',
-      top: `calc(var(--covered-top, 0px) + ${spacings.s16})`,
       gridColumn: 2,
       gridRow: '1 / 3',
       alignSelf: 'start',
@@ -54,6 +52,14 @@ export const side = style({
     },
   },
 })
+export const side = style([
+  besidePosts,
+  { '@media': { [onDesk]: { position: 'sticky', top: `calc(var(--covered-top, 0px) + ${spacings.s16})` } } },
+])
+/** With so much in it that it could be higher than the screen. */
+export const longSide = style([besidePosts])
+
+export const files = style({ minWidth: 0, '@media': { [onDesk]: { gridColumn: '1 / -1' } } })
 
 export const posts = style({
   display: 'grid',

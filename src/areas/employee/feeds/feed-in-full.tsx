@@ -1,5 +1,5 @@
 import { Search, X } from 'lucide-react'
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import type { Feed as FeedRecord } from '~/data/feeds/feed'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -8,30 +8,39 @@ import { EmployeePage } from '~/kit/layout/employee-page'
 import { usePageTitle } from '~/kit/layout/page-title'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
+import { lazyPart } from '~/kit/overlays/lazy-part'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { useFeedQuery, useFeedViewQuery } from '~/parts/posts/cache/feed-queries'
 import { RecordFailure } from '~/parts/screens/record-failure'
 import { t } from '~/platform/texts/texts'
+import { readFilesPath, useCommunityPage, writeFilesPath } from './community-page'
 import { type FeedFilters, findType, isNarrowed, listTags, shownTypes, toPostsFilter } from './feed-filters'
 import { FeedHeader, FeedHeaderSkeleton } from './feed-header'
-import { FeedPosts } from './feed-posts'
+import { FeedPosts, PostsSkeleton } from './feed-posts'
 import { FeedTagsPanel } from './feed-tags-panel'
 import * as styles from './feed-in-full.css'
+import { FilesOfCommunity } from './files-of-community'
 import { PinnedPosts } from './pinned-posts'
 import { WriteHere } from './write-here'
 
 interface Props {
   feedId: string
+  isCommunity?: boolean
+  /** Of a community: what is shown in place of its posts. */
+  path?: string | null
   filters: FeedFilters
-  onFilter(filters: FeedFilters): void
+  onFilter(filters: FeedFilters, path?: string | null): void
 }
 
 /** What is new in a channel, a topic or a community. Its record, pinned posts and first posts load side by side. */
-export function FeedInFull({ feedId, filters, onFilter }: Props) {
+export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilter }: Props) {
   const { data: feed, error, refetch } = useFeedQuery(feedId)
   useFeedViewQuery(feedId)
   useNamedScreen(feed)
+  const { library, isWaiting, isLate, aboveWidgets, sideWidgets } = useCommunityPage(feedId, isCommunity, feed)
+  const files = isCommunity ? readFilesPath(path) : undefined
+  const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   if (error && !feed) return <RecordFailure isPage failure={error} onTryAgain={() => void refetch()} />
 
   return (
@@ -39,24 +48,61 @@ export function FeedInFull({ feedId, filters, onFilter }: Props) {
       <div className={styles.page}>
         {feed ? <FeedHeader feed={feed} onChange={() => void refetch()} /> : <FeedHeaderSkeleton />}
         <div className={styles.columns}>
-          <WhatIsShown feedId={feedId} filters={filters} onFilter={onFilter} />
-          <div className={styles.posts}>
-            {feed && <WriteHere feed={feed} />}
-            {!isNarrowed(filters) && <PinnedPosts feedId={feedId} />}
-            <FeedPosts
-              filter={toPostsFilter(feedId, filters)}
-              isNarrowed={isNarrowed(filters)}
-              onShowAll={() => onFilter({})}
-            />
-          </div>
+          <WhatIsShown
+            feedId={feedId}
+            filters={filters}
+            hasFiles={Boolean(library.data ?? files)}
+            areFilesShown={files !== undefined}
+            onFilter={onFilter}
+          >
+            {sideWidgets.length > 0 && (isDesk || !(isLate || isNarrowed(filters))) && (
+              <CommunityWidgets communityId={feedId} widgets={sideWidgets} size={isDesk ? 'small' : 'mobile'} />
+            )}
+          </WhatIsShown>
+          {files ? (
+            <div className={styles.files}>
+              <FilesOfCommunity
+                library={library}
+                isMember={feed?.membershipStatus?.toLowerCase() === 'joined'}
+                folderId={files.folderId}
+                onPath={(next) => onFilter({}, next)}
+              />
+            </div>
+          ) : (
+            <div className={styles.posts}>
+              {feed && <WriteHere feed={feed} />}
+              {aboveWidgets.length > 0 && !isNarrowed(filters) && (
+                <CommunityWidgets communityId={feedId} widgets={aboveWidgets} size={isDesk ? 'large' : 'mobile'} />
+              )}
+              {!isNarrowed(filters) && <PinnedPosts feedId={feedId} />}
+              {isWaiting ? (
+                <PostsSkeleton />
+              ) : (
+                <FeedPosts
+                  filter={toPostsFilter(feedId, filters)}
+                  isNarrowed={isNarrowed(filters)}
+                  onShowAll={() => onFilter({})}
+                />
+              )}
+            </div>
+          )}
         </div>
       </div>
     </EmployeePage>
   )
 }
 
+const CommunityWidgets = lazyPart(() => import('~/parts/communities/community-widgets'))
+
+interface ShownProps extends Pick<Props, 'feedId' | 'filters' | 'onFilter'> {
+  hasFiles: boolean
+  areFilesShown: boolean
+  /** Stands below search and tags. */
+  children: ReactNode
+}
+
 /** On a phone, search and tags wait behind a button: people come to read. */
-function WhatIsShown({ feedId, filters, onFilter }: Props) {
+function WhatIsShown({ feedId, filters, hasFiles, areFilesShown, onFilter, children }: ShownProps) {
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   const tags = listTags(filters)
   const isLookingFor = tags.length > 0 || Boolean(filters.keyword)
@@ -73,16 +119,20 @@ function WhatIsShown({ feedId, filters, onFilter }: Props) {
     <>
       <div className={styles.types}>
         <Tabs
-          index={shownTypes.indexOf(findType(filters))}
-          onChange={(index) => onFilter({ ...filters, type: shownTypes[index] })}
+          index={areFilesShown ? shownTypes.length : shownTypes.indexOf(findType(filters))}
+          onChange={(index) => {
+            if (index === shownTypes.length) onFilter({}, writeFilesPath())
+            else onFilter({ ...filters, type: shownTypes[index] }, areFilesShown ? null : undefined)
+          }}
         >
           <TabList aria-label={t('EMPLOYEEAPP.CHANNELS.LABELS.SHOWN', 'What is shown')}>
             <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}</Tab>
             <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.EVENTS', 'Events')}</Tab>
             <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.PICTURES', 'Pictures')}</Tab>
+            {hasFiles && <Tab>{t('EMPLOYEEAPP.COMMUNITY.LABELS.FILES', 'Files')}</Tab>}
           </TabList>
         </Tabs>
-        {!isDesk && (
+        {!isDesk && !areFilesShown && (
           <IconButton
             category="raised"
             icon={isOpen ? X : Search}
@@ -92,19 +142,24 @@ function WhatIsShown({ feedId, filters, onFilter }: Props) {
           />
         )}
       </div>
-      {(isDesk || isOpen) && (
-        <div className={styles.side}>
-          <ListBar
-            value={{ keywords: filters.keyword ?? '' }}
-            onChange={({ keywords }) => onFilter({ ...filters, keyword: keywords })}
-            searchPlaceholder={searchLabel()}
-            autoFocus={isSearching}
-          />
-          <FeedTagsPanel
-            feedId={feedId}
-            currentTags={tags}
-            setCurrentTags={(chosen) => onFilter({ ...filters, tags: chosen.join(',') })}
-          />
+      {(isDesk || isOpen || children) && !areFilesShown && (
+        <div className={children ? styles.longSide : styles.side}>
+          {(isDesk || isOpen) && (
+            <>
+              <ListBar
+                value={{ keywords: filters.keyword ?? '' }}
+                onChange={({ keywords }) => onFilter({ ...filters, keyword: keywords })}
+                searchPlaceholder={searchLabel()}
+                autoFocus={isSearching}
+              />
+              <FeedTagsPanel
+                feedId={feedId}
+                currentTags={tags}
+                setCurrentTags={(chosen) => onFilter({ ...filters, tags: chosen.join(',') })}
+              />
+            </>
+          )}
+          {children}
         </div>
       )}
     </>

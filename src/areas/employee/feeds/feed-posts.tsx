@@ -138,7 +138,7 @@ function useKeys(posts: FeedPost[]) {
 const indexOf = ({ target }: FocusEvent): number =>
   Number(target.closest<HTMLElement>('[data-index]')?.dataset.index ?? -1)
 
-const PostsSkeleton = () => (
+export const PostsSkeleton = () => (
   <div className={styles.top} aria-busy>
     <PostSocialCardSkeleton />
     <PostSocialCardSkeleton />

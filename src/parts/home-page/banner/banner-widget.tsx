@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { getWidgetNameByType } from '~/data/theme/widget-labels'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-section'
+import { isTitleShown, WidgetSection } from '../widget-section'
 import { BrowseHeroBanner } from './hero-banner'
 
 /** A single banner, as high as the organisation wants it. */
@@ -17,7 +16,7 @@ export default observer(function BrowseHomeBannerWidget({ widget, size, ...callb
     <WidgetSection
       title={name}
       // It speaks for itself, unless somebody has given it a name.
-      options={{ title: { show: widget.name !== getWidgetNameByType(widget.type) } }}
+      options={{ title: { show: isTitleShown(widget) } }}
       isLoading={isLoading}
     >
       <BrowseHeroBanner

@@ -2,7 +2,7 @@ import { style } from '@vanilla-extract/css'
 import { scrollSideways } from '~/kit/styles/arranging.css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { tinted } from '~/kit/styles/surfaces.css'
-import { colors, durations, fontWeights, lineHeights, radii, spacings } from '~/kit/styles/tokens'
+import { colors, durations, fontSizes, fontWeights, lineHeights, radii, spacings } from '~/kit/styles/tokens'
 
 /** As many tiles in a row as there is room for, and no wider than their words need. */
 export const grid = style({
@@ -18,6 +18,14 @@ export const phoneGrid = style({
 })
 
 export const strip = style([scrollSideways])
+
+/** One below the other, each with its words beside its sign. */
+export const list = style({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(var(--columns), minmax(0, 1fr))',
+  gap: spacings.s4,
+  marginInline: `calc(-1 * ${spacings.s8})`,
+})
 
 /** The brand's colour and three beside it, in turn. */
 export const place = style([
@@ -46,10 +54,26 @@ export const tile = style({
   borderRadius: radii.lg,
   textAlign: 'center',
   transition: `background ${durations.fast}`,
-  selectors: { '&[href]:hover': { background: colors.neutral100 } },
+  selectors: {
+    '&[href]:hover': { background: colors.neutral100 },
+    [`${list} &`]: {
+      gridTemplateColumns: 'auto minmax(0, 1fr)',
+      justifyItems: 'start',
+      alignItems: 'center',
+      gap: spacings.s12,
+      maxWidth: 'none',
+      padding: spacings.s8,
+      textAlign: 'start',
+    },
+  },
 })
 
-const square = style({ width: 60, height: 60, borderRadius: radii.lg })
+const square = style({
+  width: 60,
+  height: 60,
+  borderRadius: radii.lg,
+  selectors: { [`${list} &`]: { width: 44, height: 44, borderRadius: radii.md } },
+})
 
 export const picture = style([square, { objectFit: 'cover' }])
 
@@ -69,4 +93,5 @@ export const title = style({
   ...typographyCss('caption', { fontWeight: fontWeights.bold, lineHeight: lineHeights.tight }),
   maxWidth: '100%',
   overflowWrap: 'anywhere',
+  selectors: { [`${list} &`]: { fontSize: fontSizes.bodySm } },
 })

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { type MouseEvent, useEffect, useEffectEvent, useState } from 'react'
 import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import type { Shortcut } from '~/data/theme/homepage'
-import { getWidgetNameByType } from '~/data/theme/widget-labels'
 import { Icon } from '~/kit/icons/icon'
 import { usePicture } from '~/kit/media/use-picture'
 import { FailsAlone } from '~/kit/overlays/error-boundary'
@@ -13,7 +12,7 @@ import { linksHelper } from '~/platform/router/links-helper'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-section'
+import { isTitleShown, WidgetSection } from '../widget-section'
 import * as styles from './shortcuts-widget.css'
 
 /** Tiles that lead to pages of the app, to others, and to apps of the phone. */
@@ -22,7 +21,7 @@ export default observer(function BrowseHomeShortcutsWidget({
   size,
   ...callbacks
 }: HomeWidgetProps<'Shortcuts'>) {
-  const { shortcuts, mobileLayout, mobileColCount, externalLinkTarget } = widget.config.data
+  const { shortcuts, layout, columnCount = 1, mobileLayout, mobileColCount, externalLinkTarget } = widget.config.data
   const tiles = shortcuts.filter(({ link }) => !link || linksHelper.getLinkTarget(link))
   const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
   const tell = useEffectEvent(finish)
@@ -31,19 +30,21 @@ export default observer(function BrowseHomeShortcutsWidget({
 
   const policy = useLinkPolicy()
   const usesPhonesBrowser = [policy, externalLinkTarget].includes('SystemBrowser')
+  const isList = layout === 'List'
   const isStrip = size === 'mobile' && mobileLayout === 'Carousel'
+  const tilesStyle = isStrip ? styles.strip : size === 'mobile' ? styles.phoneGrid : styles.grid
   return (
     <WidgetSection
       isOnCard
       title={translatedText(widget, 'name')}
       // The tiles say themselves that they are shortcuts.
-      options={{ title: { show: widget.name !== getWidgetNameByType(widget.type) } }}
+      options={{ title: { show: isTitleShown(widget) } }}
       isLoading={isLoading}
     >
       <ul
-        className={isStrip ? styles.strip : size === 'mobile' ? styles.phoneGrid : styles.grid}
+        className={isList ? styles.list : tilesStyle}
         // A few take all the room.
-        style={{ '--columns': Math.min(mobileColCount || 3, tiles.length) }}
+        style={{ '--columns': Math.min(isList ? columnCount : mobileColCount || 3, tiles.length) }}
       >
         {tiles.map((shortcut, index) => (
           <FailsAlone key={index} record={shortcut}>

@@ -30,6 +30,7 @@ export default observer(function BrowseHomeWebFrameWidget({ widget, size, ...cal
     <WidgetSection
       isOnCard
       title={name}
+      options={{ title: { show: display.title?.show } }}
       isLoading={isLoading}
       linkText={data.viewMoreText}
       linkUrl={data.viewMoreUrl}

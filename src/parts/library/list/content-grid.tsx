@@ -45,7 +45,8 @@ export function ClmContentGrid({ grid, place, filters, ...props }: Props) {
         checkBox="onhover"
         onItemClick={(content, event) => {
           if (tickByClick(content, event, grid.current, place)) return
-          openContent(content, () => grid.current?.getItems() ?? [])
+          if (place.onOpen) place.onOpen(content)
+          else openContent(content, () => grid.current?.getItems() ?? [])
         }}
         {...menusOfCards<Content>(place, (content) => getContentMenu(content, node))}
       />

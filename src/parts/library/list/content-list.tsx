@@ -39,6 +39,8 @@ export interface ContentListProps {
   }
   /** Somebody opens a folder, or wants to see where a content lies. Whoever shows the list goes there. */
   onNodeSelect: (node: ShownNode) => void
+  /** Shows a content that somebody has clicked on. Its editor does, unless given. */
+  onOpen?: (content: Content) => void
   /** What a right click on an empty spot offers. */
   placeMenu?: MenuItems
   /** An entry of the `placeMenu`, or "upload" where there is nothing yet. */
@@ -81,6 +83,7 @@ const PlaceContents = observer(function PlaceContents({
   selection,
   options,
   onNodeSelect,
+  onOpen,
   placeMenu,
   onPlaceAction,
   onClearSearch,
@@ -110,7 +113,7 @@ const PlaceContents = observer(function PlaceContents({
     return { get: () => menu.get() }
   }, [selection, node])
   const shared = { node, searchQueries, nodeLookup, selection, isPicker }
-  const place: ListPlace = { ...shared, hasSeveral, menuOfTicked, goTo: onNodeSelect }
+  const place: ListPlace = { ...shared, hasSeveral, menuOfTicked, goTo: onNodeSelect, onOpen }
   const empty = (
     <EmptyPlace {...{ node, searchQueries, hasFolders: Boolean(folderCount), onPlaceAction, onClearSearch }} />
   )

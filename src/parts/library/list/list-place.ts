@@ -1,3 +1,4 @@
+import type { Content } from '~/data/library/content'
 import type { Folder } from '~/data/library/library'
 import type { LibraryItem } from '~/data/library/library'
 import { isAtTop, placeIds } from '~/data/library/library-places'
@@ -23,6 +24,8 @@ export interface ListPlace extends ActionPlace {
   /** More than one thing is ticked: then menus are about all of them. */
   hasSeveral: boolean
   menuOfTicked: () => MenuGroup[]
+  /** In place of the editor. */
+  onOpen?: (content: Content) => void
 }
 
 /** The folder in which something lies, or the library when it lies at its top. */
