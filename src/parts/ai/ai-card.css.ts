@@ -1,8 +1,9 @@
 import { style } from '@vanilla-extract/css'
+import { docked } from '~/kit/rich-text/editor/text/tools.css'
 import { stack } from '~/kit/styles/arranging.css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { well } from '~/kit/styles/surfaces.css'
-import { borderWidths, colors, radii, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, mediaQueries, radii, spacings, zIndices } from '~/kit/styles/tokens'
 
 /** White, in a line of the AI's own colours. */
 export const card = style([
@@ -41,4 +42,18 @@ export const pager = style({ display: 'flex', alignItems: 'center', marginInline
 export const footer = style({ display: 'flex', gap: spacings.s8 })
 export const footerButton = style({ flex: '1 1 0', minWidth: 'max-content' })
 
-export const aboveText = style({ marginBlockEnd: spacings.s16 })
+const lowerEdge = `var(--lower-edge, var(--dock-height, 0px)) + ${spacings.s8}`
+/** Below a text, or at the lower edge of the screen as long as there is more of that text. */
+export const belowText = style({
+  order: 1,
+  position: 'sticky',
+  insetBlockEnd: `calc(${lowerEdge})`,
+  zIndex: zIndices.above,
+  marginBlockStart: spacings.s16,
+  '@media': {
+    [`not all and ${mediaQueries.tabletPortrait}`]: {
+      // There, the toolbar may stand at the same edge.
+      selectors: { [`${docked} ~ &`]: { insetBlockEnd: `calc(${lowerEdge} + 56px)` } },
+    },
+  },
+})

@@ -11,13 +11,13 @@ import { modalService } from '~/platform/dialogs'
 import { generateGuid } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import { aboveText } from './ai-card.css'
+import { belowText } from './ai-card.css'
 import { useGenerativeAiAvailability } from './generative-ai'
 import { markWords } from './helped-words'
 import { HelpWithWords } from './writing-help'
 
 /**
- * AI for a text with a large toolbar: a button for that, and a container in which the help with the words opens. Make one for
+ * AI for a text with a large toolbar: a button for that, and a container in which the help with the words opens, below the text. Make one for
  * each editor, and put both inside it. They draw nothing for those who have no AI.
  */
 export function createAskAIPlugin() {
@@ -70,9 +70,19 @@ export function createAskAIPlugin() {
     }),
 
     AskAIContainer: observer(function AskAIContainer() {
+      const { getEditorRef } = useEditor()
+      const uncoverWords = (panel: HTMLElement | null) => {
+        const view = getEditorRef()
+        if (!panel || !view) return
+        const { to } = view.state.selection
+        if (view.coordsAtPos(to).bottom < panel.getBoundingClientRect().top) return
+        const { node } = view.domAtPos(to)
+        const line = node instanceof Element ? node : node.parentElement
+        line?.scrollIntoView({ block: 'center' })
+      }
       return (
         help.words !== undefined && (
-          <div className={aboveText}>
+          <div ref={uncoverWords} className={belowText}>
             <HelpWithWords words={help.words} wish={help.wish} onClose={() => change(help, { words: undefined })} />
           </div>
         )
