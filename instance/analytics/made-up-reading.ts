@@ -33,7 +33,7 @@ function makeUp(data: Data): Happening[] {
       happening({
         id: `${feed.id} ${index}`,
         name: FeedView,
-        timestamp: timeAfter(Date.now() - 90 * day, deal),
+        timestamp: timeAfter(Date.now() - deal(90) * day, deal),
         personId: pickFavourite(readersIn(feed.accountId), deal)?.id,
         accountId: feed.accountId,
         fields: { feedId: feed.id },

@@ -11,15 +11,23 @@ interface Props {
 
 /** How feeds reach people: some, or all that the person runs. */
 export default function FeedInsights({ locationId, feedIds, children }: Props) {
-  // A single feed isn't visited more than others.
-  const comparing: ChartId[] = feedIds?.length === 1 ? [] : ['topFeeds']
   return (
     <Insights
       subject={{ locationId, feedIds }}
       metrics={['engagementRate', 'newPosts']}
-      charts={['engagement', 'feedContentByType', 'feedTopViewedContent', ...comparing, 'viewTiming']}
+      charts={feedIds?.length === 1 ? ofOne : ofSeveral}
     >
       {children}
     </Insights>
   )
 }
+
+const ofOne: ChartId[][] = [
+  ['engagement', 'feedContentByType'],
+  ['feedTopViewedContent', 'viewTiming'],
+]
+const ofSeveral: ChartId[][] = [
+  ['engagement'],
+  ['feedContentByType', 'feedTopViewedContent', 'topFeeds'],
+  ['viewTiming'],
+]

@@ -13,8 +13,13 @@ export const metricContent = style({
   textAlign: 'start',
 })
 
-export const openedTop = style({ display: 'flex', alignItems: 'center', gap: spacings.s8 })
-export const openedTitle = style({ flex: 1, minWidth: 0 })
+export const openedTop = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: spacings.s8,
+})
 
 export const openedMetric = style({ display: 'grid', maxWidth: 320 })
 

@@ -14,7 +14,8 @@ import { toCriteria, useAnalyticsUrlState } from './use-analytics-url-state'
 interface Props {
   subject: InsightSubject
   metrics: readonly MetricId[]
-  charts: readonly ChartId[]
+  /** Row by row, as a desk shows them. One that stands alone is as wide as the page. */
+  charts: readonly (readonly ChartId[])[]
   /** What else the figures depend on, beside their days. */
   children?: ReactNode
 }
@@ -48,16 +49,19 @@ export function Insights({ subject, metrics, charts, children }: Props) {
             ))}
           </ul>
           <div className={board.cards}>
-            {charts.map((id) => {
-              const { title, Chart, isWide }: ChartSchema = chartSchemas[id]
-              return (
-                <div key={id} className={board.width[isWide ? 'widget-col-2' : 'widget-col-1']}>
-                  <InsightCard title={title()} onOpen={() => openChart(id)}>
-                    <Chart name={title()} criteria={criteria} buckets={buckets} />
-                  </InsightCard>
-                </div>
-              )
-            })}
+            {charts.flatMap((row) =>
+              row.map((id) => {
+                const { title, Chart, isWide }: ChartSchema = chartSchemas[id]
+                const width = row.length === 1 ? 'widget-col-full' : isWide ? 'widget-col-2' : 'widget-col-1'
+                return (
+                  <div key={id} className={board.width[width]}>
+                    <InsightCard title={title()} onOpen={() => openChart(id)}>
+                      <Chart name={title()} criteria={criteria} buckets={buckets} />
+                    </InsightCard>
+                  </div>
+                )
+              }),
+            )}
           </div>
         </div>
       )}

@@ -1,5 +1,6 @@
+import { ArrowLeft } from 'lucide-react'
 import type { AnalyticsQueryCriteria } from '~/data/insights/insight-query'
-import { BackButton } from '~/kit/buttons/back-button'
+import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { text } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
@@ -26,8 +27,12 @@ export function OpenedInsight({ chartType, criteria, buckets, onClose }: Props) 
   return (
     <>
       <header className={styles.openedTop}>
-        {onClose && <BackButton onClick={onClose} />}
-        <h2 className={`${text.heading4} ${styles.openedTitle}`}>{title}</h2>
+        <h2 className={text.heading4}>{title}</h2>
+        {onClose && (
+          <Button category="secondary" size="small" icon={ArrowLeft} onClick={onClose}>
+            {t('EMPLOYEEAPP.ANALYTICS.ALL_FIGURES', 'All figures')}
+          </Button>
+        )}
       </header>
       {schema ? (
         <>

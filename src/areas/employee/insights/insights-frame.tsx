@@ -34,7 +34,7 @@ export function InsightsFrame({ name, href, tint, isAllowed, children }: Props) 
       {isAllowed ? (
         children
       ) : (
-        <EmptyState title={t('EMPLOYEEAPP.ANALYTICS.NOT_ALLOWED', 'These figures are for those who write here')} />
+        <EmptyState title={t('EMPLOYEEAPP.ANALYTICS.NOT_ALLOWED', 'You see figures of what you write or run')} />
       )}
     </EmployeePage>
   )

@@ -76,7 +76,7 @@ test('where nobody was meant, readers are a number and no share', async () => {
 
 test('whoever neither wrote a post nor runs its feed is told so, and refused by the server', async () => {
   await open(maya, { postid: quay.id })
-  await screen.findByText('These figures are for those who write here')
+  await screen.findByText('You see figures of what you write or run')
   expect(screen.queryByText('Reach')).toBeNull()
   const criteria = { postIds: [quay.id], startDate: new Date(0), endDate: new Date() }
   const answer = insightsClient.countEvents({ eventNames: ['PostView'] }, criteria, [criteria])

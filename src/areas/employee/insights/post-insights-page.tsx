@@ -33,7 +33,7 @@ export function PostInsightsPage({ postId }: { postId: string }) {
           ...getApplicableMetricsForPost(post),
           ...(isReadAloud && isArticle(post) ? (['postNarrationUsage'] as const) : []),
         ]}
-        charts={['postImpressionsVsViews', 'postReadLevel', 'engagement', 'postReferrers', 'viewTiming']}
+        charts={[['postImpressionsVsViews', 'postReadLevel'], ['engagement', 'postReferrers'], ['viewTiming']]}
       />
     </InsightsFrame>
   )
