@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { mediaQueries } from '~/kit/styles/tokens'
+import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 export const people = style({ flex: 1, minWidth: 'fit-content' })
 
@@ -9,3 +9,6 @@ export const skeleton = style({
   height: 348,
   '@media': { [mediaQueries.tabletPortrait]: { height: 480 }, [mediaQueries.tabletLandscape]: { height: 312 } },
 })
+
+/** They stay together where the line breaks. */
+export const actions = style({ display: 'flex', flexWrap: 'wrap', gap: spacings.s8 })

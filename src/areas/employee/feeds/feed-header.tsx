@@ -27,23 +27,25 @@ export function FeedHeader({ feed, onChange }: Props) {
   return (
     <HeroCard headingTag="h1" title={feed.name} lead={feed.description} imageSrc={picture.url}>
       <span className={styles.people}>{isCommunity ? countMembers(feed) : countFollowers(feed)}</span>
-      {isCommunity ? <JoinButton feed={feed} category="onDeep" /> : <FollowButton feed={feed} category="onDeep" />}
-      {isFeedPublisher(feed) && (
-        <IconButton
-          category="overlay"
-          icon={ChartColumn}
-          iconA11yMessage={t('EMPLOYEEAPP.ANALYTICS.TITLE', 'Insights')}
-          href={routerService.getHref('browse.insights', { feedid: feed.id }) ?? undefined}
-        />
-      )}
-      {canOpenFeedSettings(feed) && (
-        <IconButton
-          category="overlay"
-          icon={Settings}
-          iconA11yMessage={t('COMMON.LABELS.SETTINGS', 'Settings')}
-          onClick={() => void openFeedSettings(feed).then(onChange)}
-        />
-      )}
+      <span className={styles.actions}>
+        {isCommunity ? <JoinButton feed={feed} category="onDeep" /> : <FollowButton feed={feed} category="onDeep" />}
+        {isFeedPublisher(feed) && (
+          <IconButton
+            category="overlay"
+            icon={ChartColumn}
+            iconA11yMessage={t('EMPLOYEEAPP.ANALYTICS.TITLE', 'Insights')}
+            href={routerService.getHref('browse.insights', { feedid: feed.id }) ?? undefined}
+          />
+        )}
+        {canOpenFeedSettings(feed) && (
+          <IconButton
+            category="overlay"
+            icon={Settings}
+            iconA11yMessage={t('COMMON.LABELS.SETTINGS', 'Settings')}
+            onClick={() => void openFeedSettings(feed).then(onChange)}
+          />
+        )}
+      </span>
     </HeroCard>
   )
 }
