@@ -36,5 +36,7 @@ export function CoveringPage({ title, className = '', children }: Props) {
   )
 }
 
-/** Toasts and panes stay alive above it. */
-const pageParts = 'body > :not(script, style, [data-react-aria-top-layer])'
+/** Toasts and panes stay alive above it, also those among the parts of the page itself. */
+const pageParts = ['body > :not(#console, script, style)', '#console > *']
+  .map((part) => `${part}:not([data-react-aria-top-layer])`)
+  .join()

@@ -12,7 +12,11 @@ export default function EditPage() {
     postId: String(params.id),
     postType: state.name === 'browseStoryEdit' ? ('story' as const) : ('page' as const),
     place,
-    onShow: (next: EditorPlace) => void routerService.changeParameters({ ...next }, 'replace'),
+    onShow: ({ language, ...next }: EditorPlace) =>
+      void routerService.changeParameters(
+        { ...next, ...(language !== undefined && { language: language || null }) },
+        'replace',
+      ),
   }
   return <PlacedScreen key={properties.postId} Screen={ArticleEditor} properties={properties} />
 }
