@@ -37,7 +37,15 @@ export function fitsFilter(one: Happening, { fieldName, operator, value }: Analy
   return operator === 'NotEqual' ? !isThere : isThere
 }
 
-const writeValue = (value: unknown) => fold(String(value ?? ''))
+/** Asked for each of thousands of events, which share a few values. */
+function writeValue(value: unknown): string {
+  const text = String(value ?? '')
+  const known = writtenValues.get(text) ?? fold(text)
+  writtenValues.set(text, known)
+  return known
+}
+
+const writtenValues = new Map<string, string>()
 
 /** Without groups all are one, which has no name. */
 function summarize(found: Happening[], group: AnalyticsQuery['groupBy']): AnalyticsRangeResult {

@@ -11,6 +11,7 @@ import { PanelFilter } from '~/kit/lists/bar/panel-filter'
 import { filterPanel } from '~/parts/analytics/analytics-dashboard.css'
 import { createNamedRecords } from '~/parts/records/named-records'
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { FeaturedFilterDropdown, FollowerFilterDropdown } from './filter-dropdowns'
 import { getFeedTypeLabel } from './insight-words'
@@ -41,24 +42,28 @@ export function FeedInsightFilters(properties: Props) {
 
 const choosingWith = (properties: Props) => () => <Fields {...properties} />
 
+/** Groups are known to those who administer a location. */
 const Fields = observer(function Fields({ filters, onChange, hasFeedTypes }: Props) {
+  const groupIds = valuesOf(filters, UserAudience)
   const change = (field: string) => (value: string | string[]) => onChange(withInsightFilter(filters, field, value))
   return (
     <div className={filterPanel}>
       <FollowerFilterDropdown value={valuesOf(filters, IsFollowing)[0]} onChange={change(IsFollowing)} />
       <FeaturedFilterDropdown value={valuesOf(filters, IsPromoted)[0]} onChange={change(IsPromoted)} />
-      <TagInput<SuggestionRow>
-        label={t('EMPLOYEEAPP.ANALYTICS.FILTERS.GROUPS', 'User groups')}
-        placeholder={t('EMPLOYEEAPP.ANALYTICS.FILTERS.SEARCH_GROUPS', 'Search groups...')}
-        suggestsAtOnce
-        tags={knownGroups.useNamed(valuesOf(filters, UserAudience))}
-        onChange={(tags) => change(UserAudience)(tags.flatMap(({ id = [] }) => id))}
-        retrieveItemsAsync={(keywords, range) =>
-          userGroupClient
-            .getUserGroups({ keywords, sortBy: 'name', ...range })
-            .map(({ items, size }) => ({ size, items: items.map(({ id, name }) => ({ id, name })) }))
-        }
-      />
+      {(groupIds.length > 0 || permissionHelper.isNetworkAdmin('*')) && (
+        <TagInput<SuggestionRow>
+          label={t('EMPLOYEEAPP.ANALYTICS.FILTERS.GROUPS', 'User groups')}
+          placeholder={t('EMPLOYEEAPP.ANALYTICS.FILTERS.SEARCH_GROUPS', 'Search groups...')}
+          suggestsAtOnce
+          tags={knownGroups.useNamed(groupIds)}
+          onChange={(tags) => change(UserAudience)(tags.flatMap(({ id = [] }) => id))}
+          retrieveItemsAsync={(keywords, range) =>
+            userGroupClient
+              .getUserGroups({ keywords, sortBy: 'name', ...range })
+              .map(({ items, size }) => ({ size, items: items.map(({ id, name }) => ({ id, name })) }))
+          }
+        />
+      )}
       {hasFeedTypes && (
         <CheckboxGroup
           label={t('EMPLOYEEAPP.ANALYTICS.FILTERS.FEED_TYPES', 'Feeds')}
