@@ -34,7 +34,7 @@ export interface EntryChanges {
 }
 
 /** An entry as one record. */
-export interface CollectionItem extends Omit<CollectionEntry, 'children' | 'item'>, Omit<CollectionEntry['item'], ''> {
+export interface CollectionItem extends Omit<CollectionEntry, 'children' | 'item'>, Readonly<CollectionEntry['item']> {
   children: CollectionItem[]
 }
 
@@ -59,3 +59,26 @@ export const flattenCollection = (items: readonly CollectionItem[]): CollectionI
 
 export const findCollectionItem = (items: readonly CollectionItem[], pageId: string): CollectionItem | undefined =>
   flattenCollection(items).find(({ referenceId }) => referenceId === pageId)
+
+/** The same, unless people don't see it there. */
+export function findEnabledCollectionItem(
+  items: readonly CollectionItem[] = [],
+  pageId: string,
+): CollectionItem | undefined {
+  const found = findCollectionItem(items, pageId)
+  return found?.isDisabled ? undefined : found
+}
+
+/** The pages in the order in which people read them, as cards show them. */
+export const collectionToPages = (items: readonly CollectionItem[]) =>
+  flattenCollection(items)
+    .filter(({ type }) => type === 'Page')
+    .map(({ referenceId, name, referenceAuthorName, thumbnailUrl, referenceUpdatedAt, status }) => ({
+      id: referenceId,
+      title: name,
+      name,
+      authors: [{ name: referenceAuthorName }],
+      cover: { contentThumbnailUrl: thumbnailUrl },
+      publishedAt: referenceUpdatedAt,
+      publishStatus: status,
+    }))

@@ -4,6 +4,7 @@ import { pageEvents } from '~/data/pages/page-events'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { sendPatiently } from '~/platform/requests/repeated-requests'
+import { socialSettings } from './social-names'
 
 interface Change<Space> {
   /** Under which mounted screens know the topic or the community. */
@@ -28,7 +29,7 @@ export async function changeSpace<Space extends { configuration?: TopicSettings 
   const before = ovQueryClient.getQueryData<Space>(queryKey)
   if (before?.configuration && configuration) {
     const switched = { ...before.configuration }
-    for (const name of ['reaction', 'comment', 'share'] as const) {
+    for (const name of socialSettings) {
       const value = configuration[name]
       if (value) switched[name] = { ...switched[name], value }
     }

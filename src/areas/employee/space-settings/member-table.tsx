@@ -62,19 +62,23 @@ export function MemberTable({ ref, read, onAction, onInvite }: Props) {
             ],
             paging: { type: 'virtual', itemsPerPage: 24 },
             retrieveItemsAsync: read,
-            emptyState: (
-              <EmptyState
-                imageSrc="images/smcta/no-users.svg"
-                title={t('EMPLOYEEAPP.COMMUNITY.SETTINGS.MEMBERS.NO_MEMBERS_HEADER', 'Nobody belongs to it yet')}
-                text={t('EMPLOYEEAPP.COMMUNITY.SETTINGS.MEMBERS.NO_MEMBERS_TEXT', 'Invite the first ones.')}
-              />
-            ),
+            emptyState: <CommunityMembersEmptyState onInviteClick={onInvite} />,
           },
         }}
       />
     </PageSection>
   )
 }
+
+const CommunityMembersEmptyState = ({ onInviteClick }: { onInviteClick(): void }) => (
+  <EmptyState
+    imageSrc="images/smcta/no-users.svg"
+    title={t('EMPLOYEEAPP.COMMUNITY.SETTINGS.MEMBERS.NO_MEMBERS_HEADER', 'Nobody belongs to it yet')}
+    text={t('EMPLOYEEAPP.COMMUNITY.SETTINGS.MEMBERS.NO_MEMBERS_TEXT', 'Invite the first ones.')}
+    buttonText={t('COMMON.ACTIONS.INVITE', 'Invite')}
+    onButtonClick={onInviteClick}
+  />
+)
 
 export const memberRow = ({
   id,

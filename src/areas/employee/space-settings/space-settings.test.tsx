@@ -77,6 +77,27 @@ test('what is half done is lost only on purpose', async () => {
   await screen.findByText('Picture at the top of its page')
 })
 
+test('settings that didn’t load can be read again, and whoever doesn’t run a community changes nothing', async () => {
+  const { network, signInAs } = await start()
+  const request = `GET /api/v3/communityfeed/communities/${games.id}`
+  network.troubles.push({ request, effect: 'fails' })
+  modalService.open({ component: 'spacesEditCommunityModal', resolve: { communityId: games.id } })
+  drawWithTexts(<DialogHost />)
+  const user = userEvent.setup()
+  const tryAgain = await screen.findByRole('button', { name: 'Try again' })
+  expect(screen.queryByRole('textbox')).toBeNull()
+  network.troubles.length = 0
+  await user.click(tryAgain)
+  await screen.findByRole('textbox', { name: 'Name' })
+  await user.click(screen.getByRole('button', { name: 'Back' }))
+
+  await signInAs(jonas)
+  ovQueryClient.clear()
+  act(() => void modalService.open({ component: 'spacesEditCommunityModal', resolve: { communityId: games.id } }))
+  await screen.findByText('There is nothing that you can change here')
+  expect(screen.queryByRole('textbox')).toBeNull()
+})
+
 test('two owners settle at once who may post, and both changes stand', async () => {
   const { data } = await start()
   const { user } = await openCommunity('content')

@@ -11,6 +11,7 @@ import { InheritedSetting } from '~/parts/feeds/inherited-setting'
 import { findChangedFields } from '~/platform/changes'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
+import { getSocialNames, socialSettings } from '../social-names'
 import { useUpdateTopic } from '../topic-queries'
 
 /** What people may do with the pages of a topic. */
@@ -31,15 +32,11 @@ const TopicSocialForm = observer(function TopicSocialForm({ topic }: { topic: To
     ),
   )
   const { model } = draft
-  const names: Record<keyof TopicSettings, string> = {
-    reaction: t('PUBLISHING.EMPLOYEE_APP.REACTIONS', 'Reactions'),
-    comment: t('PUBLISHING.EMPLOYEE_APP.COMMENTS', 'Comments'),
-    share: t('PUBLISHING.EMPLOYEE_APP.SHARING', 'Sharing'),
-  }
+  const names = getSocialNames()
   return (
     <PageSection>
       <div className={`${wideStack} ${form}`}>
-        {keys.map((name) => (
+        {socialSettings.map((name) => (
           <InheritedSetting
             key={name}
             label={names[name]}
@@ -55,8 +52,6 @@ const TopicSocialForm = observer(function TopicSocialForm({ topic }: { topic: To
   )
 })
 export default TopicSocialForm
-
-const keys = ['reaction', 'comment', 'share'] as const
 
 /** What is settled for the whole organisation overrides any choice. */
 const isFixed = (entry: Partial<TopicSettings[keyof TopicSettings]> | undefined) =>

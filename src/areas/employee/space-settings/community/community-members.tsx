@@ -1,5 +1,5 @@
 import { CircleMinus, Crown, ShieldCheck, User } from 'lucide-react'
-import { useEffect, useRef } from 'react'
+import { type RefObject, useEffect, useRef } from 'react'
 import type { Community, CommunityMember } from '~/data/feeds/community'
 import { communityApiService } from '~/data/feeds/community-api-service'
 import { type CommunityRole, getNeedsOwner, isLastOwner, roleOf, withRole } from '~/data/feeds/community-roles'
@@ -47,8 +47,7 @@ export default function CommunityMembersTable({ community }: CommunityTabProps) 
       tellFailure(failure)
     }
   }
-  const remove = (member: MemberRow) =>
-    removeMember(id, member, table, () => communityApiService.deleteCommunityMember(id, member.id))
+  const remove = useRemoveCommunityMember(id, table)
   const invite = async () => {
     const feed = { id, name, subType: FeedEnums.FeedSubType.Community }
     if (await modalService.ask({ component: 'feedInviteModal', resolve: { feed } })) reload()
@@ -62,6 +61,10 @@ export default function CommunityMembersTable({ community }: CommunityTabProps) 
     />
   )
 }
+
+const useRemoveCommunityMember =
+  (communityId: string, table: RefObject<TableApi<MemberRow> | null>) => (member: MemberRow) =>
+    removeMember(communityId, member, table, () => communityApiService.deleteCommunityMember(communityId, member.id))
 
 const isRole = (action: string): action is CommunityRole => ['Owner', 'Moderator', 'Member'].includes(action)
 

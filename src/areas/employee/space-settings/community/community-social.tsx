@@ -7,6 +7,7 @@ import { PageSection } from '~/kit/layout/page-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
 import { form } from '~/parts/editing/editing.css'
+import { getSocialNames, socialSettings } from '~/parts/feeds/social-names'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { CommunityTabProps } from './community-tabs'
@@ -16,15 +17,11 @@ import { useCommunityDraft } from './use-community-draft'
 const CommunitySocial = observer(function CommunitySocial({ community }: CommunityTabProps) {
   const draft = useCommunityDraft(community, { read, write: (configuration) => ({ configuration }) })
   const { model } = draft
-  const names: Record<keyof TopicSettings, string> = {
-    reaction: t('PUBLISHING.EMPLOYEE_APP.REACTIONS', 'Reactions'),
-    comment: t('PUBLISHING.EMPLOYEE_APP.COMMENTS', 'Comments'),
-    share: t('PUBLISHING.EMPLOYEE_APP.SHARING', 'Sharing'),
-  }
+  const names = getSocialNames()
   return (
     <PageSection>
       <div className={`${wideStack} ${form}`}>
-        {(['reaction', 'comment', 'share'] as const).map((name) => (
+        {socialSettings.map((name) => (
           <InheritSwitchSelect
             key={name}
             label={names[name]}
