@@ -17,7 +17,11 @@ export default defineConfig(({ command }) => ({
   base: command === 'build' ? './' : '/',
   appType: 'mpa',
   resolve: {
-    alias: { '~': folder('./src'), '~instance': folder('./instance') },
+    alias: {
+      '~': folder('./src'),
+      '~instance': folder('./instance'),
+      'prop-types': folder('./build/no-prop-types.ts'),
+    },
   },
   plugins: [
     react(),
