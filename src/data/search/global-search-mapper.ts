@@ -1,4 +1,5 @@
 import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
+import { pickTranslatedValue } from './translated-value'
 import type { FoundItem } from './found-item'
 import type {
   ArticleMetadata,
@@ -12,6 +13,7 @@ import type {
   PraiseMetadata,
   QuestionMetadata,
   ServerSearchHit,
+  TextByLanguage,
 } from './sent-hit'
 
 /** What people find. Which fields there are follows from its `type`. */
@@ -45,6 +47,8 @@ export const globalSearchMapper = {
 
 const isContentType = (type: string): type is ContentType => Object.hasOwn(fieldsOf, type)
 
+const readText = (sent: TextByLanguage | undefined): string | undefined => pickTranslatedValue(sent).text
+
 const timeOf = (text: string | undefined): Date | undefined => (text ? new Date(text) : undefined)
 
 const timesOf = ({ createdAt, updatedAt }: { createdAt?: string; updatedAt?: string }) => ({
@@ -61,10 +65,10 @@ const mapAttachment = ({ createdAt, postDisplayName, ...sent }: AttachmentMetada
   thumbnailUrl: sent.thumbnailUrl,
   embedType: sent.embedType,
   postId: sent.postId,
-  postName: postDisplayName,
+  postName: readText(postDisplayName),
   postType: sent.postType,
-  title: sent.title,
-  caption: sent.caption,
+  title: readText(sent.title),
+  caption: readText(sent.caption),
 })
 
 const mapDocument = (sent: DocumentMetadata) => ({
@@ -93,7 +97,7 @@ const mapPerson = (sent: PersonMetadata) => ({
 
 const mapFeed = (sent: FeedMetadata) => ({
   ...timesOf(sent),
-  title: sent.name,
+  title: readText(sent.name),
   // Two names for the same.
   feedType: sent.feedType === 'Playlist' ? 'Channel' : sent.feedType,
   description: sent.description,
@@ -119,11 +123,11 @@ const mapFeed = (sent: FeedMetadata) => ({
 const mapArticle = ({ authors = [], feeds = [], ...sent }: ArticleMetadata) => ({
   ...timesOf(sent),
   publishedAt: timeOf(sent.publishedAt),
-  title: sent.title,
+  title: readText(sent.title),
   article: sent.article,
-  caption: sent.caption,
+  caption: readText(sent.caption),
   summary: sent.summary,
-  coverId: sent.coverId,
+  coverId: readText(sent.coverId),
   tags: sent.tags,
   createdBy: sent.createdByUserId,
   updatedBy: sent.updatedByUserId,
@@ -141,15 +145,16 @@ const mapPost = ({ attachments = [], authors = [], feeds = [], ...sent }: PostMe
   ...timesOf(sent),
   publishedAt: timeOf(sent.publishedAt),
   postType: sent.postType,
-  title: sent.title,
-  caption: sent.caption,
-  coverId: sent.coverId,
+  title: readText(sent.title),
+  caption: readText(sent.caption),
+  coverId: readText(sent.coverId),
   contentThumbnailUrl: sent.contentThumbnailUrl,
   contentUrl: sent.contentUrl,
   contentType: sent.contentType,
   tags: sent.tags,
   attachments: attachments.map(({ addedAt, ...attachment }) => ({ ...attachment, addedAt: timeOf(addedAt) })),
-  authors,
+  // Posts name their authors as people do elsewhere, or by the ids of users.
+  authors: authors.map(({ userId, ...author }) => ({ ...author, id: author.id ?? userId })),
   feeds,
 })
 
@@ -161,7 +166,7 @@ const mapPraise = ({ praiseType, praisedPeople = [], ...post }: PraiseMetadata) 
 
 const mapPoll = ({ postDisplayName, totalVotes, options, ...post }: PollMetadata) => ({
   ...mapPost(post),
-  postDisplayName,
+  postDisplayName: readText(postDisplayName),
   totalVotes,
   options,
 })

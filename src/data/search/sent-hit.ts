@@ -9,6 +9,9 @@ export interface ServerSearchHit<Metadata = object> {
   metadata?: Metadata
 }
 
+/** Some servers send a text for each language, by its key: { en: "Clay", de: "Ton" }. */
+export type TextByLanguage = string | Partial<Record<string, string>>
+
 interface Changed {
   createdAt?: string
   updatedAt?: string
@@ -22,10 +25,10 @@ export interface AttachmentMetadata extends Changed {
   thumbnailUrl?: string
   embedType?: string
   postId?: string
-  postDisplayName?: string
+  postDisplayName?: TextByLanguage
   postType?: string
-  title?: string
-  caption?: string
+  title?: TextByLanguage
+  caption?: TextByLanguage
 }
 
 /** A document of an outside source. */
@@ -56,7 +59,7 @@ export interface PersonMetadata extends Changed {
 
 /** Of a channel, a topic or a community. */
 export interface FeedMetadata extends Changed {
-  name?: string
+  name?: TextByLanguage
   feedType?: string
   description?: string
   contentCount?: number
@@ -76,11 +79,11 @@ export interface FeedMetadata extends Changed {
 
 /** Of a page or a story. */
 export interface ArticleMetadata extends Changed {
-  title?: string
+  title?: TextByLanguage
   article?: string
-  caption?: string
+  caption?: TextByLanguage
   summary?: string
-  coverId?: string
+  coverId?: TextByLanguage
   tags?: string[]
   publishedAt?: string
   createdByUserId?: string
@@ -93,17 +96,17 @@ export interface ArticleMetadata extends Changed {
 
 export interface PostMetadata extends Changed {
   postType?: string
-  title?: string
-  caption?: string
-  coverId?: string
+  title?: TextByLanguage
+  caption?: TextByLanguage
+  coverId?: TextByLanguage
   contentThumbnailUrl?: string
   contentUrl?: string
   contentType?: string
   publishedAt?: string
   tags?: string[]
   attachments?: ({ addedAt?: string } & Record<string, unknown>)[]
-  authors?: object[]
-  feeds?: object[]
+  authors?: { id?: string; userId?: string; displayName?: string; username?: string }[]
+  feeds?: { id?: string; name?: string; type?: string; subType?: string }[]
 }
 
 export interface PraiseMetadata extends PostMetadata {
@@ -112,7 +115,7 @@ export interface PraiseMetadata extends PostMetadata {
 }
 
 export interface PollMetadata extends PostMetadata {
-  postDisplayName?: string
+  postDisplayName?: TextByLanguage
   totalVotes?: number
   options?: unknown[]
 }

@@ -103,7 +103,7 @@ export interface AppItem {
   openLinkIn?: string
   iconClass?: string
   description?: string
-  category?: unknown
+  category?: { id: string; name?: string }
 }
 
 export interface PersonItem {

@@ -19,6 +19,15 @@ import type {
 /** An item of the type-ahead search. Which fields it has follows from its kind; times stay the texts sent. */
 export type SearchItem = ReturnType<typeof mapBase> & ReturnType<(typeof typesMappers)[keyof typeof typesMappers]>
 
+/** One of a kind, as `mapItems` makes it. */
+type ItemOf<Kind extends keyof typeof typesMappers> = ReturnType<typeof mapBase> &
+  ReturnType<(typeof typesMappers)[Kind]>
+
+export const isItemOf = <Kind extends keyof typeof typesMappers>(
+  kind: Kind,
+  item: Partial<SearchItem>,
+): item is ItemOf<Kind> => item.type?.toLowerCase() === kind.toLowerCase()
+
 export interface SearchItemGroup<Item = Partial<SearchItem>> {
   type: string
   start: number

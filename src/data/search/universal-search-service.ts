@@ -10,7 +10,7 @@ import type { JobCallbacks } from '~/platform/streams/job-follower'
 import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
 import { federatedSearchClient } from './federated-search-client'
-import { globalSearchMapper, type SearchHit } from './global-search-mapper'
+import { type ContentHit, globalSearchMapper, type SearchHit } from './global-search-mapper'
 import type { QuickActionKey, QuickActionPermissions, QuickActions } from './quick-actions'
 import type { ServerSearchHit } from './sent-hit'
 import type { ServerSearchItem, ServerSearchItemGroup } from './sent-item'
@@ -33,7 +33,7 @@ export interface GlobalSearchCriteria {
 }
 
 export interface GlobalSearchResult extends ResultPosition {
-  hits: SearchHit[]
+  hits: ContentHit[]
   suggestions: unknown[]
 }
 
@@ -48,7 +48,7 @@ interface ResultPosition {
 
 export interface RecentSearches {
   recentQueries: RecentQuery[]
-  recentResults?: SearchHit[]
+  recentResults?: ContentHit[]
 }
 
 /** New ones come without an id. */
@@ -253,7 +253,7 @@ function createSearchBody(textQuery: string, { start, limit, ...criteria }: Glob
   return { textQuery, start: start || 0, limit: limit || 50, ...Object.fromEntries(given) }
 }
 
-const mapHits = (sent: readonly ServerSearchHit[]): SearchHit[] =>
+const mapHits = (sent: readonly ServerSearchHit[]): ContentHit[] =>
   sent.map(globalSearchMapper.mapSearchHit).filter((hit) => hit !== undefined)
 
 const mapRecentSearches = ({ recentQueries, recentResults }: SentRecentSearches): RecentSearches => ({

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { IconShape } from '~/kit/icons/icon'
-import { plainWords } from '~/kit/layout/type-ahead'
+import { plainWords } from '~/platform/texts/plain-words'
 import { isRecord } from '~/platform/records'
 import type { Task } from '~/platform/requests/task'
 import { keepAsking } from '~/platform/session/ask-again'

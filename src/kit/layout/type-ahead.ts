@@ -1,4 +1,5 @@
 import type { KeyboardEvent } from 'react'
+import { plainWords } from '~/platform/texts/plain-words'
 
 type Key = Pick<KeyboardEvent, 'key' | 'timeStamp'>
 
@@ -28,11 +29,3 @@ const pause = 1000
 /** Whether a word in the text begins like this, without regard to accents. */
 export const hasWord = (text: string, start: string): boolean =>
   ` ${plainWords(text)}`.includes(` ${plainWords(start)}`)
-
-/** In small letters without accents, with a space for whatever stands between words. */
-export const plainWords = (text: string): string =>
-  text
-    .normalize('NFD')
-    .replaceAll(/\p{M}/gu, '')
-    .replaceAll(/[^\p{L}\p{N}]+/gu, ' ')
-    .toLowerCase()

@@ -1,0 +1,102 @@
+import { useEffect, useState } from 'react'
+import type { SearchHit } from '~/data/search/global-search-mapper'
+import { followSearch, type ShownHits } from '~/data/search/shown-hits'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import { isAsking, keptForAWhile, type SearchCriteria, useGlobalSearchHits } from './contents-search'
+import { hasItems, useGlobalSearch } from './items-search'
+
+interface SearchFailure {
+  /** What couldn't be searched: contents and people, or apps, places, bookings and visits. */
+  search: 'contents' | 'items'
+  tryAgain(): void
+}
+
+/** Milliseconds without another letter before anything is asked. */
+const pause = 150
+/** How long the list waits for the slower search. */
+const patience = 400
+
+/**
+ * Everything that fits what people type, as one list. It wants to hear of each letter, and asks once they pause. While an
+ * answer is under way, `hits` are those that still fit; once it is there, none of them moves any more.
+ */
+export function useCombinedSearchResults({ keywords, filters, options, ...criteria }: SearchCriteria) {
+  const words = keywords.trim().replaceAll(/\s+/g, ' ')
+  const search = JSON.stringify([words, filters, criteria])
+  const isSearching = (options?.enabled ?? true) && isAsking(words, filters)
+  const enabled = useHasRested(search) && isSearching
+  const contents = useGlobalSearchHits({ ...criteria, keywords: words, filters, options: { enabled } })
+  const items = useGlobalSearch({ ...criteria, keywords: words, filters, options: { enabled } })
+
+  const searches = [
+    { search: 'contents' as const, query: contents },
+    ...(hasItems(words, filters) ? [{ search: 'items' as const, query: items }] : []),
+  ]
+  const isLate = useIsOver(patience, enabled ? search : '')
+  const isAnswered =
+    searches.every(({ query }) => !query.isPending) || (isLate && searches.some(({ query }) => query.isSuccess))
+  const found = searches.flatMap(({ query }) => query.data?.pages.flatMap((page): SearchHit[] => page.hits) ?? [])
+  const shown = useShownHits({ search, words, found, isReady: !isSearching || isAnswered })
+
+  const further = searches.filter(({ query }) => query.hasNextPage && !query.isFetchNextPageError)
+  const [first] = contents.data?.pages ?? []
+  return {
+    hits: shown.hits,
+    suggestions: (isSearching && first?.suggestions?.filter((one) => typeof one === 'string')) || [],
+    /** The server hasn't read everything yet, so more may be found later. */
+    isStillIngesting: first?.isStillIngesting ?? false,
+    /** There is no answer to this search yet. Further pages don't count. */
+    isLoading: shown.search !== search,
+    isFetchingNextPage: searches.some(({ query }) => query.isFetchingNextPage),
+    hasNextPage: further.length > 0,
+    fetchNextPage: () =>
+      further.forEach(({ query }) => !query.isFetching && void query.fetchNextPage({ cancelRefetch: false })),
+    refetch: () => searches.forEach(({ query }) => void query.refetch()),
+    /** Each search fails alone. */
+    failures: searches
+      .filter(({ query }) => query.isError)
+      .map(({ search: name, query }): SearchFailure => ({
+        search: name,
+        tryAgain: () => void (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()),
+      })),
+  }
+}
+
+/** The list as it stands on the page, and stood there when somebody left it for a hit. */
+function useShownHits(progress: Parameters<typeof followSearch>[1]): ShownHits {
+  const [shown, setShown] = useState<ShownHits>(
+    () => ovQueryClient.getQueryData<ShownHits>(keyOfList(progress.search)) ?? { search: '', hits: [] },
+  )
+  const next = followSearch(shown, progress)
+  if (next !== shown) setShown(next)
+
+  useEffect(() => {
+    if (next.hits.length === 0) return
+    ovQueryClient.setQueryDefaults(keyOfList(), { gcTime: keptForAWhile.gcTime })
+    ovQueryClient.setQueryData<ShownHits>(keyOfList(next.search), next)
+  }, [next])
+  return next
+}
+
+const keyOfList = (...search: string[]) => ['shownHits', ...search]
+
+/** Whether it has stayed the same for a moment. What is there from the start needn't wait. */
+function useHasRested(value: string): boolean {
+  const [rested, setRested] = useState(value)
+  useEffect(() => {
+    const timer = setTimeout(() => setRested(value), pause)
+    return () => clearTimeout(timer)
+  }, [value])
+  return rested === value
+}
+
+/** Whether so many milliseconds have passed since `search` began. An empty one never does. */
+function useIsOver(milliseconds: number, search: string): boolean {
+  const [over, setOver] = useState('')
+  useEffect(() => {
+    if (!search) return undefined
+    const timer = setTimeout(() => setOver(search), milliseconds)
+    return () => clearTimeout(timer)
+  }, [milliseconds, search])
+  return search !== '' && over === search
+}
