@@ -4,7 +4,7 @@ import type { ArticlePost } from '~/data/pages/article-posts'
 import type { Page, Variation } from '~/data/pages/page'
 import type { Variations } from '../languages/use-variations'
 import type { PostDetails } from '../panels/post-details'
-import type { PostPublication } from '../publishing/publication'
+import type { PublicationDraft } from '../publishing/publication'
 
 /** What can stand beside the text. "list" leads to the others. */
 export type PanelName = 'list' | 'details' | 'languages' | 'publishing' | 'interaction' | 'versions'
@@ -31,7 +31,7 @@ export interface Editing extends ArticlePost {
   /** Those of all languages. */
   articleIds: readonly string[]
   details: PostDetails
-  publication: PostPublication
+  publication: PublicationDraft
   isFirst(variation: Variation): boolean
   show(place: EditorPlace): void
 }

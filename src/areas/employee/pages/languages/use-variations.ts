@@ -20,6 +20,9 @@ const keyOf = ({ postId, postType }: ArticlePost) => ['variations', postType, po
 
 export type Visibility = ValueOf<typeof ArticleEnums.VariationVisibility>
 
+/** As they were read last. */
+export const findVariations = (post: ArticlePost) => ovQueryClient.getQueryData<PostVariations>(keyOf(post))
+
 /** The languages of a post. */
 export const useVariationsQuery = (post: ArticlePost) =>
   useQuery<PostVariations>({

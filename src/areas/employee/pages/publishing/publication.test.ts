@@ -1,19 +1,19 @@
 import { parseDateTime } from '@internationalized/date'
 import { expect, test } from 'vitest'
 import type { Page } from '~/data/pages/page'
-import { findPublicationProblem, readPublication, startOfNextHour, writePublication } from './publication'
+import { createPublication, findPublicationProblem, startOfNextHour, writePublication } from './publication'
 
 const page: Page = { id: 'kiln', tags: [], authors: [], topics: [], feeds: [], status: 'Published' }
 
 test('publishing new words leaves the window and the featuring as they are, also if a colleague has changed them', () => {
   const planned = { ...page, schedule: { startAt: '2027-05-03T07:00:00Z', endAt: null } }
-  expect(writePublication(readPublication(planned), planned)).toEqual({ status: 'Published' })
-  expect(writePublication({ ...readPublication(planned), choice: 'now' }, planned)).toMatchObject({ schedule: null })
+  expect(writePublication(createPublication(page), planned)).toEqual({ status: 'Published' })
+  expect(writePublication({ ...createPublication(planned), choice: 'now' }, planned)).toMatchObject({ schedule: null })
 })
 
 test('a page opens by the clocks of the zone that was chosen', () => {
   const start = parseDateTime('2027-07-01T09:00')
-  const tokyo = { ...readPublication(page), choice: 'planned' as const, timeZone: 'Asia/Tokyo', start }
+  const tokyo = { ...createPublication(page), choice: 'planned' as const, timeZone: 'Asia/Tokyo', start }
   expect(writePublication(tokyo, page).schedule).toEqual({ startAt: '2027-07-01T00:00:00.000Z', endAt: null })
   expect(findPublicationProblem({ ...tokyo, end: start })).toBe('end')
   expect(findPublicationProblem({ ...tokyo, start: null })).toBe('start')

@@ -18,7 +18,15 @@ export interface PostPublication {
   featuring: Featuring
 }
 
-export const createPublication = (post: Page): PostPublication => observable(readPublication(post), {}, { deep: false })
+/** What people have settled so far, beside how it was. */
+export interface PublicationDraft extends PostPublication {
+  original: PostPublication
+}
+
+export function createPublication(post: Page): PublicationDraft {
+  const original = readPublication(post)
+  return observable({ ...original, original }, {}, { deep: false })
+}
 
 export function readPublication({ schedule, promotingSchedule }: Page): PostPublication {
   const { startAt, endAt } = schedule ?? {}
@@ -44,16 +52,15 @@ export function findPublicationProblem({ choice, start, end, timeZone }: PostPub
 }
 
 /** All that is sent to publish it. What nobody has changed since it was read stays as it is, also if a colleague has. */
-export function writePublication(publication: PostPublication, post: Page): PageChanges {
-  const before = readPublication(post)
+export function writePublication({ original, ...publication }: PublicationDraft, { status }: Page): PageChanges {
   const schedule = writeSchedule(publication)
-  const isOut = post.status === PostEnums.Status.Published
-  const isNewWindow = !isOut || !isDeepEqual(schedule, writeSchedule(before))
+  const isOut = status === PostEnums.Status.Published
+  const isNewWindow = !isOut || !isDeepEqual(schedule, writeSchedule(original))
   return {
     status: PostEnums.Status.Published,
     // An old window would still hold.
     ...(isNewWindow && { schedule }),
-    ...(!isDeepEqual(publication.featuring, before.featuring) && {
+    ...(!isDeepEqual(publication.featuring, original.featuring) && {
       promotingSchedule: writeFeaturing(publication.featuring),
     }),
   }

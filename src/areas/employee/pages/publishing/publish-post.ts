@@ -1,23 +1,33 @@
 import { articleDrafts } from '~/data/articles/article-drafts'
 import { articlePosts } from '~/data/pages/article-posts'
 import { ovQueryClient } from '~/parts/screens/query-client'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
 import type { Editing } from '../editor/editing'
 import { sayNotSaved } from '../languages/use-variations'
 import { tellChange } from '../panels/post-details'
 import { summaryDrafts } from '../panels/summary-drafts'
 import { writePublication } from './publication'
 
-type Published = Pick<Editing, 'postId' | 'postType' | 'post' | 'articleIds' | 'details' | 'publication' | 'refresh'>
+type Published = Omit<Editing, 'show' | 'isFirst' | 'languages'>
 
 /**
  * First every word, then its places, and only then the post itself: people never read half of it. Each step can be repeated.
  * Rejects with what people should know.
  */
 export async function publishPost({ postId, postType, post, articleIds, ...editing }: Published): Promise<void> {
-  const { details, publication, refresh } = editing
+  const { details, publication, refresh, draft } = editing
+  if (draft.newer) {
+    throw t(
+      'EMPLOYEEAPP.PAGES.ERRORS.TWO_TEXTS',
+      'There are two texts. Please say first which one you want to go on with.',
+    )
+  }
   const hasWords = (await articleDrafts.save(articleIds)) && (await summaryDrafts.save(articleIds))
   if (!hasWords || !(await details.save())) throw sayNotSaved()
+  const { choice, timeZone, start, end, featuring } = publication
   await articlePosts[postType].patchPost(postId, writePublication(publication, post))
+  change(publication, { original: { choice, timeZone, start, end, featuring } })
   tellChange({ postId, postType })
   await Promise.all([
     refresh(),

@@ -30,7 +30,7 @@ import { tellChange } from '../panels/post-details'
 import { findPublicationProblem, startOf, startOfNextHour } from './publication'
 import { FeaturedUntilSelect, PublishDateField, PublishTimeZoneField } from './publish-fields'
 import { publishPost } from './publish-post'
-import { UpdateTranslations } from './update-translations'
+import { findOutdated, UpdateTranslations } from './update-translations'
 import { useChangedLanguages } from './use-changed-languages'
 
 /** When people can read it, where, and in which languages something is new. */
@@ -38,7 +38,8 @@ export const PublishingPanel = observer(function PublishingPanel(panel: PanelPro
   const editing = useEditing()
   const { post, publication, details, draft } = editing
   const [isPublishing, setIsPublishing] = useState(false)
-  const [isPublished, setIsPublished] = useState(false)
+  const [outdated, setOutdated] = useState<readonly Variation[]>([])
+  const [isAsking, setIsAsking] = useState(false)
   // It stays while they choose.
   const [lacksPlace] = useState(details.fields.feedIds.length === 0)
   const problem = findPublicationProblem(publication)
@@ -51,7 +52,9 @@ export const PublishingPanel = observer(function PublishingPanel(panel: PanelPro
     setIsPublishing(true)
     try {
       await publishPost(editing)
-      setIsPublished(true)
+      const found = findOutdated(editing)
+      setOutdated(found)
+      setIsAsking(found.length > 0)
       notificationHelper.showSuccess(
         isForLater
           ? t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.PLANNED', 'People can read it from {{moment}}.', {
@@ -99,7 +102,7 @@ export const PublishingPanel = observer(function PublishingPanel(panel: PanelPro
         <WindowFields />
         <FeaturingField />
       </div>
-      <UpdateTranslations isDue={isPublished} onClose={() => setIsPublished(false)} />
+      <UpdateTranslations outdated={outdated} isOpen={isAsking} onClose={() => setIsAsking(false)} />
     </PanelFrame>
   )
 })

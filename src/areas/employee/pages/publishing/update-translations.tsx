@@ -1,5 +1,5 @@
-import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import type { ArticlePost } from '~/data/pages/article-posts'
 import type { Variation } from '~/data/pages/page'
 import { Button } from '~/kit/buttons/button'
 import { Checkbox } from '~/kit/fields/checkbox'
@@ -11,34 +11,33 @@ import { t } from '~/platform/texts/texts'
 import { useEditing } from '../editor/editing'
 import { nameLanguage } from '~/platform/texts/languages-helper'
 import { postSync } from '../languages/post-sync'
+import { findVariations } from '../languages/use-variations'
 import { toSyncItems } from '../languages/variation-jobs'
 
 interface Props {
-  /** Somebody has published. */
-  isDue: boolean
+  outdated: readonly Variation[]
+  isOpen: boolean
   onClose(): void
 }
 
 const { SyncStatus, SyncSource } = ArticleEnums
 
-/** Offers to translate again what no longer says the same as the first language. */
-export const UpdateTranslations = observer(function UpdateTranslations({ isDue, onClose }: Props) {
-  const editing = useEditing()
-  const { languages, isFirst } = editing
-  const { variations } = languages
-  const outdated =
-    variations?.items.filter(
-      (one) => !isFirst(one) && one.syncStatus === SyncStatus.OutOfSync && !languages.findRunningArticleJob(one),
-    ) ?? []
-  const isWanted = outdated.length > 0 && !postSync.checkPostSyncDisabled(editing, variations)
-  return (
-    <Modal show={isDue && isWanted} onClose={onClose} size="small" showCloseButton={false}>
-      <Choice key={outdated.length} outdated={outdated} onClose={onClose} />
-    </Modal>
-  )
-})
+/** Those that no longer say the same as the first one, unless people don't want to hear of it. */
+export function findOutdated(post: ArticlePost): Variation[] {
+  const variations = findVariations(post)
+  if (!variations || postSync.checkPostSyncDisabled(post, variations)) return []
+  const { items, primaryVariation: first } = variations
+  return items.filter(({ id, syncStatus }) => id !== first?.id && syncStatus === SyncStatus.OutOfSync)
+}
 
-function Choice({ outdated, onClose }: { outdated: readonly Variation[]; onClose(): void }) {
+/** Offers to translate them again. */
+export const UpdateTranslations = ({ isOpen, ...choice }: Props) => (
+  <Modal show={isOpen} onClose={choice.onClose} size="small" showCloseButton={false}>
+    <Choice {...choice} />
+  </Modal>
+)
+
+function Choice({ outdated, onClose }: Omit<Props, 'isOpen'>) {
   const editing = useEditing()
   const { languages } = editing
   const [unwanted, setUnwanted] = useState(() => outdated.filter(isCorrected).map(({ id }) => id))
