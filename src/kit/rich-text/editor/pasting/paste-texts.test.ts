@@ -1,6 +1,8 @@
 import { AllSelection, NodeSelection, TextSelection } from 'prosemirror-state'
 import type { EditorView } from 'prosemirror-view'
 import { afterEach, expect, test, vi } from 'vitest'
+import type { BaseAddress } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { undoEditorState } from '../block-commands'
 import { createEditorHost } from '../editor-host'
 import type { EditorPlugin } from '../editor-plugin'
@@ -88,6 +90,19 @@ test('pictures written into a pasted text become files, and foreign frames links
   expect(linesOf(view)).toEqual(['Kiln', 'https://stranger.example/'])
   const [[file]] = handlePastedFiles.mock.lastCall!
   expect([file?.name, file?.type, file?.size]).toEqual(['picture.svg', 'image/svg+xml', 6])
+})
+
+test('where a text has no place for pictures, those of our own pages come along as files', async () => {
+  vi.spyOn(configurationService, 'getBaseUrl').mockReturnValue('https://own.example' as BaseAddress)
+  const fetched = vi.spyOn(window, 'fetch').mockImplementation(async () => {
+    return new Response('kiln', { headers: { 'Content-Type': 'image/webp' } })
+  })
+  const handlePastedFiles = vi.fn<(files: File[]) => 'handled'>(() => 'handled')
+  const pictures = '<img src="https://own.example/contents/7"><img src="https://stranger.example/a.png">'
+  act(open('', { handlePastedFiles }), 'paste', { 'text/plain': 'Kiln', 'text/html': `<p>Kiln</p>${pictures}` })
+  await vi.waitFor(() => expect(handlePastedFiles).toHaveBeenCalled())
+  expect(handlePastedFiles.mock.lastCall![0].map(({ name }) => name)).toEqual(['picture.webp'])
+  expect(fetched).toHaveBeenCalledOnce()
 })
 
 test('what is copied here comes back whole, and other programs get its words', () => {

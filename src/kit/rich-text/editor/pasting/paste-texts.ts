@@ -10,7 +10,7 @@ import { atomicType, blockOf, blockType, createAtomic, createEntityMark, entityO
 import { readStoredText } from '../stored-text'
 import { convertHtmlToContent } from './convert-html'
 import { copySelected, findCopied } from './copied-text'
-import { takePictures } from './pasted-pictures'
+import { readOwnPictures, takePictures } from './pasted-pictures'
 import { writeObjectsPlain } from './plain-objects'
 
 /** Copies, pastes and drops. Objects that no plugin draws arrive as plain lines, and pictures as files to upload. */
@@ -38,7 +38,10 @@ export function pasteTexts(plugins: readonly EditorPlugin[], editor: EditorAcces
     const { storedMarks, selection } = view.state
     const looks = html ? [] : (storedMarks ?? selection.$from.marks())
     view.dispatch(insertText(closeHistory(view.state.tr), content, looks))
-    if (pasted.files.length > 0) ask((plugin) => plugin.handlePastedFiles?.(pasted.files, editor))
+    const addFiles = (added: File[]) => added.length > 0 && ask((plugin) => plugin.handlePastedFiles?.(added, editor))
+    addFiles(pasted.files)
+    const withoutPlace = Object.values(pasted.text.entityMap ?? {}).filter((entity) => !canStay(entity))
+    void readOwnPictures(withoutPlace).then(addFiles)
     return true
   }
 

@@ -1,5 +1,7 @@
+import { configurationService } from '~/platform/requests/configuration-service'
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { isAllowedAddress } from '~/platform/texts/addresses'
-import type { RichTextContent } from '~/platform/texts/rich-text'
+import type { RichTextContent, RichTextEntity } from '~/platform/texts/rich-text'
 
 /**
  * Takes out of a pasted text the pictures that are written into it, as files to upload: in the text they would fill the
@@ -24,8 +26,25 @@ function readDataAddress(address: string): File | undefined {
   if (!data) return undefined
   try {
     const bytes = Uint8Array.from(atob(data), (letter) => letter.charCodeAt(0))
-    return new File([bytes], `picture.${type.replace('image/', '').replace(/\+.*/, '')}`, { type })
+    return pictureFile(bytes, type)
   } catch {
     return undefined
   }
+}
+
+const pictureFile = (content: BlobPart, type: string) =>
+  new File([content], `picture.${type.replace('image/', '').replace(/\+.*/, '')}`, { type })
+
+/** The organisation's own pictures as files, for texts that have no place for them. Those of others can't be read from here. */
+export async function readOwnPictures(objects: readonly RichTextEntity[]): Promise<File[]> {
+  const pictures = objects.flatMap(({ type, data }) => (type === 'image' ? (data?.images ?? []) : []))
+  const files = await Promise.all(pictures.map(({ url = '' }) => readPicture(url).catch(() => undefined)))
+  return files.filter((file) => file !== undefined)
+}
+
+async function readPicture(address: string): Promise<File | undefined> {
+  if (new URL(address, window.location.href).origin !== configurationService.getBaseUrl()) return undefined
+  const answer = await fetchInTime(address)
+  const picture = await answer.blob()
+  return answer.ok && picture.type.startsWith('image/') ? pictureFile(picture, picture.type) : undefined
 }
