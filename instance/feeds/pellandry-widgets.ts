@@ -52,7 +52,7 @@ export const kilnWidgets: CommunityWidget[] = [
   }),
   widget('WebFrame', 'Next firing', {
     dataType: 'Html',
-    html: '<p>The kiln is lit on Thursday at six, and opened on Saturday at noon.</p>',
+    html: '<p style="font: 16px/1.5 sans-serif">The kiln is lit on Thursday at six, and opened on Saturday at noon.</p>',
   }),
   widget('Stats', 'In figures', {}, { isDisabled: true }),
 ]

@@ -1,6 +1,7 @@
 import {
   Flag,
   FolderOpen,
+  LayoutDashboard,
   Mail,
   MessagesSquare,
   Palette,
@@ -29,6 +30,7 @@ const panels = {
   design: lazyPart(() => import('./community-design')),
   content: lazyPart(() => import('./community-content')),
   documentLibrary: lazyPart(() => import('../library/document-library-tab')),
+  widgets: lazyPart(() => import('../widgets/community-widgets-tab')),
   social: lazyPart(() => import('./community-social')),
   permissions: lazyPart(() => import('./community-permissions')),
   reporting: lazyPart(() => import('./community-reporting')),
@@ -65,6 +67,12 @@ export function listCommunityTabs({ canMail }: { canMail: boolean }): SpaceTab<{
       icon: FolderOpen,
       isHidden: !featureService.isFeatureSupported(PlatformEnums.Features.DocumentLibrary),
       Panel: panels.documentLibrary,
+    },
+    {
+      value: 'widgets',
+      label: t('EMPLOYEEAPP.COMMUNITY.LABELS.WIDGETS', 'Widgets'),
+      icon: LayoutDashboard,
+      Panel: panels.widgets,
     },
     {
       value: 'social',
