@@ -89,7 +89,7 @@ function follow(eventName: string, describe: () => { details: object; isFinal: b
     toldAt = Date.now()
     event.metaData = withZone(details)
     // The queue writes its key into the event.
-    void analyticsUIService.createContentFeedAnalytic(event, { debounceTime: isOver ? 500 : patience })
+    void analyticsUIService.createContentFeedAnalytic(event, { debounceTime: isOver ? 0 : patience })
   }
   const timer = setInterval(() => tell(false), step)
   tell(false)

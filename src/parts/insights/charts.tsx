@@ -24,7 +24,7 @@ import {
   useFeedTopViewedContent,
   usePostEngagementSeries,
   usePostImpressionsVsViewsSeries,
-  usePostReadLevels,
+  usePostReadLevelBreakdown,
   usePostReferrers,
   useTopFeeds,
 } from './insight-queries'
@@ -76,7 +76,7 @@ const Shares = ({ name, answer, label, first = [], middle = writeCount }: Shares
 export const ReadLevelChart = ({ name, criteria }: InsightChartProps) => (
   <Shares
     name={name}
-    answer={usePostReadLevels(criteria)}
+    answer={usePostReadLevelBreakdown(criteria)}
     label={describeReadLevel}
     first={['Read', 'Skimmed', 'Glanced']}
   />

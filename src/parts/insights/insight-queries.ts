@@ -35,7 +35,7 @@ export const getComparativeDateRanges = (range: AnalyticsDateRange): AnalyticsDa
 ]
 
 /** Figures change while people read them. Whoever comes back to the page sees new ones. */
-const fresh = { refetchOnWindowFocus: true, staleTime: 5000 } as const
+const fresh = { refetchOnWindowFocus: true } as const
 
 export interface MetricValues {
   previous: number | null
@@ -142,7 +142,10 @@ const readGroups = (events: InsightEvents, criteria: AnalyticsQueryCriteria) =>
       return { items, total: Math.max(inGroups, readTotal(result) ?? 0) }
     })
 
-export const usePostReadLevels = createGroupsQuery('postReadLevel', { eventNames: [PostView], groupBy: ReadLevel })
+export const usePostReadLevelBreakdown = createGroupsQuery('postReadLevel', {
+  eventNames: [PostView],
+  groupBy: ReadLevel,
+})
 export const usePostReferrers = createGroupsQuery('postReferrers', { eventNames: [PostView], groupBy: Referrer })
 export const useContentByType = createGroupsQuery('feedContentByType', {
   eventNames: [FeedPostAdded],

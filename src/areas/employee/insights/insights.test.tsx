@@ -83,6 +83,17 @@ test('whoever neither wrote a post nor runs its feed is told so, and refused by 
   await expect(answer).rejects.toMatchObject({ error: { status: 403 } })
 })
 
+test('whoever runs a feed counts what happens there, and nothing else', async () => {
+  await open(hannah, { feedid: runners.id })
+  await screen.findByRole('table', { name: 'Kinds of new posts' })
+  const span = { startDate: new Date(0), endDate: new Date() }
+  const events = { eventNames: ['PostView'], groupBy: 'PostId' } as const
+  const [all] = await insightsClient.countEvents(events, span, [span])
+  expect(all?.items).toMatchObject([{ name: quay.id, count: 2 }])
+  const ofOthers = insightsClient.countEvents(events, { ...span, feedIds: [craft.id] }, [span])
+  await expect(ofOthers).rejects.toMatchObject({ error: { status: 403 } })
+})
+
 const readText = (file: Blob): Promise<string> =>
   new Promise((resolve) => {
     const reader = new FileReader()
