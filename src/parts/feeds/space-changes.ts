@@ -46,6 +46,8 @@ export async function changeSpace<Space extends { configuration?: TopicSettings 
   }
 }
 
-/** Lists of spaces read again, and so does the page from which somebody opened the settings. */
-export const tellOfSpace = (id: string): void =>
+/** Whatever shows a topic or a community reads it again: lists, its page, and its settings. */
+export function tellOfSpace(id: string): void {
+  for (const name of ['topic', 'community']) void ovQueryClient.invalidateQueries({ queryKey: [name, id] })
   pageEvents.fireEvent({ type: ConsoleEventEnums.Pages.TopicUpdate, state: 'success', items: [{ id }] })
+}

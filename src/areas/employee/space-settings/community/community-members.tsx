@@ -1,5 +1,5 @@
 import { CircleMinus, Crown, ShieldCheck, User } from 'lucide-react'
-import { type RefObject, useEffect, useRef } from 'react'
+import { type RefObject, useRef } from 'react'
 import type { Community, CommunityMember } from '~/data/feeds/community'
 import { communityApiService } from '~/data/feeds/community-api-service'
 import { type CommunityRole, getNeedsOwner, isLastOwner, roleOf, withRole } from '~/data/feeds/community-roles'
@@ -13,7 +13,7 @@ import { FeedEnums } from '~/platform/enums/feed-enums'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
 import { memberRow, type MemberRow, MemberTable } from '../member-table'
-import { removeMember } from '../remove-member'
+import { removeMember, useReloadWith } from '../member-list'
 import type { CommunityTabProps } from './community-tabs'
 
 /** Who belongs to a community, or is invited. */
@@ -23,12 +23,7 @@ export default function CommunityMembersTable({ community }: CommunityTabProps) 
   const { id, name } = community
 
   const reload = () => void table.current?.reloadData()
-  const shown = useRef(community)
-  useEffect(() => {
-    // Roles stand in the community.
-    if (shown.current !== community) void table.current?.reloadData()
-    shown.current = community
-  }, [community])
+  useReloadWith(community, table)
 
   const readMembers = (criteria: ListCriteria) =>
     communityApiService

@@ -12,13 +12,14 @@ import { PagesEnums } from '~/platform/enums/pages-enums'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { memberRow, type MemberRow, MemberTable } from '../member-table'
-import { removeMember } from '../remove-member'
+import { removeMember, useReloadWith } from '../member-list'
 import type { TopicTabProps } from './topic-tabs'
 
 /** For whom a topic is by name, and who writes there. */
 export default function TopicMembersTable({ topic }: TopicTabProps) {
   const table = useRef<TableApi<MemberRow>>(null)
   const { id, name } = topic
+  useReloadWith(topic, table)
   const readMembers = (criteria: ListCriteria) =>
     contentFeedService
       .getFeedMembers(id, criteria)
