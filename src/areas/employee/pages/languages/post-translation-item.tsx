@@ -169,7 +169,10 @@ function useActions(variation: Variation, name: string) {
     },
     {
       value: 'copy',
-      label: t('TRANSLATIONS.EDITOR.ACTIONS.COPY', 'Copy as a page of its own'),
+      label:
+        postType === 'page'
+          ? t('TRANSLATIONS.EDITOR.ACTIONS.COPY', 'Copy as a page of its own')
+          : t('TRANSLATIONS.EDITOR.ACTIONS.COPY_STORY', 'Copy as a story of its own'),
       icon: Copy,
       run: copy,
     },
