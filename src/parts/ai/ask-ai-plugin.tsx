@@ -13,7 +13,7 @@ import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { belowText } from './ai-card.css'
 import { useGenerativeAiAvailability } from './generative-ai'
-import { markWords } from './helped-words'
+import { markWords, showCaret } from './helped-words'
 import { HelpWithWords } from './writing-help'
 
 /**
@@ -70,19 +70,10 @@ export function createAskAIPlugin() {
     }),
 
     AskAIContainer: observer(function AskAIContainer() {
-      const { getEditorRef } = useEditor()
-      const uncoverWords = (panel: HTMLElement | null) => {
-        const view = getEditorRef()
-        if (!panel || !view) return
-        const { to } = view.state.selection
-        if (view.coordsAtPos(to).bottom < panel.getBoundingClientRect().top) return
-        const { node } = view.domAtPos(to)
-        const line = node instanceof Element ? node : node.parentElement
-        line?.scrollIntoView({ block: 'center' })
-      }
+      const editor = useEditor()
       return (
         help.words !== undefined && (
-          <div ref={uncoverWords} className={belowText}>
+          <div ref={(panel) => void (panel && showCaret(editor))} className={belowText}>
             <HelpWithWords words={help.words} wish={help.wish} onClose={() => change(help, { words: undefined })} />
           </div>
         )

@@ -34,6 +34,18 @@ const readWords = ({ doc }: EditorState, { from, to }: TextRange) => doc.textBet
 export const forgetWords = ({ getEditorState, setEditorState }: EditorAccess): void =>
   setEditorState(trackRange(getEditorState(), name, undefined))
 
+/** Scrolls to where the caret is, unless people see it: the help may cover it, or stand far away from it. */
+export function showCaret({ getEditorRef }: EditorAccess): void {
+  const view = getEditorRef()
+  if (!view) return
+  const { to } = view.state.selection
+  const { left, top, bottom } = view.coordsAtPos(to)
+  if (view.dom.contains(document.elementFromPoint(left, (top + bottom) / 2))) return
+  const { node } = view.domAtPos(to)
+  const line = node instanceof Element ? node : node.parentElement
+  line?.scrollIntoView({ block: 'center' })
+}
+
 /**
  * Puts a text in place of the marked words, or below them. That is one undo step. Where their writer has changed them
  * meanwhile, they stay: answers whether the text stands where it was meant to.

@@ -5,7 +5,7 @@ import { notificationHelper } from '~/platform/toasts'
 import { AiTextGenerationPanel } from './ai-text-generation-panel'
 import { useGenerativeAiAvailability } from './generative-ai'
 import { HelpButton } from './help-button'
-import { forgetWords, markWords, writeInstead } from './helped-words'
+import { forgetWords, markWords, showCaret, writeInstead } from './helped-words'
 import { createWritingPrompts, submitOptions } from './writing-prompts'
 
 /**
@@ -56,7 +56,10 @@ export function HelpWithWords({ words, wish, languageKey, onClose }: Props) {
         }
         close()
         // Once the menu has gone.
-        requestAnimationFrame(() => editor.getEditorRef()?.focus())
+        requestAnimationFrame(() => {
+          editor.getEditorRef()?.focus()
+          showCaret(editor)
+        })
       }}
     />
   )
