@@ -115,9 +115,7 @@ export const service = keepingAnOwner(
       },
       'GET /profiles/:id/coverphoto': (call) => {
         const { homeNetworkId } = call.data.people.get(call.params.id)
-        const picture = pictureOf(call.data.locations.get(homeNetworkId), call, 'image-mid')
-        if (!picture) throw new Refusal(404)
-        return picture
+        return pictureOf(call.data.locations.get(homeNetworkId), call, 'image-mid') ?? {}
       },
     },
     // The page's own pictures come without a login.

@@ -125,7 +125,7 @@ test('whoever changes their own name goes by it from then on', async () => {
 test('people have the picture of their place behind their profile, if there is one', async () => {
   const log = vi.spyOn(console, 'error')
   await startInstance({ locations: [millYard], people, as: jonas })
-  await expect(userService.getCoverPhoto(kofi.id, 360, 72)).rejects.toMatchObject({ error: { status: 404 } })
+  await expect(userService.getCoverPhoto(kofi.id, 360, 72)).rejects.toBeUndefined()
   expect(log).not.toHaveBeenCalled()
 
   const yard = { ...millYard, picture: 'mill.svg' }

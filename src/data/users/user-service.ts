@@ -104,12 +104,11 @@ export const userService = {
   /** The address of a person's picture. It needs no request. */
   getUserAvatar: (userId: string): Address => address`${base()}/${userId}/avatar`,
 
-  /** The address of the picture behind a person's profile, for a banner of this size in pixels. Not everybody has one. */
+  /** The address of the picture behind a person's profile, for a banner of this size in pixels. Rejects for those without one. */
   getCoverPhoto: (userId: string, width: number, height: number): Task<string> =>
-    sendHttpRequest<{ url: string }>({
+    sendHttpRequest<{ url?: string }>({
       url: address`${base()}/profiles/${userId}/coverphoto?width=${width}&height=${height}`,
-      expectedRefusal: 404,
-    }).map(({ url }) => url),
+    }).map(({ url }) => url || Promise.reject()),
 }
 
 const { UserUpdate } = ConsoleEventEnums.Users
