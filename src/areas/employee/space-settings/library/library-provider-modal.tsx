@@ -7,7 +7,7 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { Modal } from '~/kit/overlays/modal'
 import { widerStack } from '~/kit/styles/arranging.css'
-import { soft } from '~/kit/styles/text.css'
+import { softOnGrey } from '~/kit/styles/text.css'
 import { useCreateCommunityLibrary } from '~/parts/communities/library-queries'
 import { t } from '~/platform/texts/texts'
 import * as styles from './library.css'
@@ -37,7 +37,7 @@ export function LibraryProviderModal({ communityId, isModalOpen, onClose }: Prop
               <Thumbnail iconPath={icon} size={48} />
               <span>
                 <span className={styles.providerName}>{name}</span>
-                <span className={soft}>{about}</span>
+                <span className={softOnGrey}>{about}</span>
               </span>
             </Choice>
           ))}

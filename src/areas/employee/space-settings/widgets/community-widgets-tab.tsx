@@ -81,8 +81,8 @@ const CommunityWidgetsTab = observer(function CommunityWidgetsTab({ community }:
 export default CommunityWidgetsTab
 
 const listColumns = () => [
-  { columnIndex: 1, label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.FEED', 'Above the posts') },
-  { columnIndex: 2, label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SIDEBAR', 'Beside them') },
+  { columnIndex: 1, label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.FEED', 'Feed') },
+  { columnIndex: 2, label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SIDEBAR', 'Sidebar') },
 ]
 
 const hasInsights = () => featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppAnalyticsSpacesInsights)
@@ -167,8 +167,8 @@ function menuOf({ type, columnIndex, isDisabled }: CommunityWidget): MenuGroup[]
           value: 'move',
           label:
             columnIndex === 1
-              ? t('EMPLOYEEAPP.COMMUNITY.WIDGETS.MOVE_BESIDE', 'Put beside the posts')
-              : t('EMPLOYEEAPP.COMMUNITY.WIDGETS.MOVE_ABOVE', 'Put above the posts'),
+              ? t('EMPLOYEEAPP.COMMUNITY.WIDGETS.TO_SIDEBAR', 'Move to the sidebar')
+              : t('EMPLOYEEAPP.COMMUNITY.WIDGETS.TO_FEED', 'Move to the feed'),
           icon: ArrowLeftRight,
         },
       ],

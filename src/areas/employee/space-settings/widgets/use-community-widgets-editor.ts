@@ -68,7 +68,8 @@ export const makeCommunityWidget = (type: string, columnIndex: number): Communit
   config: {
     ...(type === 'Banner' && { data: { contentType: 'Media' } }),
     display: {
-      title: { show: true },
+      // A picture speaks for itself.
+      title: { show: type !== 'Banner' },
       placement: { mobileHeight: 0, mobileColumnHeight: 0, smallColumnHeight: 0, largeColumnHeight: 0 },
     },
   },
