@@ -73,6 +73,8 @@ function describe(report: PostReport, { data }: Call): DescribedReport {
   }
 }
 
+const placeFilters: ReadonlySet<string> = new Set(['locationIds', 'networkId'])
+
 /** Reports are chosen by what is known of them, and by their posts as these are. */
 const choice: Choice<DescribedReport> = {
   search: ({ remarks, reportedBy, categoryName, post }) =>
@@ -84,8 +86,10 @@ const choice: Choice<DescribedReport> = {
       ['postTypes', 'tags', 'authorIds', 'feedIds', ...Object.keys(managedChoice.filters)].map((name) => [
         name,
         ({ post }: DescribedReport, values: string[], call: Call) =>
-          post !== undefined &&
-          choose([post], { ...call, query: { [name.toLowerCase()]: values.join() } }, managedChoice).length > 0,
+          post
+            ? choose([post], { ...call, query: { [name.toLowerCase()]: values.join() } }, managedChoice).length > 0
+            : // What is gone is in no location, and found from each, like all that belongs to none.
+              placeFilters.has(name),
       ]),
     ),
   },

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { community, topic } from '~instance/feeds/feed'
 import { topicCategory } from '~instance/feeds/topic-category'
 import { post } from '~instance/posts/post'
@@ -58,6 +58,17 @@ test('topics are found by place and category, and a category that is gone leaves
   // Somebody else was faster.
   expect(await topicApiService.deleteCategory(glazes.id)).toBe(true)
   expect((await topicApiService.getCategories()).size).toBe(0)
+})
+
+test('a category that couldn’t be deleted isn’t taken for gone, however many there are', async () => {
+  const topicCategories = Array.from({ length: 120 }, (_, index) => topicCategory({ name: `Glaze ${index}` }))
+  const { data, network } = await startInstance({ topicCategories, as: maya })
+  vi.spyOn(data.topicCategories, 'remove').mockReturnValue()
+  network.troubles.push({
+    request: 'DELETE /api/v3/topicfeed/categories',
+    effect: 'is done, but its answer is lost',
+  })
+  await expect(topicApiService.deleteCategory(topicCategories.at(-1)?.id ?? '')).rejects.toBeTruthy()
 })
 
 test('whoever may begin a community runs it, also when the answer gets lost', async () => {

@@ -5,6 +5,7 @@ import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { createOnce, deleteOnce } from '~/platform/requests/lost-answers'
 import { sendOnce } from '~/platform/requests/request-service'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Task } from '~/platform/requests/task'
 import type { NewTopic, ServerTopic, Topic, TopicCategory, TopicChanges, TopicTarget } from './topic'
 import { repeatAudienceChange } from './topic-audience'
@@ -113,4 +114,6 @@ const createCategoryOnce = createOnce(
 
 /** Nobody can ask for a single one. */
 const findCategory = (id: string) =>
-  topicApiService.getCategories().map(({ items }) => items.find((category) => category.id === id))
+  serviceUtils
+    .getAllItemsPaged(topicApiService.getCategories, { limit: 100 })
+    .map(({ items }) => items.find((category) => category.id === id))

@@ -14,7 +14,6 @@ export interface PostListParameters {
   feedIds?: string
   connectorIds?: string
   connectorStatus?: string
-  ispromoted?: string
   filterByLanguageKeys?: string
   /** Moments. A range has both its ends. */
   startUpdatedAt?: string

@@ -19,6 +19,8 @@ export const cutOff = style({
   // Room for what hangs below the line in a large headline.
   paddingBottom: '0.12em',
   marginBottom: '-0.12em',
+  // A name amid other content. It is as wide as it needs, and stands where the line begins, whatever its own direction is.
+  selectors: { '&:is(bdi)': { display: 'inline-block', maxWidth: '100%', verticalAlign: 'bottom' } },
 })
 
 const clamped = (rows: number) =>

@@ -46,7 +46,7 @@ defineRoutes([
   },
   {
     name: 'pages.directory.pages',
-    url: '/pages/{id}?name&search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&ispromoted&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',
+    url: '/pages/{id}?name&search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',
     // The menu beside the list stays where it is.
     params: { id: { quiet: true } },
     hasQuietQuery: true,
@@ -54,7 +54,7 @@ defineRoutes([
   },
   {
     name: 'pages.directory.topics',
-    url: '/topics/{id}?search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&ispromoted&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',
+    url: '/topics/{id}?search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',
     params: { id: { quiet: true } },
     hasQuietQuery: true,
     redirectTo: unlessAmongSpaces,

@@ -17,7 +17,7 @@ import { getPostColumns, type DirectoryPost, toDirectoryPost } from './post-colu
 interface Props {
   /** What `useListQuery` has for the list. */
   list: Pick<ComponentProps<typeof ItemTable>, 'onSortChange' | 'onClearSearch'> & { query: ListQuery }
-  locationId: string
+  locationId: string | undefined
   isFeatured: boolean
   /** Hears how many fit the query. */
   onFound(count: number): void

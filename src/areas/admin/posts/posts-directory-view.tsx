@@ -9,7 +9,7 @@ import { useScrollPlace } from '~/kit/layout/use-scroll-place'
 import { isNarrowing } from '~/kit/lists/store/list-record'
 import { PostListBar } from '~/parts/posts/filters/post-list-bar'
 import { EditorCount } from '~/parts/editing/editor-page'
-import { useLocationFilter } from '~/parts/locations/use-location-filter'
+import { useFeedLocationFilter } from '~/parts/locations/use-feed-location-filter'
 import type { Task } from '~/platform/requests/task'
 import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -24,7 +24,7 @@ export default function PostsDirectoryView() {
 }
 
 function PostsOfView({ view }: { view: PostView }) {
-  const { networkId, locationFilter } = useLocationFilter({ clears: [] })
+  const { networkId, locationFilter } = useFeedLocationFilter([])
   const { bar, list } = usePostViewQuery(view)
   const [found, setFound] = useState<number>()
   // The page around it stays while people go from view to view.
@@ -56,13 +56,13 @@ function PostsOfView({ view }: { view: PostView }) {
 }
 
 /** "12 of 506": the rest is read only while something narrows the list. */
-function OfAll({ found, view, locationId }: { found: number; view: PostView; locationId: string }) {
+function OfAll({ found, view, locationId }: { found: number; view: PostView; locationId: string | undefined }) {
   const { result: total } = useLoaded(() => countPosts(view, locationId))
   if (total === undefined) return writeCount(found)
   return t('POSTS.LABELS.OF_ALL', '{{found}} of {{total}}', { found: writeCount(found), total: writeCount(total) })
 }
 
-const countPosts = (view: PostView, locationId: string): Task<number> =>
+const countPosts = (view: PostView, locationId: string | undefined): Task<number> =>
   (view === 'reporting'
     ? contentFeedReportingService.getReportedPosts(
         postReportingHelper.buildGetReportedPostsCriteria({ limit: 0 }, locationId),

@@ -28,7 +28,7 @@ defineRoutes([
   { name: 'posts.directory', redirectTo: 'posts.directory.view' },
   {
     name: 'posts.directory.view',
-    url: '/{view}?search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&ispromoted&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',
+    url: '/{view}?search&sort&postTypes&status&tags&authorIds&feedIds&connectorIds&connectorStatus&filterByLanguageKeys&startUpdatedAt&endUpdatedAt&startCreatedAt&endCreatedAt&startPublishedAt&endPublishedAt',
     params: { view: {} },
     hasQuietQuery: true,
     component: () => import('./posts-directory-view'),

@@ -15,14 +15,12 @@ import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { EditorAction, EditorCount } from '~/parts/editing/editor-page'
-import { allLocationsId } from '~/parts/locations/arrange-networks'
-import { useLocationFilter } from '~/parts/locations/use-location-filter'
+import { useFeedLocationFilter } from '~/parts/locations/use-feed-location-filter'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { ViewSwitch } from '~/parts/records/view-switch'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
@@ -39,20 +37,11 @@ import { findSpaceView, type SpaceView } from './space-views'
 /** The topics and communities of a location and of all below it. */
 export default function SpacesDirectory() {
   const view = findSpaceView(useCurrentStateAndParams().params.type)
-  const location = useLocationFilter({
-    clears: ['search', 'privacytype', ownerFilter, 'hasLibrary'],
-    // Whoever runs a single space finds it wherever it belongs, also above the location where they work.
-    hasAll: !permissionHelper.isChannelManagerAdmin(),
-  })
-  const networkId = location.networkId === allLocationsId ? undefined : location.networkId
-  return <SpaceList key={`${view} ${location.networkId}`} {...location} networkId={networkId} view={view} />
+  const location = useFeedLocationFilter(['search', 'privacytype', ownerFilter, 'hasLibrary'])
+  return <SpaceList key={`${view} ${location.networkId}`} {...location} view={view} />
 }
 
-type Props = Pick<ReturnType<typeof useLocationFilter>, 'locationFilter'> & {
-  /** Missing for all. */
-  networkId: string | undefined
-  view: SpaceView
-}
+type Props = ReturnType<typeof useFeedLocationFilter> & { view: SpaceView }
 
 function SpaceList({ view, networkId, locationFilter }: Props) {
   const { bar, list } = useListQuery('spaces.directory', getSpaceFilters(), getSpaceOrders())

@@ -16,7 +16,7 @@ import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { Menu } from '~/kit/overlays/menu'
-import { useLocationFilter } from '~/parts/locations/use-location-filter'
+import { useFeedLocationFilter } from '~/parts/locations/use-feed-location-filter'
 import { useUntickingOfChanged } from '~/parts/posts/actions/chosen-posts'
 import { useFollowedPosts } from '~/parts/posts/actions/use-followed-posts'
 import { type FilterKind, postFilters } from '~/parts/posts/filters/filter-values'
@@ -71,9 +71,7 @@ interface Props {
 const kinds: readonly FilterKind[] = ['authors', 'feeds', 'tags', 'languages', 'modified', 'created', 'published']
 
 function PagesTable({ place, view, title, topic }: Props) {
-  const { networkId, locationFilter } = useLocationFilter({
-    clears: ['search', ...postFilters(kinds).map(({ name }) => name)],
-  })
+  const { networkId, locationFilter } = useFeedLocationFilter(['search', ...postFilters(kinds).map(({ name }) => name)])
   const { bar, list } = useListQuery('pages.directory.pages', postFilters(kinds), getOrders())
   const filters = { ...bar, kinds }
   const [found, setFound] = useState<number>()

@@ -16,7 +16,7 @@ import { BatchBar } from '~/kit/lists/selection/batch-bar'
 import type { ListSelection } from '~/kit/lists/selection/list-selection'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
-import { useLocationFilter } from '~/parts/locations/use-location-filter'
+import { useFeedLocationFilter } from '~/parts/locations/use-feed-location-filter'
 import { type FilterKind, postFilters } from '~/parts/posts/filters/filter-values'
 import { PostListBar } from '~/parts/posts/filters/post-list-bar'
 import { useListQuery } from '~/parts/records/use-list-query'
@@ -43,9 +43,7 @@ type TopicView = keyof typeof topicViews
 const kinds: readonly FilterKind[] = ['authors', 'modified', 'created']
 
 function TopicList({ view }: { view: TopicView }) {
-  const { networkId, locationFilter } = useLocationFilter({
-    clears: ['search', ...postFilters(kinds).map(({ name }) => name)],
-  })
+  const { networkId, locationFilter } = useFeedLocationFilter(['search', ...postFilters(kinds).map(({ name }) => name)])
   const { bar, list } = useListQuery('pages.directory.topics', postFilters(kinds), pagesHelper.getTopicsSortOptions())
   const filters = { ...bar, kinds }
   const [found, setFound] = useState<number>()

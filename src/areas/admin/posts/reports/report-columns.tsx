@@ -24,12 +24,13 @@ export const getReportedPostColumns = (): TableColumn<ReportRow>[] => [
   {
     name: 'title',
     label: t('POSTS.COLUMNS.POST', 'Post'),
-    width: '2fr',
+    width: '3fr',
     template: ({ item }) => <ReportedName post={item.report.post} />,
   },
   {
     name: 'reportedByUserId',
     label: t('POSTS.COLUMNS.REPORTED_BY', 'Reported By'),
+    width: '2fr',
     template: ({ item }) => <Reporter report={item.report} />,
     cellClass: 'hide-column-sm',
   },
@@ -37,17 +38,20 @@ export const getReportedPostColumns = (): TableColumn<ReportRow>[] => [
     name: 'createdAt',
     label: t('POSTS.COLUMNS.REPORTED_ON', 'Reported on'),
     sortable: true,
+    width: 128,
     template: ({ item }) => timeago(item.report.createdAt),
   },
   {
     name: 'categoryName',
     label: t('POSTS.COLUMNS.REASON', 'Reason'),
     sortable: true,
+    width: 108,
     template: ({ item }) => item.report.categoryName,
   },
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
+    width: 116,
     template: ({ item }) => <PostsReportStatusPill report={item.report} />,
   },
 ]
