@@ -28,7 +28,9 @@ interface Props {
 }
 
 /** Who did what, and when. */
-export function EventTable({ events, criteria: { endDate, ...criteria } }: Props) {
+export function EventTable({ events: { columns, ...counted }, criteria: { endDate, ...criteria } }: Props) {
+  // All of a post's events are about that one.
+  const events = { ...counted, columns: columns.filter(({ dataType }) => !(dataType === 'Post' && criteria.postIds)) }
   // Events keep coming while people read: without an end, each page would begin with some of the one before.
   const [now] = useState(() => new Date())
   const until = { ...criteria, endDate: endDate < now ? endDate : now }
