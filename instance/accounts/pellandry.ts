@@ -47,6 +47,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.EmployeeAppPinnedContent.name]: true,
     [PlatformEnums.Features.EmployeeAppSharebox.name]: true,
     [PlatformEnums.Features.EventRsvp.name]: true,
+    [PlatformEnums.Features.FederatedSearch.name]: true,
     [PlatformEnums.Features.GuestRegistrationWithoutEmail.name]: true,
     [PlatformEnums.Features.ModuleReservationPlacesTimeZone.name]: true,
     [PlatformEnums.Features.MicrosoftTeamsRoom.name]: true,

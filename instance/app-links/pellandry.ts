@@ -57,6 +57,13 @@ export const appLinks: StoredAppLink[] = [
     iconClass: 'icon-label',
     picture: 'market.svg',
   }),
+  link('Clay orders', {
+    description: 'Stoneware, porcelain, and what the river brings.',
+    iconClass: 'icon-menu-spaces',
+    picture: 'workshop.svg',
+    promotedTo: [AppSection],
+    openLinkIn: Inline,
+  }),
   link('Courses', {
     description: 'Glazing, first aid, Portuguese.',
     iconClass: 'icon-campus',

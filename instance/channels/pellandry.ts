@@ -134,6 +134,13 @@ export const channels: Channel[] = [
     ],
   }),
   channel({
+    name: 'Clay deliveries',
+    caption: 'What comes up the river, and when.',
+    networkId: pellandryId,
+    picture: 'workshop.svg',
+    publishTo: [everybody],
+  }),
+  channel({
     name: 'The move',
     caption: 'Boxes, keys and who sits where.',
     networkId: millYard,
@@ -161,6 +168,12 @@ export const channelGroups: ChannelGroup[] = [
     networkId: pellandryId,
     channelIds: [idOf('channel Lunch'), idOf('channel Getting here')],
     publishTo: [{ targetId: houseTeam, targetType: UserGroup, name: 'House team' }, canteens],
+  }),
+  channelGroup({
+    name: 'Clay and kiln',
+    networkId: pellandryId,
+    channelIds: [idOf('channel Clay deliveries')],
+    publishTo: [everybody],
   }),
   ...bundle(
     channels,

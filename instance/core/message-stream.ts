@@ -29,13 +29,14 @@ export function streamOf(data: Data): MessageStream {
 
 /**
  * Begins a job for the person who asks: these messages come on their stream, one after the other, and the last ends it.
- * The answer names the job. Between two of them are so many milliseconds, for people to see them come.
+ * The answer names the job. Between two of them are so many milliseconds, for people to see them come; or it says when each
+ * comes, and which never does.
  */
 export function startJob(
   { data, me, request }: Call,
   topic: string,
   messages: object[],
-  pause = 300,
+  pause: number | (number | null)[] = 300,
 ): { jobId: string } {
   const jobId = randomUUID()
   noteJob(request, { jobId, messageCount: messages.length })
@@ -43,7 +44,8 @@ export function startJob(
   messages.forEach((fields, index) => {
     const status = index === messages.length - 1 ? { status: 'Completed' } : {}
     const message = { id: randomUUID(), ...shared, ...status, ...fields }
-    setTimeout(() => send(data, me.id, message), (index + 1) * pause)
+    const time = typeof pause === 'number' ? (index + 1) * pause : pause[index]
+    if (typeof time === 'number') setTimeout(() => send(data, me.id, message), time)
   })
   return { jobId }
 }

@@ -98,6 +98,23 @@ export const feeds: Feed[] = [
     accountId: newAccount.id,
     memberIds: [ottilie.id, ...named('Léa Fontaine')],
   }),
+  community({
+    name: 'Clay club',
+    networkId: harbourHouse,
+    description: 'Wednesdays after work. Bring an apron.',
+    iconColor: '#FFB5533C',
+    picture: 'workbench.svg',
+    memberIds: named('Tomás Ferreira', 'Léa Fontaine', 'Noah Whitfield'),
+  }),
+  topic({
+    name: 'Clay, from the river up',
+    networkId: pellandryId,
+    description: 'Where ours comes from, and what becomes of it.',
+    iconColor: '#FF2E7D6B',
+    picture: 'workshop.svg',
+    categoryId: idOf('topic category Clay'),
+    memberIds: named('Tomás Ferreira'),
+  }),
   topic({
     name: 'R&D',
     networkId: pellandryId,

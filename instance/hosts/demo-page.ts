@@ -12,6 +12,8 @@ import { writePeople } from '../invitations/workbook'
 import { writePlaces } from '../places/workbook'
 import { drawTwiceAsLarge } from '../maps/large-drawing'
 import { showDisplays, writeCodes } from '../player/demo-displays'
+import { addManyPosts } from '../posts/many-posts'
+import { searchIndex } from '../search/searches'
 import { page } from '../sign-in/page'
 import { addManyVisitors } from '../visitors/many-visitors'
 import './demo-link'
@@ -34,6 +36,8 @@ export const demoOperations = {
     if (params.change === 'single-sign-on') singleSignOn(data).authentication = 'Off'
     if (params.change === 'colleague' && article) writeAsColleague(article, data)
     if (params.change === 'visitors') addManyVisitors(data)
+    if (params.change === 'posts') addManyPosts(data)
+    if (params.change === 'index') searchIndex(data).isBeingBuilt = !searchIndex(data).isBeingBuilt
     if (params.change === 'version') release(data).version = release(data).version === newest ? older : newest
     if (params.change === 'trouble' && wanted) {
       network.troubles = [
@@ -156,6 +160,23 @@ function showPage(data: Data, { isDown, troubles }: Network) {
         <form method="post" action="/demo/visitors">
           <span>${data.visitors.all().length} visitors are in the directory.</span>
           <button>Add 20,000</button>
+        </form>
+      </section>
+      <section class="panel">
+        <h2>The search</h2>
+        <form method="post" action="/demo/index">
+          <span
+            >${
+              searchIndex(data).isBeingBuilt
+                ? 'Its index is being built, and has each second record.'
+                : 'Its index has everything.'
+            }</span
+          >
+          <button>${searchIndex(data).isBeingBuilt ? 'Finish it' : 'Build it anew'}</button>
+        </form>
+        <form method="post" action="/demo/posts">
+          <span>“Shard” is a word that few posts have.</span>
+          <button>Write 3,000 with it</button>
         </form>
       </section>
       ${showDisplays(data)}

@@ -142,6 +142,7 @@ const singleContents: Content[] = [
   posted('Kiln opening', Video, 'kiln-opening.webm', 16_966, 'workshop.svg'),
   posted('Moving plan', PDF, 'moving-plan.pdf', 21_128),
   posted('Glaze tests', PDF, 'glaze-tests.pdf', 17_874),
+  { ...posted('Clay recipes', PDF, 'glaze-tests.pdf', 17_874), fileName: 'clay-recipes.pdf' },
   posted('Narration', Audio, 'narration.wav', 16_044),
   { ...content('Shop front', Image, kilnsideLibrary, 'lounge.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
   { ...content('Opening hours', Card, kilnsideLibrary, 'workbench.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },

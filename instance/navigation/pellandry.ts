@@ -2,8 +2,9 @@ import { ConsoleEnums } from '~/platform/enums/console-enums'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
+import { everyone } from '../user-groups/pellandry'
 import type { MenuEntry } from './menu-entry'
-import { sections } from './section-menu'
+import { sections, type MenuSetting } from './section-menu'
 
 const menuEntries: MenuEntry[] = [
   {
@@ -42,14 +43,19 @@ function pretended(id: string, name: string, url: string): MenuEntry {
   return { id, name, url, ...shared, ...madeDaysAgo(30) }
 }
 
-const { Concierge, Home, Reservations } = ConsoleEnums.SectionMenu
+/** Agencies send people for a few weeks, who needn't know everybody. */
+const forEverybodyHere: NonNullable<MenuSetting['rules']>[number] = { criteria: [{ targetType: 'UserGroupId', operator: 'Equals', value: everyone }] }
+
+const { Concierge, Home, People, Reservations } = ConsoleEnums.SectionMenu
 const comesFirst = ({ key }: { key: string }) => key === Home || key === Reservations
 
 /**
  * The bar of a phone has room for three, and most people come to book. Then follow the news, lunch and what only concierges
  * see. The summer party is over.
  */
-const others = sections.filter((section) => !comesFirst(section))
+const others = sections
+  .filter((section) => !comesFirst(section))
+  .map((section) => (section.key === People ? { ...section, rules: [forEverybodyHere] } : section))
 const settings = [
   ...sections.filter(comesFirst),
   ...others.slice(0, 2),

@@ -10,6 +10,7 @@ import { Refusal } from '../core/refusal'
 import { defineService, type OpenCall } from '../core/service'
 import { newRecord } from '../core/table'
 import { applicationOf } from '../passports/applications'
+import { searchSources } from '../search/searches'
 import { page } from '../sign-in/page'
 import { callWebhooks } from '../webhooks/webhook'
 import { readOutside } from './news'
@@ -42,6 +43,21 @@ export const service = defineService({
       const payload = JSON.stringify({ id: newRecord().id, title, summary, tags: ['pushed'] })
       takePush(address.split('/').at(-1), payload, signPayload(payload, key.trim()), data)
       return seeOther(home)
+    },
+
+    'GET /outside-service/documents': ({ data }) =>
+      alone(
+        'SharePoint',
+        html`<ul>
+          ${searchSources(data).documents?.map(
+            ({ id, title }) => html`<li><a href="${home}/documents/${id}">${title}</a></li>`,
+          )}
+        </ul>`,
+      ),
+    'GET /outside-service/documents/:id': ({ data, params }: OpenCall<'/:id'>) => {
+      const document = searchSources(data).documents?.find(({ id }) => id === params.id)
+      if (!document) throw new Refusal(404)
+      return alone(document.title, html`<p>${document.summary}</p>`)
     },
 
     'GET /outside-service/slack/:id': ({ data, params }: OpenCall<'/:id'>) => {

@@ -8,6 +8,7 @@ import { defineService, type Call } from '../core/service'
 import { newRecord, omit } from '../core/table'
 import { asAskedHolder } from '../people/holders'
 import { applicationOf, applications, isSecret } from './applications'
+import { needsOwnPassport } from '../search/connections'
 import { type Passport, passportsFor, permissionOnPassport, type ShownPassport } from './passport'
 import { completeSignIn, findSignIn, forgetSignIns } from './sign-ins'
 import { usagesOf } from './usages'
@@ -33,9 +34,9 @@ export const service = defineService({
     },
     'GET /passports/:id': (call) => showPassport(findPassport(call), call),
     'POST /passports': (call) => {
-      // Employees have nothing to connect.
-      if (call.me.rights.length === 0) throw new Refusal(403)
       const { name, applicationName, metadata, visibility } = call.body<NewPassport>()
+      // Employees connect only what they search in.
+      if (call.me.rights.length === 0 && !needsOwnPassport(applicationName, call)) throw new Refusal(403)
       const isOffered = applications.some((one) => one.name === applicationName && !one.isOld)
       if (!name || !isOffered) throw new Refusal(400, 'Nobody can sign in there.')
       const passport: Passport = {

@@ -280,6 +280,19 @@ const rows: Row[] = [
   ['Pádraig', 'Byrne', 'Timber buyer', 'Buying', millYard, 'Irish, English', { status: 'suspended' }],
   ['Wren', 'Holloway', 'Intern', 'Design', harbourHouse, 'English', { status: 'pending' }],
   ['Ming', 'Zhao', 'Learning partner', 'People', harbourHouse, 'Mandarin, English', { status: 'pending' }],
+  [
+    'Clayton',
+    'Moss',
+    'Temp from an agency',
+    'Ceramics',
+    harbourHouse,
+    'English',
+    {
+      offer: { as: 'Temp', does: 'Sees no list of colleagues, and posts nowhere.' },
+      biography: 'Here until the kiln is full.',
+      groupIds: [],
+    },
+  ],
 ]
 
 /** First names of those who have uploaded a picture; there is a face of that name. */

@@ -98,6 +98,7 @@ export const rooms: Place[] = [
       rules.visitorsKeepBack,
     ],
   },
+  { ...room('Clay studio', groundFloor, 8), description: '<p>Six wheels, and a long table for slabs.</p>' },
   room('Garden', groundFloor, 12),
   room('Canal', groundFloor, 6),
   { ...room('Glaze room', groundFloor, 6, left), reservationRules: [rules.guestsMayBook] },

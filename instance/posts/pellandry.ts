@@ -3,6 +3,7 @@ import { writtenPosts } from '../articles/pellandry'
 import { idOf } from '../core/ids'
 import { attendances, bookmarks, comments, narrations, pins, postReports, reactions } from './pellandry-responses'
 import { displayRows } from './pellandry-displays'
+import { clayPosts } from './pellandry-clay'
 import { customPraises, kilnsideRows } from './pellandry-kilnside'
 import { articleRows } from './pellandry-articles'
 import { diaryPosts } from './pellandry-kiln-diary'
@@ -20,6 +21,7 @@ export const posts: Post[] = [
   ...[...newest, ...questionRows, ...articleRows, ...older, ...libraryRows, ...displayRows, ...kilnsideRows].map(
     toPost,
   ),
+  ...clayPosts,
   ...diaryPosts,
   ...managedPosts,
   ...writtenPosts,

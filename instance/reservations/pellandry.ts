@@ -57,6 +57,7 @@ const meetings: Booking[] = [
     ...meeting('Bowls for the market', rooms.wheelRoom, [ottilie.id, lea], anHourIn(-30)),
     accountId: newAccount.id,
   },
+  meeting('Which clay for the summer course', rooms.hazel, [jonas.id], [onDay(9, '14:00'), onDay(9, '15:00')]),
   meeting('Photos of the spring range', rooms.alder, [zainab.id], [onDay(8, '09:00'), onDay(8, '12:00')]),
 ]
 

@@ -1,26 +1,36 @@
 import type { ServerSearchItem, ServerSearchItemGroup } from '~/data/search/sent-item'
+import { showAppLink } from '../app-links/applinks.service'
 import { isOfSameAccount } from '../core/accounts'
 import { choose, listOf } from '../core/lists'
 import { pictureOf } from '../core/pictures'
 import type { Call } from '../core/service'
 import { feedsFor, kindOf, type AnyFeed } from '../feeds/feeds'
+import { isFor } from '../people/targets'
 import { visiblePosts } from '../posts/posts'
 import { isReservable } from '../places/resource'
 import { resourcesFor, showResource } from '../places/resources'
 import { bookingsFor } from '../reservations/booking'
 import { isCancelled } from '../reservations/life'
 import { showEvent } from '../reservations/shown-events'
+import { guestStatusOf, showVisitor } from '../visitors/shown-visits'
+import { visitsIn } from '../visitors/visit'
 
-/** What people find while they type: records by their names. */
+/** What people find while they type: records by their names, and by what is said about them. */
 export function findItems(call: Call): ServerSearchItem[] {
   const types = listOf(call.query.types).map((type) => type.toLowerCase())
-  const all = [...feedItems(call), ...postItems(call), ...personItems(call), ...placeItems(call), ...bookingItems(call)]
-  const wanted = all.filter(
-    ({ type, metadata = {} }) =>
-      types.length === 0 || [type, metadata.subType ?? ''].some((kind) => types.includes(kind.toLowerCase())),
-  )
+  const isWanted = (type: string) => types.length === 0 || types.includes(type.toLowerCase())
+  const all = [
+    ...feedItems(call),
+    ...(isWanted('Post') || isWanted('Page') || isWanted('Story') ? postItems(call) : []),
+    ...personItems(call),
+    ...placeItems(call),
+    ...bookingItems(call),
+    ...visitItems(call),
+    ...appItems(call),
+  ]
+  const wanted = all.filter(({ type, metadata = {} }) => isWanted(type) || isWanted(metadata.subType ?? type))
   const { keyword = '', sort = '' } = call.query
-  return choose(wanted, { ...call, query: { keyword, sort } })
+  return choose(wanted, { ...call, query: { keyword, sort } }, { search: (item) => `${item.name} ${wordsAbout(item)}` })
 }
 
 /** The same in groups. Topics and communities have their own, though each is a channel too. */
@@ -36,6 +46,13 @@ export function findGroups(call: Call): ServerSearchItemGroup[] {
   })
 }
 
+/** The index has the descriptions of what can be booked and opened, and where bookings and visits are. */
+function wordsAbout({ type, metadata = {} }: ServerSearchItem): string {
+  if (!['App', 'ChannelGroup', 'Place', 'Reservation', 'Visitor'].includes(type)) return ''
+  const { description = '', caption = '', notes = '' } = metadata as Record<string, unknown>
+  return [description, caption, notes].filter((text) => typeof text === 'string').join(' ')
+}
+
 const feedItems = (call: Call): ServerSearchItem[] =>
   feedsFor(call).map((feed) => ({
     resourceId: feed.id,
@@ -47,7 +64,7 @@ const feedItems = (call: Call): ServerSearchItem[] =>
 
 function detailsOf(feed: AnyFeed) {
   const { createdAt, updatedAt } = feed
-  if ('channelIds' in feed) return { createdAt, updatedAt, channels: feed.channelIds }
+  if ('channelIds' in feed) return { createdAt, updatedAt, caption: feed.caption, channels: feed.channelIds }
   if (!('subType' in feed)) return { createdAt, description: feed.caption, subType: kindOf(feed) }
   const { subType, description, iconColor, memberIds, privacyType } = feed
   return { createdAt, subType, description, iconColor, privacyType, memberCount: memberIds.length }
@@ -83,6 +100,7 @@ const placeItems = (call: Call): ServerSearchItem[] =>
       resourceId: place.id,
       name: place.name,
       type: 'Place',
+      thumbnailUrl: pictureOf(place, call)?.url,
       metadata: showResource(place, call),
     }))
 
@@ -95,5 +113,67 @@ const bookingItems = (call: Call): ServerSearchItem[] =>
       resourceId: event.id,
       name: event.title,
       type: 'Reservation',
-      metadata: { ...event, resource, resources: [] },
+      metadata: {
+        ...event,
+        description: resource?.name,
+        resource,
+        resources: event.resources?.flatMap(({ resource: place }) =>
+          place
+            ? {
+                resourceId: place.id,
+                resourceName: place.name,
+                resourceType: place.type,
+                resourceSubType: place.subType,
+                resourceNetworkId: place.networkId,
+              }
+            : [],
+        ),
+      },
     }))
+
+/** Everybody who still comes to somebody. */
+const visitItems = (call: Call): ServerSearchItem[] =>
+  visitsIn(call.data)
+    .filter(({ hostId, endAt }) => hostId === call.me.id && Date.parse(endAt) > Date.now())
+    .flatMap((visit) =>
+      visit.guests.flatMap((guest) => {
+        const visitor = call.data.visitors.find(guest.visitorId)
+        if (!visitor) return []
+        const { fullName = '', visitorType } = showVisitor(visitor, call.data)
+        return {
+          resourceId: guest.id,
+          name: fullName,
+          type: 'Visitor',
+          thumbnailUrl: pictureOf(visitor, call)?.url,
+          metadata: {
+            description: visit.title,
+            notes: visit.notes,
+            invitationHosts: [{ name: call.me.displayName }],
+            invitationEventId: visit.id,
+            invitationStartAt: visit.startAt,
+            invitationEndAt: visit.endAt,
+            invitationStartTimeZone: visit.startTimeZone,
+            invitationIsAllDay: Boolean(visit.isAllDay),
+            invitationPurpose: visit.purpose,
+            visitorType,
+            visitorStatus: guestStatusOf(guest, visit, call.data),
+          },
+        }
+      }),
+    )
+
+const appItems = (call: Call): ServerSearchItem[] =>
+  call.data.appLinks
+    .all()
+    .filter((link) => isOfSameAccount(link, call.me) && link.isEnabled !== false)
+    .filter(({ rules }) => isFor(rules?.[0]?.criterias, call.me, call.data))
+    .map((link) => {
+      const { url, openLinkIn, iconClass, description, category } = showAppLink(link, call)
+      return {
+        resourceId: link.id,
+        name: link.name,
+        type: 'App',
+        thumbnailUrl: pictureOf(link, call)?.url,
+        metadata: { url, openLinkIn, iconClass, description, category },
+      }
+    })

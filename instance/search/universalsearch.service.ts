@@ -1,3 +1,4 @@
+import { SearchResultKind, SearchSource } from '~/platform/enums/global-search-enums'
 import type { ServerConnectionGroup } from '~/data/search/federated-connection-group'
 import type { RecentQuery } from '~/data/search/universal-search-service'
 import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
@@ -7,15 +8,19 @@ import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
-import { searchSources, type ConnectionGroup } from './searches'
-import { findHit, findHits } from './hits'
+import { isWorking, permissionOnPassport } from '../passports/passport'
+import { groupsFor, searchProviderOf, showConnection } from './connections'
+import { searchSites } from './documents'
+import { searchIndex, searchSources, type ConnectionGroup } from './searches'
+import { findEntries, findHit, type HitQuery } from './hits'
 import { findGroups, findItems } from './items'
 
-interface SearchBody {
+interface SearchBody extends HitQuery {
   textQuery: string
   start: number
   limit: number
-  types?: string[]
+  /** Everywhere without any. */
+  sources?: string[]
   nextCursor?: string
 }
 
@@ -24,11 +29,25 @@ export const service = defineService({
     'POST /search': (call) => search(call),
     'POST /search/stream': (call) => {
       const { items, suggestions, nextCursor, hasMore } = search(call)
-      return startJob(call, MessageStreamingConstants.Topics.SpotlightStream, [
-        { kind: 'Suggestions', suggestions },
-        { kind: 'EngineResult', items },
-        { kind: 'Cursor', nextCursor, hasMore },
-      ])
+      const own = searchesIn(SearchSource.local, call)
+        ? [
+            { kind: SearchResultKind.suggestions, suggestions },
+            { kind: SearchResultKind.engineResult, items },
+          ]
+        : []
+      const sites = searchesIn(SearchSource.federatedSearch, call)
+        ? searchSites(call, call.body<SearchBody>().textQuery)
+        : []
+      const messages = [
+        ...own,
+        ...sites.map((site) => ({ kind: SearchResultKind.federatedResult, items: site.items })),
+        { kind: SearchResultKind.cursor, nextCursor, hasMore },
+      ]
+      const times = [...own.map((_, index) => (index + 1) * 300), ...sites.map(({ searchTime }) => searchTime)]
+      // It isn't over before everybody has answered.
+      const isEndless = times.includes(null)
+      const end = isEndless ? null : Math.max(0, ...times.map(Number)) + 300
+      return startJob(call, MessageStreamingConstants.Topics.SpotlightStream, messages, [...times, end])
     },
     'GET /search/stream/:jobId': (call) => ({ messages: messagesOfJob(call, call.params.jobId) }),
 
@@ -74,13 +93,9 @@ export const service = defineService({
       const groups = call.data.connectionGroups.all().map((group) => showGroup(group, call))
       return pageOf(groups, { ...call, query: {} })
     },
-    'GET /federatedsearch/connectiongroups/me': (call) =>
-      call.data.connectionGroups.all().map(({ id, name, providerId, connections }) => ({
-        id,
-        name,
-        providerId,
-        isConnected: connections.some(({ personId }) => personId === call.me.id),
-      })),
+    'GET /federatedsearch/connectiongroups/me': (call) => ({
+      items: groupsFor(call).map((group) => showConnection(group, call)),
+    }),
     'GET /federatedsearch/connectiongroups/:id': (call) =>
       showGroup(call.data.connectionGroups.get(call.params.id), call),
     'GET /federatedsearch/connectiongroups/:id/users': ({ data, params }) => {
@@ -103,6 +118,11 @@ export const service = defineService({
       toManage(call).data.connectionGroups.remove(call.params.id),
     'POST /federatedsearch/connectiongroups/:id/connections': (call) => {
       const { passportId } = call.body<{ passportId: string }>()
+      const passport = call.data.passports.get(passportId)
+      const { passportApplicationName } = searchProviderOf(findOwnGroup(call), call) ?? {}
+      if (!permissionOnPassport(passport, call.me)) throw new Refusal(403)
+      if (passport.applicationName !== passportApplicationName || !isWorking(passport))
+        throw new Refusal(400, 'Nobody can search there with this account.')
       const connection = { personId: call.me.id, passportId }
       call.data.connectionGroups.change(call.params.id, { connections: [...othersIn(call), connection] })
       return connection
@@ -114,20 +134,32 @@ export const service = defineService({
   },
 })
 
+/** One that is there for whoever asks. */
+function findOwnGroup(call: Call<'/:id'>): ConnectionGroup {
+  const group = groupsFor(call).find(({ id }) => id === call.params.id)
+  if (!group) throw new Refusal(404)
+  return group
+}
+
+function searchesIn(source: string, call: Call): boolean {
+  const { sources = [] } = call.body<SearchBody>()
+  return sources.length === 0 || sources.includes(source)
+}
+
 function search(call: Call) {
-  const { textQuery, start = 0, limit, types, nextCursor } = call.body<SearchBody>()
-  const hits = findHits(call, textQuery, types)
+  const { textQuery, start = 0, limit, nextCursor, ...query } = call.body<SearchBody>()
+  const hits = searchesIn(SearchSource.local, call) ? findEntries(call, textQuery, query) : []
   const from = nextCursor ? Number(nextCursor) : start
   const end = from + limit
   const hasMore = end < hits.length
   return {
-    items: hits.slice(from, end),
+    items: hits.slice(from, end).map(({ show }) => show()),
     start: from,
     size: hits.length,
     hasMore,
     ...(hasMore && { nextCursor: String(end) }),
-    isStillIngesting: false,
-    suggestions: hits.slice(0, 3).map(({ name }) => name),
+    isStillIngesting: searchIndex(call.data).isBeingBuilt,
+    suggestions: [...new Set(hits.slice(0, 10).map(({ name }) => name))].filter(Boolean).slice(0, 3),
   }
 }
 

@@ -1,0 +1,28 @@
+import { fold } from '../core/fold'
+
+export const readWords = (query = ''): string[] => fold(query).split(/\s+/).filter(Boolean)
+
+export const hasWords = (text: string, words: readonly string[]): boolean => {
+  const folded = fold(text)
+  return words.every((word) => folded.includes(word))
+}
+
+/** What was found in each field, with a few words around it. Fields without any of it aren't there. */
+export function highlight(texts: Record<string, string>, words: readonly string[]): Record<string, string[]> {
+  return Object.fromEntries(
+    Object.entries(texts).flatMap(([field, text]) => {
+      const parts = text.split(/(\s+)/)
+      const isFound = (part: string) => words.some((word) => fold(part).includes(word))
+      const first = parts.findIndex(isFound)
+      if (first < 0) return []
+      // Titles come whole.
+      const start = parts.length > longest ? Math.max(first - wordsBefore, 0) : 0
+      const piece = parts.slice(start, start + longest).map((part) => (isFound(part) ? `<em>${part}</em>` : part))
+      return [[field, [piece.join('').trim()]]]
+    }),
+  )
+}
+
+/** Counted with the spaces between them. */
+const longest = 40
+const wordsBefore = 8
