@@ -44,7 +44,9 @@ function pretended(id: string, name: string, url: string): MenuEntry {
 }
 
 /** Agencies send people for a few weeks, who needn't know everybody. */
-const forEverybodyHere: NonNullable<MenuSetting['rules']>[number] = { criteria: [{ targetType: 'UserGroupId', operator: 'Equals', value: everyone }] }
+const forEverybodyHere: NonNullable<MenuSetting['rules']>[number] = {
+  criteria: [{ targetType: 'UserGroupId', operator: 'Equals', value: everyone }],
+}
 
 const { Concierge, Home, People, Reservations } = ConsoleEnums.SectionMenu
 const comesFirst = ({ key }: { key: string }) => key === Home || key === Reservations

@@ -59,7 +59,9 @@ const hasWords = (text: string, words: string) => words.split(' ').every((word) 
 
 /** As far as the hit itself tells: its words may also stand in a part of the text that only the server has. */
 function isFitting(hit: SearchHit, words: string): boolean {
-  const texts = Object.values({ ...hit, highlights: '' }).filter((value) => typeof value === 'string')
+  const texts = Object.entries(hit).flatMap(([field, value]) =>
+    typeof value === 'string' && !/(id|url|type)$/i.test(field) ? value : [],
+  )
   const fragments = Object.values(hit.highlights).flat().map(withoutMarks)
   return hasWords(plainWords([...texts, ...fragments].join(' ')), plainWords(words).trim())
 }
