@@ -31,7 +31,9 @@ test.each<Size>(['phone', 'desk'])(
     await page.reload()
     await page.getByText(words).waitFor()
     expect(await page.getByText(words).count()).toBe(1)
-    expect(complaints.filter((complaint) => !complaint.includes('ERR_INTERNET_DISCONNECTED'))).toEqual([])
+    // Without a connection, what hasn't come yet doesn't: people write plain words.
+    const isOfConnection = /ERR_INTERNET_DISCONNECTED|The editor did not load/
+    expect(complaints.filter((complaint) => !isOfConnection.test(complaint))).toEqual([])
   },
 )
 
