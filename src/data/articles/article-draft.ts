@@ -108,7 +108,8 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
 
   const getText = (): ArticleText =>
     sender.withKnownFiles(readContent ? { ...shown.text, content: readContent() ?? shown.text.content } : shown.text)
-  const isChanged = (text: ArticleText) => text.details !== undefined || isArticleChanged(text, saved)
+  const isChanged = (text: ArticleText) =>
+    text.details !== undefined || sender.isUnsure() || isArticleChanged(text, saved)
   const isUnsaved = () => isChanged(getText())
   const mayWrite = () => shown.phase === 'open' && !shown.isLocked && kept.isOwn()
 
@@ -128,8 +129,11 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       change(shown, { phase: 'open', snapshots: kept.readSnapshots() })
       if (!text || (!text.details && saysTheSame(text, latest))) return forget()
       // From an earlier visit.
-      const isSeen = origin?.updatedAt === latest.updatedAt || origin?.known.some((known) => saysTheSame(known, latest))
+      const isSame = latest.updatedAt !== undefined && origin?.updatedAt === latest.updatedAt
+      const isSeen = isSame || origin?.known.some((known) => saysTheSame(known, latest))
       show(text)
+      // What they began with stays on the device as it is: should the page end again, they are asked again.
+      unsavedSince = Date.now()
       change(shown, { state: 'kept', newer: isSeen ? undefined : latest })
       plan(0)
     } catch (failure) {
@@ -170,12 +174,14 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
   function keep(): void {
     clearTimeout(keepTimer)
     keepTimer = undefined
-    if (!mayWrite() || !isUnsaved()) return
+    if (!mayWrite()) return
+    const text = getText()
+    if (!isChanged(text)) return
     if (unsavedSince === undefined) {
       unsavedSince = Date.now()
       kept.writeOrigin(sender.getOrigin(saved))
     }
-    const isSafe = kept.writeText(getText())
+    const isSafe = kept.writeText(text)
     change(shown, { state: !isSafe ? 'unsafe' : shown.state === 'refused' ? 'refused' : 'kept' })
     // After a failure, the next try is planned already.
     if (!shown.failure) plan(Math.min(rest, unsavedSince + longestWait - Date.now()))
@@ -297,7 +303,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     write({ title, content }: Parameters<ArticleDraft['write']>[0]): void {
       if (!mayWrite()) return
       if (title !== undefined) change(shown, { text: { ...shown.text, title } })
-      if (content) readContent = content
+      if (content) readContent = once(content)
       keepTimer ??= setTimeout(keep, betweenLetters)
     },
 
@@ -321,6 +327,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       sender.note(newer)
       saved = newer
       original = newer
+      unsavedSince = undefined
       change(shown, { newer: undefined })
       keep()
       void save()
@@ -380,6 +387,12 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     },
   })
   return draft
+}
+
+/** Long texts take a while. */
+function once<Result>(read: () => Result): () => Result {
+  let answer: { is: Result } | undefined
+  return () => (answer ??= { is: read() }).is
 }
 
 /** With the summary and caption of the article, where those are replaced too. What was empty is empty again afterwards. */

@@ -79,6 +79,15 @@ test('one’s own save isn’t taken for somebody else’s when its answer gets 
   expect(await draft.save()).toBe(true)
   expect(draft).toMatchObject({ newer: undefined, state: 'saved' })
   expect(onServer()?.draft.title).toBe('Moving on Monday')
+
+  // What arrived without anybody hearing of it is taken back, too.
+  instance.network.troubles.push({ request: patch, effect: 'is done, but its answer is lost' })
+  draft.write({ title: 'Moving on Tuesday' })
+  await draft.save()
+  instance.network.troubles.length = 0
+  draft.write({ title: 'Moving on Monday' })
+  expect(await draft.save()).toBe(true)
+  expect(onServer()?.draft.title).toBe('Moving on Monday')
 })
 
 test('what was written when the line broke is there the next day, and goes on to the server', async () => {
@@ -104,8 +113,17 @@ test('somebody who was away is asked the next day, if a colleague has written me
   await draft.save()
   instance.network.isDown = false
   hannahWrites({ title: 'Hers' })
-  const { draft: next } = await open()
+  const { draft: next, leave: leaveAgain } = await open()
   expect(next).toMatchObject({ text: { title: 'Mine' }, newer: { title: 'Hers' } })
+
+  // Also if the page ends again before there is an answer.
+  next.write({ title: 'Mine, and more' })
+  leaveAgain()
+  const { draft: last } = await open()
+  expect(last).toMatchObject({ text: { title: 'Mine, and more' }, newer: { title: 'Hers' } })
+  last.answer('mine')
+  expect(await last.save()).toBe(true)
+  expect(onServer()?.draft.title).toBe('Mine, and more')
 })
 
 test('a newer text simply shows, and brings back what a colleague’s save has swept away', async () => {

@@ -35,6 +35,9 @@ export function createTextSender(id: string) {
     /** People have seen this article. */
     note,
 
+    /** Whether the server may have another text from here than the one that was saved last. */
+    isUnsure: (): boolean => unsure.length > 0,
+
     getOrigin: (saved: ArticleText): Origin => ({ updatedAt: stored.updatedAt, known: [saved, ...unsure] }),
 
     isFromSomebodyElse: (latest: Article, ...own: ArticleText[]): boolean =>
