@@ -28,7 +28,6 @@ export interface ChartSchema {
   Chart: ComponentType<InsightChartProps>
   eventNames: readonly string[]
   columns: readonly AnalyticsColumn[]
-  isWide?: boolean
 }
 
 const { CommentAdded, FeedPostAdded, FeedView, PostImpression, PostView, ReactionAdded } =
@@ -42,14 +41,12 @@ export const chartSchemas = {
     Chart: ShownAndReadChart,
     eventNames: [PostImpression, PostView],
     columns: [eventType],
-    isWide: true,
   },
   engagement: {
     title: () => t('EMPLOYEEAPP.ANALYTICS.CHARTS.ENGAGEMENT', 'Reactions and comments'),
     Chart: EngagementChart,
     eventNames: [CommentAdded, ReactionAdded],
     columns: [eventType],
-    isWide: true,
   },
   postReadLevel: {
     title: () => t('EMPLOYEEAPP.ANALYTICS.CHARTS.READ_LEVEL', 'How far people read'),
@@ -68,7 +65,6 @@ export const chartSchemas = {
     Chart: ViewTimingChart,
     eventNames: [PostView],
     columns: [post, readLevel],
-    isWide: true,
   },
   feedContentByType: {
     title: () => t('EMPLOYEEAPP.ANALYTICS.CHARTS.CONTENT_BY_TYPE', 'Kinds of new posts'),

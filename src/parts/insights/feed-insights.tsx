@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import type { ChartId } from './chart-schemas'
-import { Insights } from './insights'
+import { type Charts, Insights } from './insights'
 
 interface Props {
   locationId?: string
@@ -22,12 +21,11 @@ export default function FeedInsights({ locationId, feedIds, children }: Props) {
   )
 }
 
-const ofOne: ChartId[][] = [
-  ['engagement', 'feedContentByType'],
-  ['feedTopViewedContent', 'viewTiming'],
-]
-const ofSeveral: ChartId[][] = [
-  ['engagement'],
-  ['feedContentByType', 'feedTopViewedContent', 'topFeeds'],
-  ['viewTiming'],
-]
+const ofOne: Charts = { engagement: 2, feedContentByType: 1, feedTopViewedContent: 1, viewTiming: 2 }
+const ofSeveral: Charts = {
+  engagement: 'full',
+  feedContentByType: 2,
+  feedTopViewedContent: 1,
+  topFeeds: 1,
+  viewTiming: 2,
+}

@@ -11,11 +11,13 @@ import type { MetricId } from './metric-schemas'
 import { OpenedInsight } from './opened-insight'
 import { toCriteria, useAnalyticsUrlState } from './use-analytics-url-state'
 
+export type Charts = { readonly [Id in ChartId]?: 1 | 2 | 'full' }
+
 interface Props {
   subject: InsightSubject
   metrics: readonly MetricId[]
-  /** Row by row, as a desk shows them. One that stands alone is as wide as the page. */
-  charts: readonly (readonly ChartId[])[]
+  /** In their order, with how many columns each takes where there is room. */
+  charts: Charts
   /** What else the figures depend on, beside their days. */
   children?: ReactNode
 }
@@ -49,19 +51,16 @@ export function Insights({ subject, metrics, charts, children }: Props) {
             ))}
           </ul>
           <div className={board.cards}>
-            {charts.flatMap((row) =>
-              row.map((id) => {
-                const { title, Chart, isWide }: ChartSchema = chartSchemas[id]
-                const width = row.length === 1 ? 'widget-col-full' : isWide ? 'widget-col-2' : 'widget-col-1'
-                return (
-                  <div key={id} className={board.width[width]}>
-                    <InsightCard title={title()} onOpen={() => openChart(id)}>
-                      <Chart name={title()} criteria={criteria} buckets={buckets} />
-                    </InsightCard>
-                  </div>
-                )
-              }),
-            )}
+            {Object.entries(charts).map(([id, columns]) => {
+              const { title, Chart }: ChartSchema = chartSchemas[id as ChartId]
+              return (
+                <div key={id} className={board.width[`widget-col-${columns}`]}>
+                  <InsightCard title={title()} onOpen={() => openChart(id)}>
+                    <Chart name={title()} criteria={criteria} buckets={buckets} />
+                  </InsightCard>
+                </div>
+              )
+            })}
           </div>
         </div>
       )}

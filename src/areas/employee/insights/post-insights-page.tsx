@@ -33,7 +33,7 @@ export function PostInsightsPage({ postId }: { postId: string }) {
           ...getApplicableMetricsForPost(post),
           ...(isReadAloud && isArticle(post) ? (['postNarrationUsage'] as const) : []),
         ]}
-        charts={[['postImpressionsVsViews', 'postReadLevel'], ['engagement', 'postReferrers'], ['viewTiming']]}
+        charts={{ postImpressionsVsViews: 2, postReadLevel: 1, engagement: 2, postReferrers: 1, viewTiming: 'full' }}
       />
     </InsightsFrame>
   )
