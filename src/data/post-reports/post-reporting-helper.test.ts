@@ -72,6 +72,14 @@ test('nobody overturns what somebody has decided meanwhile without knowing', asy
   expect(toasts.at(-1)?.message).toBe('2 reports were successfully updated.')
 })
 
+test('a decision counts when only the answer to it got lost', async () => {
+  const { items } = await reporting.getReportedPosts()
+  instance.network.troubles.push({ request: '/review', effect: 'is done, but its answer is lost' })
+  expect(await postReportingHelper.reviewReportedPosts([await find(items, watches)], 'allow')).toBe(true)
+  instance.network.troubles[0] = { request: '/review', effect: 'fails' }
+  expect(await postReportingHelper.reviewReportedPosts([await find(items, rumour)], 'allow')).toBe(false)
+})
+
 test('a report whose post is gone can still be closed', async () => {
   instance.data.posts.remove(watches.id)
   const { items } = await reporting.getReportedPosts()

@@ -3,6 +3,8 @@ import { postUIService } from '~/data/posts/post-ui-service'
 import { type Confirmation, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { forEachFew } from '~/platform/promises'
+import { unlessDone } from '~/platform/requests/lost-answers'
+import type { Task } from '~/platform/requests/task'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -65,14 +67,16 @@ async function review(reports: Reports, action: ReviewAction): Promise<boolean> 
       return false
     }
     tell('start')
-    if (others.length === 0) await client.reviewReportedPost(first.id, resolution, null, true)
-    else
-      await client.batchReviewReportedPosts(
-        reports.map(({ id }) => id),
-        resolution,
-        null,
-        true,
-      )
+    const ids = reports.map(({ id }) => id)
+    const decision: Task<unknown> =
+      others.length === 0
+        ? client.reviewReportedPost(first.id, resolution, null, true)
+        : client.batchReviewReportedPosts(ids, resolution, null, true)
+    await unlessDone(decision, async () => {
+      const newest = await readAgain(reports)
+      const isDone = ids.every((id) => newest.some((report) => report.id === id && isIn(report, action)))
+      return isDone || undefined
+    })
   } catch (failure) {
     tell('error')
     tellFailure(
@@ -95,9 +99,18 @@ async function review(reports: Reports, action: ReviewAction): Promise<boolean> 
 /** So many ids have room in one address. */
 const mostIds = 40
 
-/** As they are now: those that somebody has decided since the list was read, and otherwise than it is wanted now. */
+/** Whether this is what somebody has made of it. */
+const isIn = (report: PostReport, action: ReviewAction): boolean => getReportState(report) === reviews[action].state
+
+/** Those that somebody has decided since the list was read, and otherwise than it is wanted now. */
 async function readDecidedMeanwhile(reports: Reports, action: ReviewAction): Promise<PostReport[]> {
   const known = new Map(reports.map((report) => [report.id, getReportState(report)]))
+  return (await readAgain(reports)).filter(
+    (report) => known.has(report.id) && getReportState(report) !== known.get(report.id) && !isIn(report, action),
+  )
+}
+
+async function readAgain(reports: Reports): Promise<PostReport[]> {
   const chunks = Array.from({ length: Math.ceil(reports.length / mostIds) }, (_, index) =>
     reports.slice(index * mostIds, (index + 1) * mostIds),
   )
@@ -106,10 +119,7 @@ async function readDecidedMeanwhile(reports: Reports, action: ReviewAction): Pro
     const { items } = await client.getReportedPosts({ reportIds: chunk.map(({ id }) => id), limit: chunk.length })
     newest.push(...items)
   })
-  return newest.filter((report) => {
-    const state = getReportState(report)
-    return known.has(report.id) && state !== known.get(report.id) && state !== reviews[action].state
-  })
+  return newest
 }
 
 const labels: Readonly<Record<ReviewAction, () => string>> = {

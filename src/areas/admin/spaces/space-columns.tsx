@@ -37,7 +37,7 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
         {
           name: 'category',
           label: t('SPACES.LABELS.CATEGORY', 'Category'),
-          width: 120,
+          width: 104,
           template: ({ item }: { item: ListedSpace }) => (
             <bdi className={styles.cellText}>{item.record.additionalInfo?.categoryName ?? '–'}</bdi>
           ),
@@ -47,7 +47,7 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
   {
     name: 'createdBy',
     label: t('SPACES.FILTERS.OWNER', 'Owner'),
-    width: 148,
+    width: 136,
     template: ({ item: { record } }) => (
       <span className={styles.ownerCell}>
         <AvatarStack size={24} items={listOwners(record)} />
@@ -59,7 +59,7 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
-    width: 116,
+    width: 144,
     template: ({ item }) => {
       const status = findStatus(item.record)
       return status ? <Badge>{status}</Badge> : <Badge tone="good">{t('SPACES.STATUS.PUBLISHED', 'Published')}</Badge>
@@ -70,7 +70,7 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
     name: 'updatedAt',
     label: t('COMMON.LABELS.LAST_UPDATED', 'Last Updated'),
     sortable: true,
-    width: 124,
+    width: 120,
     template: ({ item }) => timeago(item.record.updatedAt),
     cellClass: 'hide-column-xs',
   },

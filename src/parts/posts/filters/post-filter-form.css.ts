@@ -2,7 +2,8 @@ import { style } from '@vanilla-extract/css'
 import { borderWidths, colors, spacings } from '~/kit/styles/tokens'
 import { sidebar } from '~/parts/locations/tree-beside-list.css'
 
-export const form = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)' })
+/** In a sheet it stands below its title. */
+export const form = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', paddingInline: spacings.s8 })
 export const connectors = style({ display: 'grid', gap: spacings.s12 })
 
 /** Beside a list, which may be endless: the page's side menu stays in sight, and the filters below it scroll by themselves. */
@@ -27,7 +28,7 @@ export const done = style({
   position: 'sticky',
   bottom: 0,
   display: 'grid',
-  paddingBlock: spacings.s12,
+  padding: `${spacings.s12} ${spacings.s16}`,
   background: colors.neutral0,
 })
 
