@@ -194,6 +194,21 @@ test('whatever replaces texts locks them, shows what the server has, and can be 
   leave()
 })
 
+test('an older version whose answer gets lost is there all the same, and can be undone', async () => {
+  const draft = articleDrafts.open(id)
+  const leave = draft.attend()
+  await draft.reload()
+  draft.write({ title: 'Moving on' })
+  await draft.save()
+  instance.network.troubles.push({ request: 'POST /api/v3/document', effect: 'is done, but its answer is lost' })
+  await articleDrafts.restoreVersion(id, `${id}-1`)
+  expect(draft.text.title).toBe('Moving')
+  draft.undo()
+  expect(await draft.save()).toBe(true)
+  expect(onServer()?.draft.title).toBe('Moving on')
+  leave()
+})
+
 test('a picture that went up with the text goes into the library once', async () => {
   const { draft } = await open()
   const file = { id: 'kiln', name: 'kiln.png', type: 'image/png', content: new Uint8Array(1) }

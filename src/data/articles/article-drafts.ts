@@ -1,3 +1,5 @@
+import { unlessDone } from '~/platform/requests/lost-answers'
+import type { Task } from '~/platform/requests/task'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { createArticleDraft, type ArticleDraft } from './article-draft'
 import { documentApiService } from './document-api-service'
@@ -75,13 +77,25 @@ export const articleDrafts = {
 
   /** The older version is a draft then: it is out only after the next "Publish". */
   restoreVersion: (articleId: string, versionId: string): Promise<unknown> =>
-    articleDrafts.replace([articleId], 'version', () => documentApiService.restoreArticleVersion(articleId, versionId)),
+    articleDrafts.replace([articleId], 'version', () =>
+      changeOnce(articleId, () => documentApiService.restoreArticleVersion(articleId, versionId)),
+    ),
 
   /** Goes back to what people read, in each of these languages. Rejects if that failed for one. */
   discard: (articleIds: readonly string[]): Promise<unknown> =>
     articleDrafts.replace(articleIds, 'discarded', async () => {
-      throwFirstFailure(await Promise.allSettled(articleIds.map((id) => documentApiService.discardDraftArticle(id))))
+      const changes = articleIds.map((id) => changeOnce(id, () => documentApiService.discardDraftArticle(id)))
+      throwFirstFailure(await Promise.allSettled(changes))
     }),
+}
+
+/** When the answer gets lost, the text says whether it has worked. */
+async function changeOnce(articleId: string, request: () => Task<unknown>): Promise<unknown> {
+  const before = await documentApiService.getArticle(articleId)
+  return unlessDone(request(), async () => {
+    const { updatedAt } = await documentApiService.getArticle(articleId)
+    return updatedAt !== before.updatedAt || undefined
+  })
 }
 
 function throwFirstFailure(results: readonly PromiseSettledResult<unknown>[]): void {

@@ -21,12 +21,12 @@ export function createNewPost(postType: ArticleType, feedIds: readonly string[])
     change(state, { failure: undefined })
     try {
       const { id } = await client.createPost()
+      if (isWanted && feedIds.length > 0) await client.filePost(id, feedIds).catch(tellOfMissingPlace)
       if (!isWanted) {
         // Somebody has thought better of it.
         await client.removePost(id).catch(() => {})
         return
       }
-      if (feedIds.length > 0) await client.filePost(id, feedIds).catch(tellOfMissingPlace)
       tellOfNew(id, postType)
       const name = postType === 'page' ? 'browsePageEdit' : 'browseStoryEdit'
       await routerService.goTo({ state: name, params: { id } }, { location: 'replace' })

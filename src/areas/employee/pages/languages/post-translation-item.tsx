@@ -106,7 +106,7 @@ function useActions(variation: Variation, name: string) {
   }
   const copy = async () => {
     const title = `${variation.title ?? draft.text.title ?? ''} (${name})`.trim()
-    const made = await languages.copyVariation({ variationId: id, title })
+    const made = await languages.copyVariation({ id, articleId, title })
     if (!made) return
     const copyId = isRecord(made) && typeof made.id === 'string' ? made.id : undefined
     notificationHelper.showInfo(

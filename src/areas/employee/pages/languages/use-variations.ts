@@ -13,6 +13,7 @@ import { isRecord } from '~/platform/records'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
+import { nameLanguage } from '~/platform/texts/languages-helper'
 import { t } from '~/platform/texts/texts'
 import { findVariationJobs, hasLanguage, type SyncItem } from './variation-jobs'
 
@@ -39,21 +40,25 @@ export function useVariations(post: ArticlePost) {
   const jobs = findVariationJobs(post)
   useEffect(() => void jobs.look(), [jobs])
 
-  const add = useChange(({ languageKeys, autoSync }: { languageKeys: readonly string[]; autoSync: boolean }) =>
-    jobs.createVariations(languageKeys, autoSync),
+  /** Translations are made of what the server has of the first language. */
+  const saveFirst = () => saveTexts(post, [query.data?.primaryVariation?.articleId ?? postId])
+  const add = useChange(
+    async ({ languageKeys, autoSync }: { languageKeys: readonly string[]; autoSync: boolean }) => {
+      await saveFirst()
+      await jobs.createVariations(languageKeys, autoSync)
+    },
   )
   const sync = useChange(async (texts: readonly SyncItem[]) => {
-    // They are made of what the server has of the first language.
-    const firstId = query.data?.primaryVariation?.articleId
-    if (firstId && !(await articleDrafts.save([firstId]))) throw sayNotSaved()
+    await saveFirst()
     await jobs.syncVariations(texts)
   })
   const stop = useChange(jobs.stopJob)
   const first = useChange((languageKey: string) => client.setPrimaryVariation(postId, languageKey))
   const begin = useChange((languageKey: string) => client.createPrimaryVariation(postId, languageKey))
-  const copy = useChange(({ variationId, title }: { variationId: string; title: string }) =>
-    client.copyVariation(postId, variationId, title),
-  )
+  const copy = useChange(async ({ id, articleId, title }: { id: string; articleId: string; title: string }) => {
+    await saveTexts(post, [articleId])
+    return client.copyVariation(postId, id, title)
+  })
   const remove = useChange((articleId: string) => documentApiService.deleteArticle(articleId))
   const show = useChange(({ articleId, visibility }: { articleId: string; visibility: Visibility }) =>
     documentApiService.patchArticle(articleId, { visibility }),
@@ -94,6 +99,25 @@ function useChange<Input, Answer>(change: (input: Input) => PromiseLike<Answer>)
     onError: (failure) => tellFailure(failure),
   })
   return { run: (input: Input) => mutateAsync(input).then((answer) => answer ?? true, () => false as const), isPending }
+}
+
+/** Brings every word of these texts to the server, or rejects with what people have to do first. */
+export async function saveTexts(post: ArticlePost, articleIds: readonly string[]): Promise<void> {
+  if (await articleDrafts.save(articleIds)) return
+  const undecided = articleIds.find((id) => articleDrafts.open(id).newer)
+  if (!undecided) throw sayNotSaved()
+  const { items = [] } = findVariations(post) ?? {}
+  const languageKey = items.find(({ articleId }) => articleId === undecided)?.languageKey
+  throw items.length > 1 && languageKey
+    ? t(
+        'EMPLOYEEAPP.PAGES.ERRORS.TWO_TEXTS_IN',
+        'There are two texts in {{language}}. Please say there first which one you want to go on with.',
+        { language: nameLanguage(languageKey) },
+      )
+    : t(
+        'EMPLOYEEAPP.PAGES.ERRORS.TWO_TEXTS',
+        'There are two texts. Please say first which one you want to go on with.',
+      )
 }
 
 export const sayNotSaved = () =>

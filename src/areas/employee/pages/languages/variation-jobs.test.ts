@@ -57,4 +57,6 @@ test('people can write at once in a language that they stop, while the others go
   german?.write({ title: 'Guter Leim' })
   expect(await articleDrafts.save(['german'])).toBe(true)
   expect(articlesOf(page, data).find(({ id }) => id === 'german')?.draft.title).toBe('Guter Leim')
+  await jobs.stopJob('tr')
+  expect(jobs.runningJobs).toEqual([])
 })

@@ -127,8 +127,13 @@ function createVariationJobs({ postId, postType }: ArticlePost) {
       if (!job) return
       await client.stopJob(postId, job.jobId, [languageKey])
       const stopped = job.items.find((item) => item.languageKey === languageKey)
-      const rest = { ...job, items: job.items.filter((item) => item !== stopped) }
-      runInAction(() => runningJobs.splice(runningJobs.indexOf(job), 1, rest))
+      // The whole job may have ended meanwhile.
+      const others = runningJobs.flatMap((one) => {
+        if (one.jobId !== job.jobId) return one
+        const items = one.items.filter((item) => item.languageKey !== languageKey)
+        return items.length > 0 ? { ...one, items } : []
+      })
+      runInAction(() => runningJobs.replace(others))
       if (stopped?.articleId) await articleDrafts.release(stopped.articleId)
     },
   }

@@ -2,6 +2,7 @@ import { Sparkles } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { Article } from '~/data/articles/article'
+import { articleDrafts } from '~/data/articles/article-drafts'
 import { articlePosts } from '~/data/pages/article-posts'
 import { Button } from '~/kit/buttons/button'
 import { Chip } from '~/kit/fields/chip'
@@ -97,7 +98,7 @@ const AuthorsField = observer(function AuthorsField() {
 })
 
 const TagsField = observer(function TagsField() {
-  const { details, postId, postType } = useEditing()
+  const { details, postId, postType, articleIds } = useEditing()
   const { tags } = details.fields
   const canSuggest = useCanSuggest()
   const [suggested, setSuggested] = useState<readonly string[]>()
@@ -106,6 +107,8 @@ const TagsField = observer(function TagsField() {
   const ask = async () => {
     setIsAsking(true)
     try {
+      // It reads what the server has.
+      await articleDrafts.save(articleIds)
       const { items } = await articlePosts[postType].suggestTags(postId, { count: 5, excludeTags: [...tags] })
       const result = items[0]?.result
       setSuggested(Array.isArray(result) ? result.map(String) : [])

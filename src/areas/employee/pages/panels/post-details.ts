@@ -37,7 +37,7 @@ export function createPostDetails(edited: ArticlePost, post: Page) {
       const before = details.fields
       const after = { ...before, ...changes }
       change(details, { fields: after })
-      saving = saving.then(async () => {
+      const request = saving.then(async () => {
         try {
           await saveDetails(edited, { before, after })
           return true
@@ -48,8 +48,13 @@ export function createPostDetails(edited: ArticlePost, post: Page) {
           return false
         }
       })
+      saving = request
+      // They have been told, and what stands here is what the server has.
+      void request.then(() => {
+        if (saving === request) saving = Promise.resolve(true)
+      })
     },
-    /** Whether the last of them has reached the server. */
+    /** Whether those that are on their way reach the server. */
     save: (): Promise<boolean> => saving,
   }
 }

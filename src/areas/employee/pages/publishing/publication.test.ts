@@ -17,6 +17,8 @@ test('a page opens by the clocks of the zone that was chosen', () => {
   expect(writePublication(tokyo, page).schedule).toEqual({ startAt: '2027-07-01T00:00:00.000Z', endAt: null })
   expect(findPublicationProblem({ ...tokyo, end: start })).toBe('end')
   expect(findPublicationProblem({ ...tokyo, start: null })).toBe('start')
+  const [earlier, later] = [parseDateTime('2020-01-01T09:00'), parseDateTime('2020-01-02T09:00')]
+  expect(findPublicationProblem({ ...tokyo, start: earlier, end: later })).toBe('over')
 })
 
 test('the next whole hour may be tomorrow’s first', () => {

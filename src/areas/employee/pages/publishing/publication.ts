@@ -45,10 +45,17 @@ export const startOf = ({ choice, start, timeZone }: PostPublication): Date | un
   choice === 'planned' && start ? toInstant(start, timeZone) : undefined
 
 /** What is missing or wrong with the window of a planned page. */
-export function findPublicationProblem({ choice, start, end, timeZone }: PostPublication): 'start' | 'end' | undefined {
+export function findPublicationProblem({
+  choice,
+  start,
+  end,
+  timeZone,
+}: PostPublication): 'start' | 'end' | 'over' | undefined {
   if (choice === 'now') return undefined
   if (!start) return 'start'
-  return end && toInstant(end, timeZone) <= toInstant(start, timeZone) ? 'end' : undefined
+  if (!end) return undefined
+  if (toInstant(end, timeZone) <= toInstant(start, timeZone)) return 'end'
+  return toInstant(end, timeZone) <= new Date() ? 'over' : undefined
 }
 
 /** All that is sent to publish it. What nobody has changed since it was read stays as it is, also if a colleague has. */

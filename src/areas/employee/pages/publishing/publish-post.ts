@@ -1,10 +1,8 @@
-import { articleDrafts } from '~/data/articles/article-drafts'
 import { articlePosts } from '~/data/pages/article-posts'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { change } from '~/platform/records'
-import { t } from '~/platform/texts/texts'
 import type { Editing } from '../editor/editing'
-import { sayNotSaved } from '../languages/use-variations'
+import { saveTexts, sayNotSaved } from '../languages/use-variations'
 import { tellChange } from '../panels/post-details'
 import { summaryDrafts } from '../panels/summary-drafts'
 import { writePublication } from './publication'
@@ -16,15 +14,9 @@ type Published = Omit<Editing, 'show' | 'isFirst' | 'languages'>
  * Rejects with what people should know.
  */
 export async function publishPost({ postId, postType, post, articleIds, ...editing }: Published): Promise<void> {
-  const { details, publication, refresh, draft } = editing
-  if (draft.newer) {
-    throw t(
-      'EMPLOYEEAPP.PAGES.ERRORS.TWO_TEXTS',
-      'There are two texts. Please say first which one you want to go on with.',
-    )
-  }
-  const hasWords = (await articleDrafts.save(articleIds)) && (await summaryDrafts.save(articleIds))
-  if (!hasWords || !(await details.save())) throw sayNotSaved()
+  const { details, publication, refresh } = editing
+  await saveTexts({ postId, postType }, articleIds)
+  if (!(await summaryDrafts.save(articleIds)) || !(await details.save())) throw sayNotSaved()
   const { choice, timeZone, start, end, featuring } = publication
   await articlePosts[postType].patchPost(postId, writePublication(publication, post))
   change(publication, { original: { choice, timeZone, start, end, featuring } })

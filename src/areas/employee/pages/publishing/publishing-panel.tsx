@@ -67,6 +67,8 @@ export const PublishingPanel = observer(function PublishingPanel(panel: PanelPro
         failure,
         t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.FAILED', 'It wasn’t published. Your text is safe; please try again.'),
       )
+      // It may be out all the same.
+      void editing.refresh()
     } finally {
       setIsPublishing(false)
     }
@@ -245,7 +247,11 @@ const WindowFields = observer(function WindowFields() {
             label={t('PAGES.EDIT.UNTIL', 'Until')}
             timeLabel={t('PAGES.EDIT.UNTIL_TIME', 'Until, time')}
             hint={end ? undefined : t('EMPLOYEEAPP.POSTS.LABELS.FOR_GOOD', 'For good')}
-            error={problem === 'end' && t('PAGES.EDIT.WRONG_END', 'It has to end after it begins.')}
+            error={
+              (problem === 'end' && t('PAGES.EDIT.WRONG_END', 'It has to end after it begins.')) ||
+              (problem === 'over' &&
+                t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.OVER', 'That is over already. Choose another end, or none.'))
+            }
             date={end}
             usualTime={new Time(18)}
             onDateChange={(date) => change(publication, { end: date })}
