@@ -12,10 +12,10 @@ import { contentOperations, contents } from './contents'
 import { folderOperations } from './folders'
 
 const libraries = collection('libraries', {
-  show: ({ id, name, createdAt, updatedAt }: Library, call): ServerLibrary => ({
+  show: ({ id, name, communityId, createdAt, updatedAt }: Library, call): ServerLibrary => ({
     id,
     name,
-    type: 'Account',
+    type: communityId ? 'Community' : 'Account',
     permission: permissionInLibrary(id, call),
     totalContentSize: sizeOf(id, call),
     createdAt,

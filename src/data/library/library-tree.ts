@@ -133,11 +133,14 @@ export function isSubFolderOf(
   return nodeLookup.get(folderId)?._breadcrumbs.some(({ id }) => id === parentFolderId) ?? false
 }
 
-/** The first library by name; with letters such as "w", the first in which the person has that right. */
+/**
+ * The first library by name; with letters such as "w", the first in which the person has that right. What people make
+ * elsewhere never ends up among the files of a community.
+ */
 export async function getDefaultLibrary(minPermission?: string): Promise<Library> {
   const { items } = await libraryService.getLibraries({ sortBy: 'updatedAt', maxResults: LIMIT })
   const isFitting = ({ permission = '', type }: Library) =>
-    !minPermission || (permission.includes(minPermission) && type !== 'Shared')
+    !minPermission || (permission.includes(minPermission) && type !== 'Shared' && type !== 'Community')
   const library = sortByName(items).find(isFitting)
   if (!library) throw new Error('There is no such library.')
   return library

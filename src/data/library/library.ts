@@ -14,7 +14,7 @@ export interface ServerLibrary {
   id: string
   name: string
   accountId?: string
-  /** "Shared" stands for the folders that others share with the person. */
+  /** "Shared" stands for the folders that others share with the person; "Community" has the files of a community. */
   type?: string
   /** The signed-in person's rights: "r" or "rw". */
   permission?: string

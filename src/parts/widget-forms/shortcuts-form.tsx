@@ -17,7 +17,7 @@ import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import { PageAddressField } from './page-address-field'
 import * as styles from './shortcuts-form.css'
-import { listShortcutIcons, usualShortcutIcon } from './shortcut-icons'
+import { listShortcutIcons, usualShortcutIcon } from './shortcuts'
 import { readTextIn, writeTextIn } from './widget-texts'
 
 interface Props {
@@ -120,6 +120,11 @@ const ShortcutFields = observer(function ShortcutFields({ shortcut, language, on
         label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHORTCUTS.TITLE', 'Text')}
         placeholder={shortcut.title}
         value={readTextIn(shortcut, 'title', language)}
+        error={
+          language !== 'en' &&
+          !shortcut.title &&
+          t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHORTCUTS.NEEDS_ENGLISH', 'It needs a text in English, too.')
+        }
         onChange={({ target }) => writeTextIn(shortcut, 'title', language, target.value)}
       />
       <PageAddressField value={link} onChange={(address) => change(shortcut, { link: address })} />

@@ -77,8 +77,8 @@ export const makeCommunityWidget = (type: string, columnIndex: number): Communit
 
 const read = ({ widgets = [] }: Community): WidgetList => ({ widgets })
 
-/** Pictures go as references. Settings that nobody has opened stay as they are stored. */
+/** Pictures go as references. */
 const toSent = (widget: CommunityWidget): CommunityWidget =>
-  widget.config?.data
+  widget.config?.data && ['Shortcuts', 'Banner'].includes(widget.type)
     ? { ...widget, config: homepageHelper.initWidgetConfigPatchPayload(toHomepageWidget(widget)) }
     : widget

@@ -8,6 +8,7 @@ import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { Drawer } from '~/kit/overlays/drawer'
 import { askToDiscard } from '~/parts/editing/editor-dialog'
+import { withoutEmptyShortcuts } from '~/parts/widget-forms/shortcuts'
 import { WidgetForm } from '~/parts/widget-forms/widget-form'
 import type { WayOut } from '~/platform/dialogs'
 import { isDeepEqual } from '~/platform/equality'
@@ -33,7 +34,7 @@ export const WidgetEditorSidebar = observer(function WidgetEditorSidebar({ widge
     if (way === 'cancel' || !isChanged || (await askToDiscard())) onCancel()
   }
   const apply = () => {
-    const { name, config, variations } = toJS(edited)
+    const { name, config, variations } = withoutEmptyShortcuts(toJS(edited))
     onApply({ ...widget, name, config, variations })
   }
   return (

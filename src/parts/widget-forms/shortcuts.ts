@@ -1,4 +1,5 @@
 import type { FieldOption } from '~/kit/fields/field-option'
+import type { HomepageWidget } from '~/data/theme/homepage'
 import { t } from '~/platform/texts/texts'
 
 export const usualShortcutIcon = 'icon-link'
@@ -19,3 +20,13 @@ export const listShortcutIcons = (): FieldOption[] =>
     { value: 'icon-lock', label: t('EMPLOYEEAPP.SIGNS.LOCK', 'Lock') },
     { value: 'icon-question', label: t('EMPLOYEEAPP.SIGNS.HELP', 'Question mark') },
   ].map((option) => ({ ...option, icon: option.value }))
+
+/** Without those that somebody has begun, and then left as they were. */
+export function withoutEmptyShortcuts(widget: HomepageWidget): HomepageWidget {
+  if (widget.type !== 'Shortcuts') return widget
+  const { config } = widget
+  const shortcuts = config.data.shortcuts.filter(
+    ({ title, link, variations = [] }) => title || link || variations.length > 0,
+  )
+  return { ...widget, config: { ...config, data: { ...config.data, shortcuts } } }
+}
