@@ -29,6 +29,10 @@ export function findHighlight(
   return shown === undefined ? fragments[0] : fragments.find((one) => shown.includes(withoutMarks(one)))
 }
 
+/** The first highlighted piece of what somebody has written, other than its title. */
+export const findTextHighlight = (hit: Pick<SearchHit, 'highlights'>): string | undefined =>
+  ['caption', 'article', 'summary', 'options', 'bestAnswer'].map((field) => findHighlight(hit, field)).find(Boolean)
+
 /** At most so many letters, with the first match among them. An ellipsis stands for what is left out. */
 export function cutAround(pieces: readonly TextPiece[], maxLength: number): TextPiece[] {
   const text = pieces.map((piece) => piece.text).join('')

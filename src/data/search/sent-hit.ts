@@ -104,7 +104,7 @@ export interface PostMetadata extends Changed {
   contentType?: string
   publishedAt?: string
   tags?: string[]
-  attachments?: ({ addedAt?: string } & Record<string, unknown>)[]
+  attachments?: { id?: string; embedType?: string; addedAt?: string }[]
   authors?: { id?: string; userId?: string; displayName?: string; username?: string }[]
   feeds?: { id?: string; name?: string; type?: string; subType?: string }[]
 }

@@ -1,14 +1,12 @@
-import { useQuery } from '@tanstack/react-query'
 import { Building2, DoorOpen, Users } from 'lucide-react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import type { MentionedRecord } from '~/data/mentions/mentioned-record'
-import { availabilityClient } from '~/data/reservations/availability-client'
 import { getPlacePhoto } from '~/data/reservations/place-photo'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
 import { Icon } from '~/kit/icons/icon'
 import { PictureFrame } from '~/kit/media/picture-frame'
-import { cancelledBy } from '~/parts/screens/api-client'
+import { useReservablePlace } from '~/parts/reservations/reservable-place'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import * as styles from './mentions.css'
@@ -17,6 +15,7 @@ import { openMentionedPlace } from './open-place'
 /** A building, room or desk, and whether it can be booked now. */
 export function MentionResourceCard({ resource }: { resource: MentionedRecord }) {
   const { id, type, title = '', building, floor, capacity } = resource
+  // Without it the card still says what the place is.
   const { data: place } = useReservablePlace(id)
   const isAvailable = place?.reservableStatus === ReservationEnums.ResourceStatus.Available
   const details = [
@@ -55,17 +54,3 @@ export function MentionResourceCard({ resource }: { resource: MentionedRecord })
     </article>
   )
 }
-
-const useReservablePlace = (id: string) =>
-  useQuery({
-    queryKey: ['reservableResources', { resourceIds: [id] }],
-    queryFn: ({ signal }) =>
-      cancelledBy(
-        signal,
-        availabilityClient
-          .getReservableResourcesPost({ resourceIds: [id], includeSourceObject: true })
-          // Without it the card still says what the place is.
-          .map(({ items: [place] }) => place ?? null),
-      ),
-    enabled: id !== '',
-  })
