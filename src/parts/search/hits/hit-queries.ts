@@ -1,0 +1,47 @@
+import { useQuery } from '@tanstack/react-query'
+import { channelGroupService } from '~/data/channels/channel-group-service'
+import { getResourceSchedules } from '~/data/reservations/place-schedule'
+import { resourceClient } from '~/data/reservations/resource-client'
+import { cancelledBy } from '~/parts/screens/api-client'
+import { ovQueryClient } from '~/parts/screens/query-client'
+
+/** Who publishes in a channel group. Groups of people aren't named. */
+export const useChannelGroupPublishers = (groupId: string) =>
+  useQuery(
+    {
+      queryKey: ['channelGroup', groupId, 'publishers'],
+      queryFn: ({ signal }) =>
+        cancelledBy(
+          signal,
+          channelGroupService
+            .getChannelGroupPermissions(groupId, { filters: [{ key: 'includesourceobject', value: 'true' }] })
+            .map(({ items }) => items.flatMap(({ user }) => user ?? [])),
+        ),
+    },
+    ovQueryClient,
+  )
+
+/** How a place stands at the next half hour, and until when, by its own clocks. */
+export const usePlaceAvailability = (placeId: string) =>
+  useQuery(
+    {
+      queryKey: ['placeAvailability', placeId],
+      queryFn: ({ signal }) =>
+        cancelledBy(
+          signal,
+          resourceClient.getResource(placeId).map((place) =>
+            getResourceSchedules({
+              resourceId: placeId,
+              startDate: nextHalfHourMark(Date.now()),
+              timeZone: place?.currentTimeZone,
+            }),
+          ),
+        ),
+    },
+    ovQueryClient,
+  )
+
+const halfAnHour = 30 * 60_000
+
+/** A moment, the same everywhere. At 10:30 that is 11:00. */
+const nextHalfHourMark = (now: number): Date => new Date((Math.floor(now / halfAnHour) + 1) * halfAnHour)
