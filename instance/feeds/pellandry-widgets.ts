@@ -7,7 +7,7 @@ const widget = <Type extends keyof WidgetData>(
   type: Type,
   name: string,
   data: WidgetData[Type],
-  more: Partial<CommunityWidget> = {},
+  { height = 0, ...more }: Partial<CommunityWidget> & { height?: number } = {},
 ): CommunityWidget => ({
   id: idOf(`widget ${name}`),
   type,
@@ -17,7 +17,7 @@ const widget = <Type extends keyof WidgetData>(
     data,
     display: {
       title: { show: true },
-      placement: { mobileHeight: 0, mobileColumnHeight: 0, smallColumnHeight: 0, largeColumnHeight: 0 },
+      placement: { mobileHeight: 0, mobileColumnHeight: height, smallColumnHeight: height, largeColumnHeight: height },
     },
   },
   ...more,
@@ -50,9 +50,14 @@ export const kilnWidgets: CommunityWidget[] = [
     contentType: 'Media',
     mediaCollection: [{ contentId: idOf('content Lunch for everybody') }],
   }),
-  widget('WebFrame', 'Next firing', {
-    dataType: 'Html',
-    html: '<p style="font: 16px/1.5 sans-serif">The kiln is lit on Thursday at six, and opened on Saturday at noon.</p>',
-  }),
+  widget(
+    'WebFrame',
+    'Next firing',
+    {
+      dataType: 'Html',
+      html: '<p style="font: 16px/1.5 sans-serif">The kiln is lit on Thursday at six, and opened on Saturday at noon.</p>',
+    },
+    { height: 88 },
+  ),
   widget('Stats', 'In figures', {}, { isDisabled: true }),
 ]

@@ -13,7 +13,8 @@ const filesPath = 'files'
 /** What the page of a community has besides its posts. Other feeds have none of it. */
 export function useCommunityPage(communityId: string, isCommunity: boolean, feed: Feed | undefined) {
   const hasLibraries = isCommunity && featureService.isFeatureSupported(PlatformEnums.Features.DocumentLibrary)
-  const library = useCommunityLibrary(communityId, { enabled: hasLibraries })
+  // Whoever may not see the community needn't ask for its files.
+  const library = useCommunityLibrary(communityId, { enabled: hasLibraries && feed !== undefined })
   useMembership(communityId, feed?.membershipStatus)
   return { library, ...useWidgetsInTime(communityId, isCommunity) }
 }

@@ -5,6 +5,7 @@ import { channel } from '~instance/channels/channel'
 import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
 import { community, topic } from '~instance/feeds/feed'
+import { folder, library } from '~instance/library/content'
 import { post } from '~instance/posts/post'
 import { postUsage } from '~/data/posts/post-usage'
 import '~/kit/dialogs'
@@ -50,7 +51,8 @@ afterEach(async () => {
 })
 
 async function open(address: Parameters<typeof routerService.goTo>[0], version = '8.1.0') {
-  const features = { [PlatformEnums.Features.EmployeeAppPinnedContent.name]: true }
+  const { DocumentLibrary, EmployeeAppPinnedContent } = PlatformEnums.Features
+  const features = { [EmployeeAppPinnedContent.name]: true, [DocumentLibrary.name]: true }
   const started = await startInstance({
     as: jonas,
     accounts: [{ ...ownAccount, features }],
@@ -157,6 +159,23 @@ test.each([
   expect(router.globals.current.name).toBe(page)
   await screen.findByRole('heading', { name: 'Lunch', level: 1 })
   await screen.findByRole('heading', { name: 'Soup today' })
+})
+
+test('the files of a community open for whoever joins, and stand in the address', async () => {
+  const { data } = await open({ state: 'browse.community', params: { id: runners.id, path: 'files' } })
+  const routes = library({ name: 'Routes', communityId: runners.id, membersMay: 'Read' })
+  data.libraries.add(routes)
+  const maps = data.folders.add(folder({ name: 'Maps', libraryId: routes.id }))
+  await screen.findByText('The files are for members')
+  await userEvent.click(screen.getByRole('button', { name: 'Join' }))
+  await userEvent.click(await screen.findByRole('row', { name: 'Maps' }, { timeout: 5000 }))
+  await screen.findByRole('heading', { name: 'Maps' })
+  expect(routerService.getParameter('path')).toBe(`files/${maps.id}`)
+  expect(screen.queryByRole('button', { name: 'Add files' })).toBeNull()
+  await userEvent.click(screen.getByRole('button', { name: 'Up to Routes' }))
+  await screen.findByRole('heading', { name: 'Files' })
+  await userEvent.click(screen.getByRole('tab', { name: 'Posts' }))
+  await waitFor(() => expect(titles()).toHaveLength(3))
 })
 
 test('a post opens over the list, which stays as it was', async () => {
