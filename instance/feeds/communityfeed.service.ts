@@ -11,7 +11,8 @@ import { keepPictures, showPictures } from '../theme/pictures'
 import { communityLibraryOperations } from './community-libraries'
 import { contentFeedConfiguration } from './content-feed-configuration'
 import type { Feed } from './feed'
-import { ownersOf, permissionIn, roleIn, showFeed } from './feeds'
+import { isMemberOrInvited, peopleToInvite } from './community-audience'
+import { mayPostIn, ownersOf, permissionIn, roleIn, showFeed } from './feeds'
 import { accountChoices, settingsOf } from './settings'
 import {
   addSpace,
@@ -30,7 +31,8 @@ declare module '../core/data' {
   }
 }
 
-interface StoredInvitation extends Stored {
+/** Somebody is asked into a community. */
+export interface StoredInvitation extends Stored {
   communityId: string
   personId: string
 }
@@ -107,10 +109,16 @@ export const service = defineService({
     },
 
     'POST /communities/:id/invitations': (call) => {
-      const { id: communityId, memberIds } = spaceToChange('Community', call)
+      const community = findCommunity(call)
+      const { id: communityId, privacyType } = community
       const { userIds } = call.body<{ userIds: string[] }>()
+      const audience = peopleToInvite(community, call)
+      const mayInviteAll = privacyType === 'Public' || permissionIn(community, call) === 'rwd'
+      const isOutside = (personId: string) =>
+        !audience.includes(personId) && !isMemberOrInvited(personId, community, call)
+      if (!mayPostIn(community, call) || (!mayInviteAll && userIds.some(isOutside))) throw new Refusal(403)
       const [first] = userIds
-        .filter((personId) => !memberIds.includes(personId) && !isInvited(personId, communityId, call))
+        .filter((personId) => !isMemberOrInvited(personId, community, call))
         .map((personId) => call.data.communityInvitations.add({ ...newRecord(), communityId, personId }))
       return first ? showInvitation(first) : {}
     },
@@ -119,9 +127,8 @@ export const service = defineService({
       return pageOf(mine.map(showInvitation), call)
     },
     'POST /invitations/:id/accept': (call) => {
-      const { id, communityId } = findInvitation(call)
+      const { communityId } = findInvitation(call)
       join(call.data.feeds.get(communityId), call)
-      call.data.communityInvitations.remove(id)
     },
     'POST /invitations/:id/decline': (call) => call.data.communityInvitations.remove(findInvitation(call).id),
 
@@ -147,12 +154,14 @@ function mayBeginCommunity(call: Call): boolean {
   )
 }
 
+/** Whoever was invited needs no invitation any more. */
 function join({ id, memberIds }: Feed, { data, me }: Call): void {
   if (!memberIds.includes(me.id)) data.feeds.change(id, { memberIds: [...memberIds, me.id] })
+  data.communityInvitations
+    .all()
+    .filter(({ communityId, personId }) => communityId === id && personId === me.id)
+    .forEach((invitation) => data.communityInvitations.remove(invitation.id))
 }
-
-const isInvited = (personId: string, communityId: string, { data }: Call): boolean =>
-  data.communityInvitations.all().some((one) => one.communityId === communityId && one.personId === personId)
 
 function leave(community: Feed, personId: string, { data }: Call): void {
   const without = (ids: readonly string[]) => ids.filter((id) => id !== personId)

@@ -8,6 +8,7 @@ import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
+import { peopleToInvite } from './community-audience'
 import type { FeedTraits } from './feed'
 import type { Post } from '../posts/post'
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
@@ -24,6 +25,7 @@ import {
   isOfEverybody,
   mayPostIn,
   mayRead,
+  moderatesFeed,
   roleIn,
   runsFeed,
   showFeed,
@@ -52,7 +54,12 @@ export const feedOperations: Operations = {
       keepEvent(call, { eventName: AnalyticsEnum.ConnectEvent.ViewChannel, channelId: id })
   },
 
-  'GET /feeds/:id/members': (call) => pageOfPeople(call, peopleIn(findHere(call)), 'Member'),
+  'GET /feeds/:id/members': (call) => {
+    const { status, ...query } = call.query
+    const feed = findHere(call)
+    const isAudience = status === 'Undefined' && 'memberIds' in feed
+    return pageOfPeople({ ...call, query }, isAudience ? peopleToInvite(feed, call) : peopleIn(feed), 'Member')
+  },
   'GET /feeds/:id/subscribers': (call) => pageOfPeople(call, followersOf(findHere(call), call.data), 'Subscriber'),
   'GET /feeds/:id/contributors': (call) => {
     const { id } = findHere(call)
@@ -149,7 +156,7 @@ export function feedToRun(id: string, call: Pick<Call, 'data' | 'me'>, letter: '
 
 function toManage(call: Call): AnyFeed {
   const feed = findHere(call)
-  if (!runsFeed(feed, call) && !hasRight(call.me, `channels.channel.${feed.id}.rw`)) throw new Refusal(403)
+  if (!moderatesFeed(feed, call) && !hasRight(call.me, `channels.channel.${feed.id}.rw`)) throw new Refusal(403)
   return feed
 }
 

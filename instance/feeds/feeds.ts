@@ -35,10 +35,14 @@ export const kindOf = (feed: AnyFeed): 'Playlist' | 'ChannelGroup' | Feed['subTy
   return 'channelIds' in feed ? 'ChannelGroup' : 'Playlist'
 }
 
-/** What somebody may do with all that is written there. Whoever began a topic or a community may do everything. */
+/**
+ * What somebody may do with all that is written there. Whoever began a topic or a community may do everything, and its
+ * moderators decide about posts.
+ */
 export function permissionIn(feed: AnyFeed, { me, data }: Pick<Call, 'me' | 'data'>): Letters | undefined {
   if ('memberIds' in feed && ownersOf(feed).includes(me.id)) return 'rwd'
   const letters = permissionOn(feed, me, data)
+  if (letters !== 'rwd' && 'memberIds' in feed && feed.moderatorIds?.includes(me.id)) return 'rw'
   // Who edits a channel decides what it plays, and nothing about what others have posted there.
   return 'subType' in feed || letters === 'rwd' ? letters : undefined
 }
@@ -46,6 +50,10 @@ export function permissionIn(feed: AnyFeed, { me, data }: Pick<Call, 'me' | 'dat
 /** They change and pin what others write there. */
 export const runsFeed = (feed: AnyFeed, call: Pick<Call, 'me' | 'data'>): boolean =>
   permissionIn(feed, call)?.includes('d') === true
+
+/** They decide about what members report there, and pin posts. */
+export const moderatesFeed = (feed: AnyFeed, call: Pick<Call, 'me' | 'data'>): boolean =>
+  runsFeed(feed, call) || (kindOf(feed) === 'Community' && permissionIn(feed, call)?.includes('w') === true)
 
 /** Members write in a community, writers in a topic, publishers everywhere. */
 export const mayPostIn = (feed: AnyFeed, call: Pick<Call, 'me' | 'data'>): boolean =>
@@ -166,7 +174,7 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     privacyType,
     privacyMode: privacyType,
     channelId: id,
-    channel: { id, name, type: subType, subType, privacyType, ...look },
+    channel: { id, name, type: subType, subType, privacyType, contentCount: published.length, ...look },
     ...(subType === 'Community' && {
       memberCount: memberIds.length + (feed.guestNames?.length ?? 0),
       membershipStatus: isMember(feed, me.id) ? 'Joined' : 'Unjoined',
@@ -203,7 +211,23 @@ export const feedChoice: Choice<ServerFeed> = {
     postTags: ({ id }, tags, { data }) =>
       data.posts.all().some((post) => post.feedIds.includes(id) && post.tags.some((tag) => tags.includes(tag))),
     postTypes: takes,
+    categoryId: ({ id }, ids, { data }) => ids.includes(data.feeds.find(id)?.categoryId ?? ''),
+    subscriptionStatuses: ({ subscriptionStatus = '' }, wanted) => wanted.includes(subscriptionStatus),
+    isIncludeEmptyFeed: ({ contentLastPublishedAt }, [isWanted]) =>
+      isWanted === 'true' || Boolean(contentLastPublishedAt),
+    roles: ({ id }, roles, call) => !roles.includes('editor') || isEditedBy(id, call),
+    // It says where the role comes from, and chooses nothing by itself.
+    roleSource: () => true,
   },
+}
+
+/** "direct" leaves out what somebody edits only because they administer a location, or everything. */
+function isEditedBy(id: string, call: Call): boolean {
+  const feed = findFeed(id, call.data)
+  if (!feed || !permissionIn(feed, call)?.includes('w')) return false
+  const isOwn =
+    ('memberIds' in feed && ownersOf(feed).includes(call.me.id)) || call.me.rights.some((right) => right.includes(id))
+  return isOwn || call.query.rolesource !== 'direct'
 }
 
 /** Whether a community lets somebody write such posts. Where it has settled nothing, all members may. */

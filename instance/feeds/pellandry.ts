@@ -59,6 +59,7 @@ export const feeds: Feed[] = [
     picture: 'balloons.svg',
     postTypes: ['Text', 'Image', 'Video', 'MediaCollection', 'Poll', 'Question', 'Praise'],
     memberIds: [...named('Mei Tanaka'), aylin.id, ...named('Jin Park', 'Noah Whitfield')],
+    moderatorIds: [aylin.id],
   }),
   community({
     name: 'Works council',
@@ -229,6 +230,15 @@ export const topicCategories: TopicCategory[] = [
 export const records: Organisation = {
   feeds,
   topicCategories,
+  // Nobody sees a private community before they have said yes.
+  communityInvitations: [
+    {
+      id: idOf('invitation to the fire wardens'),
+      communityId: idOf('community Fire wardens'),
+      personId: jonas.id,
+      ...madeDaysAgo(1),
+    },
+  ],
   contentFeedConfiguration: {
     ...usualFeedConfiguration,
     // The third report takes a post out, until somebody has looked at it.

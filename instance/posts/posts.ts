@@ -24,7 +24,7 @@ import {
   mayWrite,
   mayRead,
   permissionIn,
-  runsFeed,
+  moderatesFeed,
   takes,
   type AnyFeed,
 } from '../feeds/feeds'
@@ -113,9 +113,9 @@ export function maySeePost(post: Post, call: Pick<Call, 'me' | 'data'>): boolean
   return post.status === 'Blocked' ? moderates(post, call) : isNewsFor(post, call) || mayChange(post, call)
 }
 
-/** Publishers moderate everything, and whoever runs a community moderates that. */
+/** Publishers moderate everything; communities have people of their own for it. */
 export const moderates = ({ feedIds }: Pick<Post, 'feedIds'>, call: Pick<Call, 'me' | 'data'>): boolean =>
-  hasRight(call.me, 'channels.channel.any.rwd') || feedsOf(feedIds, call.data).some((feed) => runsFeed(feed, call))
+  hasRight(call.me, 'channels.channel.any.rwd') || feedsOf(feedIds, call.data).some((feed) => moderatesFeed(feed, call))
 
 /** Those that are still there. */
 const feedsOf = (ids: string[], data: Data): AnyFeed[] => ids.flatMap((id) => findFeed(id, data) ?? [])

@@ -14,8 +14,11 @@ interface Wish<Value> {
 interface Rules<Value> {
   /** Draws a wish, and also what the server has after it said no. */
   show: (id: string, value: Value) => void
-  /** Called when nothing is under way any more. After a failure, which it is told, `show` has put everything back. */
-  settled?: (id: string, isKept: boolean, failure?: unknown) => void
+  /**
+   * Called when nothing is under way any more, with what the server has now. After a failure, which it is told, `show` has
+   * put everything back.
+   */
+  settled?: (id: string, isKept: boolean, failure: unknown, value: Value) => void
   /** For wishes that don't go to our server: which failures stay, so that nothing is sent again after them. */
   isFinal?: (failure: unknown) => boolean
 }
@@ -63,7 +66,7 @@ export function createWishes<Value>({ show, settled, isFinal = () => false }: Ru
       const current: Wish<Value> = { ...wish }
       const end = (isKept: boolean, failure?: unknown) => {
         underWay.delete(id)
-        settled?.(id, isKept, failure)
+        settled?.(id, isKept, failure, current.had)
       }
       const outcome = fulfil(id, current).then(
         () => end(true),

@@ -62,6 +62,8 @@ export interface FeedChannel {
   /** 1 for a playlist channel. */
   type?: number | string
   subType?: string
+  /** Of a topic: how many pages it has. */
+  contentCount?: number
   icon?: FeedPicture
   /** As the editor of communities keeps it. It goes before `icon`. */
   additionalInfo?: { icon?: FeedPicture }

@@ -11,7 +11,7 @@ declare module '~/platform/dialogs' {
     /** Makes a topic, a community or a channel, and answers it. */
     spacesCreateModal: { resolve: { options?: SpaceOptions }; result: NewSpace }
     /** Invites people into a community, or into a topic that isn't public. Answers their ids. */
-    feedInviteModal: { resolve: { feed: Pick<Feed, 'id' | 'name' | 'subType'> }; result: string[] }
+    feedInviteModal: { resolve: { feed: Pick<Feed, 'id' | 'name' | 'subType' | 'privacyType'> }; result: string[] }
     /** Makes a category for topics, and answers it. */
     topicCategoryModal: { resolve: object; result: TopicCategory }
     feedIconPickerModal: { resolve: { options?: FeedIconOptions }; result: FeedIcon }

@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { snugCard, tinted } from '~/kit/styles/surfaces.css'
-import { borderWidths, colors, durations, fontSizes, radii, shadows, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, durations, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 export const tile = style([
   snugCard,
@@ -9,7 +9,7 @@ export const tile = style([
     position: 'relative',
     display: 'grid',
     gridTemplateColumns: 'minmax(0, 1fr)',
-    alignContent: 'start',
+    gridTemplateRows: 'auto 1fr',
     height: '100%',
     transition: `box-shadow ${durations.fast}`,
     selectors: {
@@ -21,13 +21,12 @@ export const tile = style([
 export const picture = style({ height: 128 })
 
 export const words = style({
-  display: 'grid',
-  justifyItems: 'start',
+  display: 'flex',
+  flexDirection: 'column',
+  alignItems: 'start',
   gap: spacings.s4,
   padding: spacings.s12,
 })
-
-export const facts = style({ minHeight: '1.5em', color: colors.neutral600, fontSize: fontSizes.bodySm })
 
 export const row = style({
   display: 'block',

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import type { Feed } from '~/data/feeds/feed'
 import { getFeedState } from '~/data/posts/post-links'
 import { MaybeLink } from '~/kit/buttons/maybe-link'
@@ -17,18 +18,17 @@ import { timeago } from '~/platform/time/format'
 import * as styles from './feed-card.css'
 import { feedSign } from './feed-sign'
 import { feedTint } from './feed-tint'
-import { countMembers } from './feed-words'
 
 interface Props {
   feed: Feed
   /** The group in which somebody finds a channel, or "channels" for the list of all. */
   groupId?: string
-  /** How much there is, and since when. */
-  hasFacts?: boolean
+  /** Below its name. */
+  children?: ReactNode
 }
 
 /** A channel, a group of channels, a topic or a community, with its picture. It leads there once there is a screen. */
-export const FeedCard = observer(function FeedCard({ feed, groupId, hasFacts = false }: Props) {
+export const FeedCard = observer(function FeedCard({ feed, groupId, children }: Props) {
   const { standIn, label } = describeKind(feed)
   const tint = feedTint(feed)
   return (
@@ -41,11 +41,7 @@ export const FeedCard = observer(function FeedCard({ feed, groupId, hasFacts = f
             {feed.name}
           </MaybeLink>
         </h3>
-        {hasFacts && (
-          <p className={styles.facts}>
-            <bdi>{describeFacts(feed)}</bdi>
-          </p>
-        )}
+        {children}
       </div>
     </article>
   )
@@ -76,30 +72,19 @@ export const FeedRowSkeleton = () => (
   </ListItem>
 )
 
-export const FeedCardSkeleton = ({ hasFacts = false }: Pick<Props, 'hasFacts'>) => (
+export const FeedCardSkeleton = ({ children }: Pick<Props, 'children'>) => (
   <div className={styles.tile}>
     <Skeleton height={128} borderRadius={20} />
     <div className={styles.words}>
       <SkeletonText width="40%" />
       <SkeletonText width="80%" className={text.heading5} />
-      {hasFacts && <SkeletonText width="60%" className={styles.facts} />}
+      {children}
     </div>
   </div>
 )
 
-const timeOfLastPost = ({ contentLastPublishedAt }: Feed): string =>
+export const timeOfLastPost = ({ contentLastPublishedAt }: Feed): string =>
   timeago(contentLastPublishedAt, { useAbbreviation: true, includeAgo: false })
-
-/** "6 people · 2 d" */
-const describeFacts = (feed: Feed): string =>
-  [countPeopleOrPosts(feed), timeOfLastPost(feed)].filter(Boolean).join(' · ')
-
-function countPeopleOrPosts({ memberCount, metadata }: Feed): string {
-  if (memberCount !== undefined) return countMembers({ memberCount })
-  const number = Number(metadata.find(({ key }) => key === 'totalitems')?.value ?? NaN)
-  if (!Number.isFinite(number)) return ''
-  return t('EMPLOYEEAPP.CHANNELS.LABELS.POSTS', '{{number | one: # post | other: # posts}}', { number })
-}
 
 const pictureOf = ({ customThumbnailResourceId, channel, channelGroup, icon, updatedAt }: Feed): string | undefined =>
   imagePreview(

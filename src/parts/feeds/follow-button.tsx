@@ -1,6 +1,7 @@
-import { Check } from 'lucide-react'
+import { Check, LogOut, UserPlus } from 'lucide-react'
 import type { Feed } from '~/data/feeds/feed'
 import { Button, type ButtonProps } from '~/kit/buttons/button'
+import { LazyMenu } from '~/kit/overlays/lazy-menu'
 import { Explained } from '~/kit/overlays/tooltip'
 import {
   useFeedFollowMutation,
@@ -12,17 +13,21 @@ import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { t } from '~/platform/texts/texts'
 
-type Look = Pick<ButtonProps, 'size' | 'category'>
+interface Look extends Pick<ButtonProps, 'size' | 'category' | 'fullWidth'> {
+  /** One of many on the page. */
+  isQuiet?: boolean
+}
 
 interface FollowProps extends Look {
   feed: Pick<Feed, 'id' | 'subType' | 'subscriptionMode' | 'subscriptionStatus'>
 }
 
 /** Follows a channel or a topic. What somebody has to follow stays followed. */
-export function FollowButton({ feed, ...look }: FollowProps) {
+export function FollowButton({ feed, ...given }: FollowProps) {
   const { mutate: follow } = useFeedFollowMutation()
   const { mutate: unfollow } = useFeedUnsubscribeMutation()
   const { id, subscriptionMode, subscriptionStatus } = feed
+  const look = lookOf(given, subscriptionMode === 'Mandatory' || subscriptionStatus === 'Subscribed')
   const following = t('COMMON.ACTIONS.FOLLOWING', 'Following')
   const texts = isSubType(feed, FeedEnums.FeedSubType.Topic) ? topicTexts() : channelTexts()
 
@@ -49,7 +54,7 @@ export function FollowButton({ feed, ...look }: FollowProps) {
     if (await isSure({ ...texts, confirmLabel: t('COMMON.ACTIONS.UNFOLLOW', 'Stop following') })) unfollow(id)
   }
   return (
-    <Button category="secondary" {...look} icon={Check} onClick={askAndUnfollow}>
+    <Button {...look} icon={Check} onClick={askAndUnfollow}>
       {following}
     </Button>
   )
@@ -74,36 +79,85 @@ const topicTexts = () => ({
 })
 
 interface JoinProps extends Look {
-  feed: Pick<Feed, 'id' | 'membershipStatus' | 'membershipRole' | 'membershipMode'>
+  feed: Pick<Feed, 'id' | 'membershipStatus' | 'membershipRole' | 'membershipMode' | 'privacyType'> & { name?: string }
 }
 
-/** Joins a community. Nobody leaves one that they run, or that everybody belongs to. */
-export function JoinButton({ feed, ...look }: JoinProps) {
+/** Joins a community. Whoever belongs to it invites others there, or leaves, unless they run it or everybody belongs to it. */
+export function JoinButton({ feed, ...given }: JoinProps) {
   const { mutate: join } = useJoinCommunity()
   const { mutate: leave } = useLeaveCommunity()
-  const { id, membershipStatus = '', membershipRole, membershipMode } = feed
-  if (membershipStatus.toLowerCase() !== 'joined') {
+  const { id, name = '', membershipStatus = '', privacyType } = feed
+  const isMember = membershipStatus.toLowerCase() === 'joined'
+  const look = lookOf(given, isMember)
+  if (!isMember) {
     return (
       <Button {...look} onClick={() => join({ communityId: id })}>
         {t('EMPLOYEEAPP.COMMUNITY.ACTIONS.JOIN', 'Join')}
       </Button>
     )
   }
+  const invite = () =>
+    modalService.ask({
+      component: 'feedInviteModal',
+      resolve: { feed: { id, name, subType: FeedEnums.FeedSubType.Community, privacyType } },
+    })
   const askAndLeave = async () => {
     const question = {
       title: t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.LEAVE_TITLE', 'Leave this community?'),
-      content: t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.LEAVE_TEXT', 'Its posts no longer come to you.'),
+      content:
+        privacyType === 'Private'
+          ? t(
+              'EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.LEAVE_PRIVATE_TEXT',
+              'You no longer see what is written there, and come back only when somebody invites you.',
+            )
+          : t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.LEAVE_TEXT', 'Its posts no longer come to you.'),
       confirmLabel: t('EMPLOYEEAPP.COMMUNITY.ACTIONS.LEAVE', 'Leave'),
     }
     if (await isSure(question)) leave({ communityId: id })
   }
-  const mustStay = membershipRole === 'Owner' || membershipMode === FeedEnums.MembershipType.Mandatory
+  const reasonToStay = whyNobodyLeaves(feed)
   return (
-    <Button category="secondary" {...look} icon={Check} disabled={mustStay} onClick={askAndLeave}>
-      {t('EMPLOYEEAPP.COMMUNITY.LABELS.JOINED', 'Joined')}
-    </Button>
+    <LazyMenu
+      title={name}
+      align="end"
+      items={[
+        {
+          value: 'invite',
+          label: t('EMPLOYEEAPP.COMMUNITY.ACTIONS.INVITE_COLLEAGUES', 'Invite colleagues'),
+          icon: UserPlus,
+        },
+        {
+          value: 'leave',
+          label: t('EMPLOYEEAPP.COMMUNITY.ACTIONS.LEAVE', 'Leave'),
+          hint: reasonToStay,
+          icon: LogOut,
+          isNegative: true,
+          isDisabled: reasonToStay !== undefined,
+        },
+      ]}
+      onAction={(action) => void (action === 'invite' ? invite() : askAndLeave())}
+      renderButton={(trigger) => (
+        <Button {...look} {...trigger} icon={Check} dropdown>
+          {t('EMPLOYEEAPP.COMMUNITY.LABELS.JOINED', 'Joined')}
+        </Button>
+      )}
+    />
   )
 }
+
+function whyNobodyLeaves({ membershipMode, membershipRole }: JoinProps['feed']): string | undefined {
+  if (membershipMode === FeedEnums.MembershipType.Mandatory)
+    return t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.MANDATORY_MEMBER_TEXT', 'Everybody belongs to this community.')
+  if (membershipRole === 'Owner')
+    return t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.MANDATORY_OWNER_TEXT', 'You run this community.')
+  return undefined
+}
+
+/** What somebody has done already is quieter than what they can do. */
+const lookOf = ({ isQuiet = false, ...look }: Look, isDone: boolean): ButtonProps => ({
+  category: isDone ? (isQuiet ? 'blind' : 'secondary') : isQuiet ? 'secondary' : 'primary',
+  ...look,
+})
 
 const isSubType = ({ subType = '' }: Pick<Feed, 'subType'>, wanted: string) =>
   subType.toLowerCase() === wanted.toLowerCase()

@@ -1,10 +1,16 @@
 import { useEffect, useState } from 'react'
+import type { Feed } from '~/data/feeds/feed'
+import { feedClient } from '~/data/feeds/feed-client'
 import { invitePeople } from '~/data/feeds/feed-invitations'
+import { isFeedPublisher } from '~/data/posts/post-rights'
+import type { RowRange } from '~/kit/fields/suggestions'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { SaveFooter } from '~/parts/editing/save-footer'
 import type { PickedPerson } from '~/parts/users/person-rows'
 import { UsersField } from '~/parts/users/user-field'
 import type { DialogProps } from '~/platform/dialogs'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -22,7 +28,12 @@ export default function FeedInviteModal({ resolve: { feed }, close, dismiss, gua
         {t('EMPLOYEEAPP.COMMUNITY.SETTINGS.MEMBERS.INVITE_USERS', 'Invite people')}
       </ModalHeader>
       <ModalBody>
-        <UsersField label={t('COMMON.LABELS.ADD_USERS', 'Whom to invite')} value={chosen} onChange={setChosen} />
+        <UsersField
+          label={t('COMMON.LABELS.ADD_USERS', 'Whom to invite')}
+          value={chosen}
+          onChange={setChosen}
+          find={isOnlyForAudience(feed) ? (keywords, range) => findAudience(feed.id, keywords, range) : undefined}
+        />
       </ModalBody>
       <SaveFooter
         isChanged={hasChosen}
@@ -47,3 +58,26 @@ export default function FeedInviteModal({ resolve: { feed }, close, dismiss, gua
     </>
   )
 }
+
+/** Only those who run a private community let others in than those for whom it is. */
+const isOnlyForAudience = ({ id, subType, privacyType }: Pick<Feed, 'id' | 'subType' | 'privacyType'>): boolean =>
+  subType === FeedEnums.FeedSubType.Community && privacyType !== 'Public' && !isFeedPublisher({ id, subType })
+
+/** Those who may come and neither belong to it nor are invited yet. */
+const findAudience = (feedId: string, keywords: string, range: RowRange) =>
+  feedClient
+    .getFeedMembers(feedId, {
+      ...range,
+      sortBy: 'name',
+      keywords,
+      filters: [{ key: 'status', value: 'Undefined' }],
+    })
+    .map(({ items, size }) => ({
+      size,
+      items: items.map(({ id, displayName: name, email }): PickedPerson => ({
+        id,
+        name,
+        email,
+        iconModel: { name, thumbnail: getUserProfileImage(id) ?? null },
+      })),
+    }))

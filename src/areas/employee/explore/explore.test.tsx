@@ -1,15 +1,19 @@
 import { UIRouterContext } from '@uirouter/react'
 import { screen, waitFor } from '@testing-library/react'
-import { expect, test } from 'vitest'
+import userEvent from '@testing-library/user-event'
+import { expect, test, vi } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { community, topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import { postUIService } from '~/data/posts/post-ui-service'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { jonas } from '~/testing/people'
+import { jonas, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
+import { FeedGrid } from './feed-grid'
 import { BrowseExplore } from './explore-page'
 import { BrowseGroup } from './post-pages'
 import { readFeedsOf, readMyFeeds } from './read-feeds'
@@ -18,6 +22,9 @@ const lunch = channel({ name: 'Lunch' })
 const runners = community({ name: 'Runners', memberIds: [jonas.id] })
 const craft = topic({ name: 'Craft', subscriberIds: [jonas.id] })
 const feeds = [runners, craft, community({ name: 'Board games' }), topic({ name: 'Safety' })]
+
+registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
+const answerYes = async () => (await vi.waitUntil(() => openDialogs[0])).props.close(true)
 
 const namesOf = ({ items = [] }: { items?: { name: string }[] }) => items.map(({ name }) => name)
 
@@ -65,6 +72,31 @@ test('exploring shows each kind that there is, and all news below', async () => 
     'Communities',
     'All news',
   ])
+})
+
+test('all cards of one community agree, and a refused “Join” goes back on each', async () => {
+  const { data } = await startInstance({ as: jonas, feeds: [community({ name: 'Board games' })] })
+  const grid = <FeedGrid aria-label="Communities" retrieveItemsAsync={readFeedsOf('Community')} />
+  drawWithTexts([grid, grid].map((one, index) => <div key={index}>{one}</div>))
+  const buttons = (name: string) => screen.queryAllByRole('button', { name })
+  await waitFor(() => expect(buttons('Join')).toHaveLength(2))
+  await userEvent.click(buttons('Join')[0]!)
+  expect(buttons('Joined')).toHaveLength(2)
+  expect(screen.getAllByText('1 person')).toHaveLength(2)
+  await waitFor(() => expect(data.feeds.all()[0]?.memberIds).toEqual([jonas.id]))
+
+  // Whoever is the first member runs it.
+  data.feeds.change(data.feeds.all()[0]!.id, { memberIds: [maya.id, jonas.id] })
+  await userEvent.click(buttons('Joined')[1]!)
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Leave' }))
+  await answerYes()
+  await waitFor(() => expect(buttons('Join')).toHaveLength(2))
+  await waitFor(() => expect(data.feeds.all()[0]?.memberIds).toEqual([maya.id]))
+
+  data.feeds.change(data.feeds.all()[0]!.id, { privacyType: 'Private' })
+  await userEvent.click(buttons('Join')[0]!)
+  await waitFor(() => expect(toasts.at(-1)?.message).toMatch('as it was'))
+  expect(buttons('Join')).toHaveLength(2)
 })
 
 test('what people write in a channel shows at once in its group', async () => {

@@ -1,11 +1,14 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
 import type { Feed } from '~/data/feeds/feed'
+import { findFollowingChanges, followingEvents } from '~/data/feeds/following'
 import { getTextScale } from '~/kit/layout/text-size'
 import { useWidth } from '~/kit/layout/use-width'
-import type { ItemGridProps } from '~/kit/lists/grid/grid-options'
+import type { GridApi, ItemGridProps } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { snugCard } from '~/kit/styles/surfaces.css'
-import { FeedCard, FeedCardSkeleton, FeedRow, FeedRowSkeleton } from '~/parts/feeds/feed-card'
+import { FeedRow, FeedRowSkeleton } from '~/parts/feeds/feed-card'
+import { FollowedFeedCard, FollowedFeedCardSkeleton } from '~/parts/feeds/followed-feed-card'
 import { feedsAPage } from './read-feeds'
 
 type FromItemGrid =
@@ -26,23 +29,39 @@ interface Props extends Pick<ItemGridProps<Feed>, FromItemGrid> {
 /** Channels, topics and the like by their pictures: two beside each other on a phone. */
 export const FeedGrid = observer(function FeedGrid({ strip, ...list }: Props) {
   const { ref, width } = useWidth()
+  const grid = useFollowingOnCards()
   const scale = getTextScale()
   const cardWidth = strip === 'names' ? 232 : width < 520 * scale ? 160 : 220
   return (
     <div ref={ref}>
       <ItemGrid
         {...list}
+        ref={grid}
         direction={strip ? 'horizontal' : 'vertical'}
         itemWidth={cardWidth * scale}
         itemTemplate={strip === 'names' ? NameCard : PictureCard}
-        itemSkeleton={strip === 'names' ? <NameSkeleton /> : <FeedCardSkeleton hasFacts />}
+        itemSkeleton={strip === 'names' ? <NameSkeleton /> : <FollowedFeedCardSkeleton />}
         paging={{ type: 'virtual', itemsPerPage: feedsAPage }}
       />
     </div>
   )
 })
 
-const PictureCard = ({ item }: { item: Feed }) => <FeedCard feed={item} groupId="channels" hasFacts />
+/** Whatever somebody follows or joins, all cards of it agree. */
+function useFollowingOnCards() {
+  const grid = useRef<GridApi<Feed>>(null)
+  useEffect(
+    () =>
+      followingEvents.subscribe((change) => {
+        const feed = grid.current?.getItems().find(({ id }) => id === change.feedId)
+        if (feed) grid.current?.putItem({ ...feed, ...findFollowingChanges(feed, change) })
+      }),
+    [],
+  )
+  return grid
+}
+
+const PictureCard = ({ item }: { item: Feed }) => <FollowedFeedCard feed={item} groupId="channels" />
 
 const NameCard = ({ item }: { item: Feed }) => (
   <div className={snugCard}>

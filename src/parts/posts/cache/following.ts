@@ -1,7 +1,6 @@
 import { communityClient } from '~/data/feeds/community-client'
-import type { Feed } from '~/data/feeds/feed'
 import { feedSubscriptionApiService } from '~/data/feeds/feed-subscription-api-service'
-import type { MentionedRecord } from '~/data/mentions/mentioned-record'
+import { findFollowingChanges, type FollowingChange, followingEvents } from '~/data/feeds/following'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { isRecord } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -10,24 +9,21 @@ import { createWishes } from '~/platform/wishes'
 import { useAction, type ActionOptions } from './actions'
 
 /*
- * Whether somebody follows a feed, and belongs to a community. Both show at once on the feed's page and on the cards of
- * mentions, and are put back with a message when they fail.
+ * Whether somebody follows a feed, and belongs to a community. Both show at once on the feed's page, on its cards in lists
+ * and on those of mentions, and are put back with a message when they fail.
  */
 
 const subscriptions = createWishes<boolean>({
   show(feedId, isFollowing) {
-    const subscriptionStatus = isFollowing ? 'Subscribed' : 'NotSubscribed'
-    changeFeed(feedId, (feed) => {
-      const by = Number(isFollowing) - Number(feed.subscriptionStatus === 'Subscribed')
-      return { subscriptionStatus, ...changeCount(feed, 'subscriberCount', by), ...changeCount(feed, 'followers', by) }
-    })
+    tell({ feedId, isFollowing })
     const size = Number(isFollowing) || -1
     ovQueryClient.setQueryData<{ size: number }>(
       ['totalFeedFollowers', feedId],
       (total) => total && { ...total, size: Math.max(0, total.size + size) },
     )
   },
-  settled(feedId, isKept) {
+  settled(feedId, isKept, _, isFollowing) {
+    tell({ feedId, isFollowing })
     if (!isKept) {
       const text = t('EMPLOYEEAPP.CHANNELS.SUBSCRIPTIONS.ERROR', 'What you follow is as it was. Please try again.')
       notificationHelper.showError(text)
@@ -37,13 +33,9 @@ const subscriptions = createWishes<boolean>({
 })
 
 const memberships = createWishes<boolean>({
-  show: (feedId, isMember) =>
-    changeFeed(feedId, (feed) => {
-      const by = Number(isMember) - Number(feed.membershipStatus === 'Joined')
-      const membershipStatus = isMember ? 'Joined' : 'Unjoined'
-      return { membershipStatus, ...changeCount(feed, 'memberCount', by), ...changeCount(feed, 'members', by) }
-    }),
-  settled(feedId, isKept) {
+  show: (feedId, isMember) => tell({ feedId, isMember }),
+  settled(feedId, isKept, _, isMember) {
+    tell({ feedId, isMember })
     if (!isKept) {
       const text = t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.ERROR', 'Your membership is as it was. Please try again.')
       notificationHelper.showError(text)
@@ -87,23 +79,17 @@ const setMembership = (communityId: string, wanted: boolean) =>
     send: (isMember) => (isMember ? communityClient.join(communityId) : communityClient.leave(communityId)),
   })
 
-type FollowedRecord = Partial<Feed & MentionedRecord>
-
-/** Changes only what is there: a feed of which nobody has read anything stays unread. */
-function changeFeed(feedId: string, change: (feed: FollowedRecord) => Partial<FollowedRecord>): void {
-  const update = (feed: unknown) => (isRecord(feed) && feed.id === feedId ? { ...feed, ...change(feed) } : feed)
+/** Changes what is there: a feed of which nobody has read anything stays unread. */
+function tell(change: FollowingChange): void {
+  const { feedId } = change
+  const update = (feed: unknown) =>
+    isRecord(feed) && feed.id === feedId ? { ...feed, ...findFollowingChanges(feed, change) } : feed
   for (const name of ['feed', 'topics', 'mention']) {
     // Mentions have ids of their own.
     const queryKey = name === 'mention' ? [name] : [name, feedId]
     ovQueryClient.setQueriesData({ queryKey }, update)
   }
-}
-
-type Count = 'subscriberCount' | 'memberCount' | 'followers' | 'members'
-
-function changeCount(feed: FollowedRecord, name: Count, by: number): Partial<FollowedRecord> {
-  const count = feed[name]
-  return count === undefined ? {} : { [name]: Math.max(0, count + by) }
+  followingEvents.fireEvent(change)
 }
 
 function readFeedAgain(feedId: string): void {

@@ -20,7 +20,7 @@ import type { CommunityTabProps } from './community-tabs'
 export default function CommunityMembersTable({ community }: CommunityTabProps) {
   const table = useRef<TableApi<MemberRow>>(null)
   const { mutateAsync: patch } = usePatchCommunity()
-  const { id, name } = community
+  const { id, name, privacyType } = community
 
   const reload = () => void table.current?.reloadData()
   useReloadWith(community, table)
@@ -44,7 +44,7 @@ export default function CommunityMembersTable({ community }: CommunityTabProps) 
   }
   const remove = useRemoveCommunityMember(id, table)
   const invite = async () => {
-    const feed = { id, name, subType: FeedEnums.FeedSubType.Community }
+    const feed = { id, name, subType: FeedEnums.FeedSubType.Community, privacyType }
     if (await modalService.ask({ component: 'feedInviteModal', resolve: { feed } })) reload()
   }
   return (
