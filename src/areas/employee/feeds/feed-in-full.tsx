@@ -8,8 +8,8 @@ import { EmployeePage } from '~/kit/layout/employee-page'
 import { usePageTitle } from '~/kit/layout/page-title'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
-import { lazyPart } from '~/kit/overlays/lazy-part'
 import { mediaQueries } from '~/kit/styles/tokens'
+import { CommunityWidgets } from '~/parts/communities/community-widgets'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { useFeedQuery, useFeedViewQuery } from '~/parts/posts/cache/feed-queries'
 import { RecordFailure } from '~/parts/screens/record-failure'
@@ -91,8 +91,6 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
     </EmployeePage>
   )
 }
-
-const CommunityWidgets = lazyPart(() => import('~/parts/communities/community-widgets'))
 
 interface ShownProps extends Pick<Props, 'feedId' | 'filters' | 'onFilter'> {
   hasFiles: boolean

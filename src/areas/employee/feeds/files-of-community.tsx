@@ -1,8 +1,11 @@
 import type { UseQueryResult } from '@tanstack/react-query'
+import { Suspense } from 'react'
 import type { CommunityLibrary } from '~/data/feeds/community-library'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { lazyPart } from '~/kit/overlays/lazy-part'
+import { LoadFailure } from '~/parts/screens/load-failure'
 import { RecordFailure } from '~/parts/screens/record-failure'
 import { t } from '~/platform/texts/texts'
 import { writeFilesPath } from './community-page'
@@ -18,10 +21,16 @@ interface Props {
 export function FilesOfCommunity({ library, isMember, folderId, onPath }: Props) {
   const { data, error, refetch } = library
   if (data) {
-    return <CommunityFiles library={data} folderId={folderId} onOpenFolder={(id) => onPath(writeFilesPath(id))} />
+    return (
+      <ErrorBoundary Fallback={LoadFailure} subject={data}>
+        <Suspense fallback={<LoadingFiles />}>
+          <CommunityFiles library={data} folderId={folderId} onOpenFolder={(id) => onPath(writeFilesPath(id))} />
+        </Suspense>
+      </ErrorBoundary>
+    )
   }
   if (error) return <RecordFailure failure={error} onTryAgain={() => void refetch()} />
-  if (data === undefined) return <Skeleton height={320} borderRadius={20} />
+  if (data === undefined) return <LoadingFiles />
   return isMember ? (
     <EmptyState
       imageSrc="images/smcta/no-content.svg"
@@ -36,5 +45,7 @@ export function FilesOfCommunity({ library, isMember, folderId, onPath }: Props)
     />
   )
 }
+
+const LoadingFiles = () => <Skeleton height={320} borderRadius={20} />
 
 const CommunityFiles = lazyPart(() => import('~/parts/communities/community-files'))
