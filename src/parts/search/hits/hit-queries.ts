@@ -33,7 +33,7 @@ export const usePlaceAvailability = (placeId: string) =>
             getResourceSchedules({
               resourceId: placeId,
               startDate: nextHalfHourMark(Date.now()),
-              timeZone: place?.currentTimeZone,
+              timeZone: place?.currentTimeZone ?? place?.timeZone,
             }),
           ),
         ),

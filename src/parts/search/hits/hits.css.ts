@@ -4,9 +4,20 @@ import { colors, radii, spacings } from '~/kit/styles/tokens'
 
 export const withIcon = style({ display: 'inline-flex', alignItems: 'center', gap: spacings.s4 })
 
-export const preview = style({ display: 'grid', gap: spacings.s16, minWidth: 0, padding: spacings.s16 })
-export const picture = style({ display: 'block', borderRadius: radii.lg, overflow: 'hidden' })
-export const header = style({ display: 'grid', gridTemplateColumns: '1fr auto', gap: `${spacings.s4} ${spacings.s8}` })
+export const preview = style({
+  display: 'grid',
+  alignContent: 'start',
+  gap: spacings.s16,
+  minWidth: 0,
+  padding: spacings.s16,
+})
+export const picture = style({ height: 150, borderRadius: radii.lg })
+export const header = style({
+  display: 'grid',
+  gridTemplateColumns: '1fr auto',
+  alignItems: 'center',
+  gap: `${spacings.s4} ${spacings.s8}`,
+})
 export const title = style({
   ...typographyCss('heading6'),
   minWidth: 0,
@@ -21,11 +32,5 @@ export const fields = style({ display: 'grid', gap: spacings.s12 })
 export const field = style({ display: 'grid', minWidth: 0 })
 export const label = style({ ...typographyCss('caption'), color: colors.neutral600 })
 export const value = style({ ...typographyCss('bodySm'), minWidth: 0, color: colors.neutral900 })
-export const pictureLink = style({
-  display: 'block',
-  minWidth: 0,
-  justifySelf: 'start',
-  maxWidth: '100%',
-  cursor: 'pointer',
-})
+export const pictureLink = style({ display: 'block', minWidth: 0, cursor: 'pointer', textAlign: 'start' })
 export const headline = style({ minWidth: 0 })
