@@ -6,6 +6,7 @@ import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { createTask, type Task } from '~/platform/requests/task'
+import type { FederatedConnection } from './federated-connection'
 import type {
   FederatedConnectionGroup,
   FederatedProvider,
@@ -33,8 +34,10 @@ export const federatedSearchClient = {
   getFederatedConnectionGroupUsers: (id: string): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/federatedsearch/connectiongroups/${id}/users?includeSourceObjects=true` }),
   /** How the signed-in person is connected to each group. */
-  getFederatedConnections: (): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/federatedsearch/connectiongroups/me` }),
+  getFederatedConnections: (): Task<{ items: FederatedConnection[] }> =>
+    sendHttpRequest<{ items?: FederatedConnection[] }>({
+      url: address`${base()}/federatedsearch/connectiongroups/me`,
+    }).map(({ items = [] }) => ({ items })),
 
   createFederatedConnectionGroup: (group: NewConnectionGroup): Task<unknown> =>
     send('POST', address`${base()}/federatedsearch/connectiongroups`, {

@@ -2,7 +2,7 @@ import { createDrawerStack } from '~/platform/drawer-stack'
 import type { User } from './user'
 
 export interface ProfileSidebar {
-  sidebarType: 'settings' | 'location' | 'language' | 'landingView' | 'temperatureUnit'
+  sidebarType: 'settings' | 'location' | 'language' | 'landingView' | 'temperatureUnit' | 'connections'
   /** The signed-in person's own record. It changes in place. */
   item: User
 }

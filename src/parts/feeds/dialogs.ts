@@ -1,5 +1,4 @@
 import type { Feed } from '~/data/feeds/feed'
-import type { TopicCategory } from '~/data/feeds/topic'
 import type { Page } from '~/data/pages/page'
 import { registerDialogs } from '~/platform/dialogs'
 import type { FeedIcon, FeedIconOptions, NewSpace, SpaceOptions } from '~/data/spaces/space'
@@ -12,8 +11,6 @@ declare module '~/platform/dialogs' {
     spacesCreateModal: { resolve: { options?: SpaceOptions }; result: NewSpace }
     /** Invites people into a community, or into a topic that isn't public. Answers their ids. */
     feedInviteModal: { resolve: { feed: Pick<Feed, 'id' | 'name' | 'subType' | 'privacyType'> }; result: string[] }
-    /** Makes a category for topics, and answers it. */
-    topicCategoryModal: { resolve: object; result: TopicCategory }
     feedIconPickerModal: { resolve: { options?: FeedIconOptions }; result: FeedIcon }
   }
 }

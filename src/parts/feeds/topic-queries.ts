@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import type { Topic, TopicChanges } from '~/data/feeds/topic'
+import type { Topic, TopicCategory, TopicChanges } from '~/data/feeds/topic'
 import { topicApiService } from '~/data/feeds/topic-api-service'
 import { mapCollection } from '~/data/feeds/topic-collection'
 import { getTopicCollection } from '~/data/feeds/topic-client'
@@ -50,3 +50,11 @@ export const useTopicCollection = (topicId: string) =>
     },
     ovQueryClient,
   )
+
+/** Whoever shows categories has the new one before anybody hears of it. */
+export const useCreateTopicCategory = (given?: ActionOptions<Omit<TopicCategory, 'id'>, TopicCategory>) =>
+  useAction(async (category: Omit<TopicCategory, 'id'>) => {
+    const created = await topicApiService.createCategory(category)
+    await ovQueryClient.invalidateQueries({ queryKey: ['topicCategories'] })
+    return created
+  }, given)

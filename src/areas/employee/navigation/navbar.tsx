@@ -13,7 +13,6 @@ import { lazyPart } from '~/kit/overlays/lazy-part'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { BrowseSectionMenu } from '~/parts/navigation/section-menu'
 import { menu as menuPlace } from '~/parts/navigation/section-menu.css'
-import type { SearchOptions } from '~/parts/search/search-autocomplete'
 import type { Visit } from '~/platform/router/back-history'
 import { backHistory } from '~/platform/router/router'
 import { askAgain, isLineBad } from '~/platform/session/ask-again'
@@ -24,7 +23,6 @@ import { useEmployeeAppTheme } from '~/parts/theme/employee-app-theme'
 import { BrowseNavbarSearch } from './navbar-search'
 import * as styles from './navbar.css'
 import { OrganisationLogo } from './organisation-logo'
-import { findSearchOptions } from './search-options'
 
 interface Props {
   /** The way to the person's own menu. */
@@ -47,7 +45,6 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
   // Whoever goes elsewhere has found something.
   const isSearching = searchedAt !== undefined && searchedAt === screen
   const isOnSearchPage = searchPages.includes(screen?.state ?? '')
-  const search = findSearch(isOnSearchPage)
 
   const hasBack = browseNavbarService.hasBack()
   const isOfPage = isPhone && (hasBack || isSearching)
@@ -67,9 +64,10 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
       ) : (
         <BrowseSectionMenu menuItems={menu} maxPrimaryItems={theme?.menu?.maxPrimaryItems} />
       )}
-      {search && (
+      {/* Programs that frame the app on a phone have an entry for the search in its menu. */}
+      {(isOnSearchPage || !isInMobileIntegration()) && (
         <BrowseNavbarSearch
-          options={search}
+          isAlone={isOfPage}
           isOpen={isSearching}
           isOnSearchPage={isOnSearchPage}
           onChange={(isOpen) => setSearchedAt(isOpen ? screen : undefined)}
@@ -120,9 +118,3 @@ function useSectionMenu(): readonly SectionMenuEntry[] {
 
 const nameScreen = (menu: readonly SectionMenuEntry[]) =>
   browseNavbarService.getView()?.title ?? browseNavbarService.getSectionTitleFromState(menu)
-
-/** Programs that frame the app on a phone have an entry for the search in its menu. */
-function findSearch(isOnSearchPage: boolean): SearchOptions | undefined {
-  if (isInMobileIntegration() && !isOnSearchPage) return undefined
-  return findSearchOptions(sectionMenuHelper.translateStateToSectionMenu()?.key)
-}

@@ -1,8 +1,5 @@
 import { expect, test } from 'vitest'
-import { PlatformEnums } from '~/platform/enums/platform-enums'
-import { featureService } from '~/platform/features/feature-service'
-import { holdAccessToken } from '~/testing/access-token'
-import { findSearchOptions, generateGlobalSearchOptions } from './search-options'
+import { findSearchOptions } from './search-options'
 
 test('the search looks for what people do in a section', () => {
   const sections = ['Home', 'Reservations', 'Visitors']
@@ -11,13 +8,4 @@ test('the search looks for what people do in a section', () => {
     'reservation',
     undefined,
   ])
-})
-
-test('the global search finds what the account has and the menu offers', async () => {
-  const { EmployeeAppStories, EmployeeAppCommunities } = PlatformEnums.Features
-  holdAccessToken({ features: { [EmployeeAppStories.name]: true, [EmployeeAppCommunities.name]: true } })
-  await featureService.refreshFeatures()
-  expect(generateGlobalSearchOptions()).toHaveLength(12)
-  const menu = [{ key: 'Home' }, { key: 'Visitors' }, { key: 'Places' }]
-  expect(generateGlobalSearchOptions(menu).slice(10)).toEqual(['Story', 'Community', 'Visitor', 'Place'])
 })

@@ -2,9 +2,11 @@ import type { ComponentType } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import type { User } from '~/data/users/user'
 import type { ProfileSidebar } from '~/data/users/user-profile-sidebar-helper'
+import { hasFederatedSearch } from '~/parts/search/connections/connections'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { t } from '~/platform/texts/texts'
+import { ConnectionsPanel } from './connections-panel'
 import { HomeLocationPanel } from './home-location-panel'
 import {
   getChosenLanguage,
@@ -48,7 +50,19 @@ export function getSettings(user: User, mayMove: boolean): Setting[] {
     value: userPreferenceHelper.getTemperatureUnitPreference().label,
     Panel: UserProfileSettingsTemperatureUnit,
   }
+  const connections: Setting = {
+    type: 'connections',
+    title: t('PROFILE.SETTINGS.CONNECTIONS', 'Connections'),
+    value: t('PROFILE.SETTINGS.CONNECTIONS_HINT', 'Where else your search looks'),
+    Panel: ConnectionsPanel,
+  }
   // The phone app, and people without rights in the console, always open with the employee app.
   const hasTwoViews = !mobileAppHelper.isApp() && !permissionHelper.isBasicUser()
-  return [...(mayMove ? [location] : []), language, ...(hasTwoViews ? [landingView] : []), temperatureUnit]
+  return [
+    ...(mayMove ? [location] : []),
+    language,
+    ...(hasTwoViews ? [landingView] : []),
+    temperatureUnit,
+    ...(hasFederatedSearch() ? [connections] : []),
+  ]
 }

@@ -2,11 +2,19 @@ import { registerScreens } from '~/parts/screens/load-screen'
 
 declare module '~/parts/screens/screen-registry' {
   interface Screens {
-    /** The search field with all that it finds. */
-    globalSearchField: object
+    /** The search field with all that it finds. Whoever mounts it knows whether it is open. */
+    globalSearchField: {
+      isOpen: boolean
+      /** There, the field stays, and the page shows what it finds. */
+      isOnSearchPage: boolean
+      onChange(isOpen: boolean): void
+    }
     /** The same list on a page of its own. */
     globalSearchResultPage: object
   }
 }
 
-registerScreens({})
+registerScreens({
+  globalSearchField: () => import('./global-search-field'),
+  globalSearchResultPage: () => import('./global-search-result-page'),
+})

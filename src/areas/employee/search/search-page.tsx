@@ -1,10 +1,17 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { EmployeePage } from '~/kit/layout/employee-page'
+import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
+import { isGlobalSearchSupported } from '~/platform/session/platform-version'
 import { t } from '~/platform/texts/texts'
 import { BrowseSearchContentListing } from './content-listing'
 
-/** All contents that fit what somebody looks for; without that, the newest. */
+/** All that fits what somebody looks for. */
 export default function SearchPage() {
+  return isGlobalSearchSupported() ? <ScreenBundleHost name="globalSearchResultPage" props={{}} /> : <ContentsPage />
+}
+
+/** Older servers find only contents there; without a question, the newest. */
+function ContentsPage() {
   const { keyword, tag } = useCurrentStateAndParams().params
   return (
     <EmployeePage title={nameOf(keyword, tag)}>

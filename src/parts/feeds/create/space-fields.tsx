@@ -1,6 +1,7 @@
-import { Newspaper, Users } from 'lucide-react'
+import { Newspaper, Plus, Users } from 'lucide-react'
 import { useState } from 'react'
 import type { CommunityChanges } from '~/data/feeds/community'
+import type { TopicCategory } from '~/data/feeds/topic'
 import { topicApiService } from '~/data/feeds/topic-api-service'
 import { feedIconHelper } from '~/data/feeds/feed-icon-helper'
 import type { SpaceDetails } from '~/data/spaces/new-space'
@@ -16,6 +17,8 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { wideRow, widerStack } from '~/kit/styles/arranging.css'
 import { cssColorOf, storedColorOf } from '~/kit/styles/color'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
+import { useCreateTopicCategory } from '~/parts/feeds/topic-queries'
+import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { isGuid } from '~/platform/guids'
 import { imagePreview } from '~/platform/requests/media-addresses'
@@ -149,20 +152,49 @@ interface CategoryProps {
   onChange(category: SuggestionRow | null): void
 }
 
-/** One of the account’s, or none. */
-export const CategoryField = ({ category, onChange }: CategoryProps) => (
-  <ComboBox<SuggestionRow>
-    allowEmptyValue
-    label={t('SPACES.LABELS.CATEGORY', 'Category')}
-    value={category}
-    retrieveItemsAsync={(keywords, range) =>
-      topicApiService
-        .getCategories({ keywords, ...range, sortBy: 'name' })
-        .map(({ items, size }) => ({ items: items.map(({ id, name }) => ({ id, name })), size }))
-    }
-    onChange={onChange}
-  />
-)
+/** One of the account’s, a new one, or none. */
+export function CategoryField({ category, onChange }: CategoryProps) {
+  const { mutateAsync: createCategory } = useCreateTopicCategory()
+  const create = async (typed: string) => {
+    const made: TopicCategory[] = []
+    await modalService.ask({
+      component: 'renameModal',
+      size: 'sm',
+      resolve: {
+        model: {
+          name: typed,
+          options: {
+            title: t('SPACES.CATEGORIES.NEW', 'New category'),
+            saveLabel: t('COMMON.ACTIONS.CREATE', 'Create'),
+            callback: async (name) => made.push(await createCategory({ name, variations: [] })),
+          },
+        },
+      },
+    })
+    const [created] = made
+    if (created) onChange({ id: created.id, name: created.name })
+  }
+  return (
+    <ComboBox<SuggestionRow>
+      allowEmptyValue
+      label={t('SPACES.LABELS.CATEGORY', 'Category')}
+      value={category}
+      retrieveItemsAsync={(keywords, range) =>
+        topicApiService
+          .getCategories({ keywords, ...range, sortBy: 'name' })
+          .map(({ items, size }) => ({ items: items.map(({ id, name }) => ({ id, name })), size }))
+      }
+      footerItems={[
+        {
+          label: t('SPACES.CATEGORIES.NEW', 'New category'),
+          icon: Plus,
+          onClick: ({ keywords }) => void create(keywords),
+        },
+      ]}
+      onChange={onChange}
+    />
+  )
+}
 
 const kindSigns = { Topic: Newspaper, Community: Users }
 

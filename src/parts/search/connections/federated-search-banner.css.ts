@@ -1,0 +1,26 @@
+import { style } from '@vanilla-extract/css'
+import { colors, radii, spacings } from '~/kit/styles/tokens'
+
+export const banner = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s4,
+  paddingInlineEnd: spacings.s4,
+  borderRadius: radii.lg,
+  background: colors.brandPale,
+})
+export const invitation = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  flex: 1,
+  alignItems: 'center',
+  gap: `${spacings.s4} ${spacings.s12}`,
+  minWidth: 0,
+  minHeight: 56,
+  padding: `${spacings.s8} ${spacings.s12}`,
+  borderRadius: radii.lg,
+  textAlign: 'start',
+  cursor: 'pointer',
+})
+export const icon = style({ flex: 'none', color: colors.brand1 })
+export const connect = style({ marginInlineStart: 'auto', color: colors.brand1 })
