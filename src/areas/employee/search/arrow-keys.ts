@@ -17,7 +17,10 @@ export const focusFindings = (): void => focusEntry(entriesIn(findPart('list'))[
 
 const focusField = () => findPart('field')?.focus()
 
-/** For the element around filters, rows and preview: all of them can be reached with the arrow keys alone. */
+/**
+ * For the element around filters, rows and preview: all of them can be reached with the arrow keys alone. It hears them
+ * first, since a button with a menu would open that.
+ */
 export function moveByArrows(event: KeyboardEvent<HTMLElement>): void {
   const { target, currentTarget: view, key } = event
   if (!(target instanceof HTMLElement) || !view.contains(target) || target.matches('input, textarea')) return
@@ -30,6 +33,7 @@ export function moveByArrows(event: KeyboardEvent<HTMLElement>): void {
     : findMove(event, target, view)
   if (!move) return
   event.preventDefault()
+  event.stopPropagation()
   move()
 }
 
@@ -43,7 +47,8 @@ function findMove(event: KeyboardEvent, target: HTMLElement, view: HTMLElement):
 
   const step = stepAside(event)
   const entry = entries[place]
-  if (step === 0 || !entry) return undefined
+  // Tabs lead aside themselves.
+  if (step === 0 || !entry || target.role === 'tab') return undefined
   const controls = getFocusableElements(entry)
   const next = controls[controls.indexOf(target) + step]
   if (next) return () => next.focus()
@@ -77,6 +82,8 @@ function stepAside({ key }: KeyboardEvent): number {
 
 function focusEntry(entry: HTMLElement | undefined): void {
   if (!entry) return
-  getFocusableElements(entry)[0]?.focus({ preventScroll: true })
+  const chosenTab = entry.querySelector<HTMLElement>('[role=tab][tabindex="0"]')
+  const first = chosenTab ?? getFocusableElements(entry)[0]
+  first?.focus({ preventScroll: true })
   entry.scrollIntoView({ block: 'nearest' })
 }

@@ -29,7 +29,7 @@ export default observer(function GlobalSearchResultPage() {
   return (
     <EmployeePage>
       <VisuallyHidden as="h1">{title}</VisuallyHidden>
-      <div className={styles.page} onKeyDown={moveByArrows}>
+      <div className={styles.page} onKeyDownCapture={moveByArrows}>
         <Tabs
           index={tabs.findIndex((tab) => tab === chosen)}
           onChange={(index) => searchQuestion.narrow({ types: tabs[index]?.types })}

@@ -10,7 +10,7 @@ export const SearchPanel = ({ onClose }: { onClose(): void }) => (
   <section
     aria-label={t('EMPLOYEEAPP.SEARCH.LABELS.SEARCH_RESULTS', 'Search results')}
     className={styles.panel}
-    onKeyDown={moveByArrows}
+    onKeyDownCapture={moveByArrows}
   >
     <SearchFilterBar tabs={useTabs()} />
     <div className={styles.body}>

@@ -11,10 +11,9 @@ export const banner = style({
 })
 export const invitation = style({
   display: 'flex',
-  flexWrap: 'wrap',
   flex: 1,
   alignItems: 'center',
-  gap: `${spacings.s4} ${spacings.s12}`,
+  gap: spacings.s12,
   minWidth: 0,
   minHeight: 56,
   padding: `${spacings.s8} ${spacings.s12}`,
@@ -23,4 +22,5 @@ export const invitation = style({
   cursor: 'pointer',
 })
 export const icon = style({ flex: 'none', color: colors.brand1 })
+export const words = style({ flex: 1, display: 'flex', flexWrap: 'wrap', gap: `0 ${spacings.s12}`, minWidth: 0 })
 export const connect = style({ marginInlineStart: 'auto', color: colors.brand1 })

@@ -11,8 +11,10 @@ export const FederatedSearchBanner = ({ icon, label, onClick, onDismiss }: Omit<
   <div className={styles.banner} data-entry>
     <Pressable className={styles.invitation} onClick={onClick}>
       <Icon path={icon} className={styles.icon} />
-      <span>{label}</span>
-      <b className={styles.connect}>{t('EMPLOYEEAPP.SEARCH.CONNECTIONS.CONNECT', 'Connect')}</b>
+      <span className={styles.words}>
+        {label}
+        <b className={styles.connect}>{t('EMPLOYEEAPP.SEARCH.CONNECTIONS.CONNECT', 'Connect')}</b>
+      </span>
     </Pressable>
     <IconButton
       category="iconNeutral"
