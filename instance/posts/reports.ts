@@ -7,7 +7,8 @@ import { reportCategories, type PostReport } from './post-responses'
 import { findPost, showPost } from './posts'
 
 export function reportPost(call: Call<'/:id'>): ServerPostReport {
-  const { id: postId } = findPost(call.params.id, call)
+  const post = findPost(call.params.id, call)
+  const { id: postId } = post
   const { categoryId, remarks } = call.body<{ categoryId: string; remarks: string }>()
   const report: PostReport = {
     ...newRecord(),
@@ -21,14 +22,17 @@ export function reportPost(call: Call<'/:id'>): ServerPostReport {
     ...(call.me.accountId && { accountId: call.me.accountId }),
   }
   const added = call.data.postReports.add(report)
-  const { postReportThreshold = 1, postReportWorkflow } = contentFeedConfiguration(call.data).reportedPost ?? {}
-  const isPending = ({ status }: PostReport) => status === 'Pending'
-  if (
-    postReportWorkflow === 'ThresholdRemove' &&
-    relatedTo(added, call).filter(isPending).length + 1 >= postReportThreshold
-  )
-    blockPost(call.data.posts.get(postId), call)
+  const pending = [added, ...relatedTo(added, call)].filter(({ status }) => status === 'Pending')
+  if (pending.length >= mostReports(post, call)) blockPost(post, call)
   return showReport(added, call)
+}
+
+/** After so many, a post goes by itself. A community can have a rule of its own. */
+function mostReports({ feedIds }: Post, { data }: Call): number {
+  const [own] = feedIds.flatMap((id) => data.feeds.find(id)?.reporting ?? [])
+  const { postReportWorkflow, postReportThreshold } = own ?? contentFeedConfiguration(data).reportedPost ?? {}
+  if (postReportWorkflow === 'BlockPost') return 1
+  return postReportWorkflow === 'ThresholdRemove' ? (postReportThreshold ?? 1) : Infinity
 }
 
 /** Only moderators find it from now on. They can put it back as it was. */

@@ -87,6 +87,12 @@ test('the third report takes a post out, and allowing it puts it back as it was'
   await reporting.reviewReportedPost(id, 'AllowPost', null, true)
   expect(await readStatus()).toBe('Published')
 
+  data.settings.contentFeedConfiguration = { reportedPost: { postReportThreshold: 3, postReportWorkflow: 'BlockPost' } }
+  await signInAs(jonas)
+  await reporting.reportPost(watches, 'advertising', 'He is at it again.')
+  await expect(readStatus()).rejects.toMatchObject({ error: { status: 404 } })
+
+  await signInAs(zainab)
   data.posts.change(watches, { status: 'Draft' })
   await reporting.reviewReportedPost(id, 'AllowPost', null, true)
   expect(await readStatus()).toBe('Draft')

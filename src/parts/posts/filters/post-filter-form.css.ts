@@ -6,12 +6,15 @@ import { sidebar } from '~/parts/locations/tree-beside-list.css'
 export const form = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', paddingInline: spacings.s8 })
 export const connectors = style({ display: 'grid', gap: spacings.s12 })
 
-/** Beside a list, which may be endless: the page's side menu stays in sight, and the filters below it scroll by themselves. */
-export const menuAndFilters = style([sidebar, { display: 'flex', flexDirection: 'column', overflow: 'visible' }])
+/**
+ * Beside a list, which may be endless: the page's side menu stays in sight, and the filters below it scroll by themselves.
+ * Where a long menu leaves them too little room, both scroll.
+ */
+export const menuAndFilters = style([sidebar, { display: 'flex', flexDirection: 'column' }])
 export const besideList = style([
   form,
   {
-    minHeight: 0,
+    minHeight: 240,
     marginBlockStart: spacings.s16,
     marginInline: `calc(-1 * ${spacings.s4})`,
     paddingBlockStart: spacings.s8,
