@@ -266,6 +266,6 @@ export const articleRows: PostRow[] = [
     'The city repairs the railing. The ferry takes bicycles.',
     'Joost van der Meulen',
     idOf('channel Getting here'),
-    { postOrigin: { name: 'City news', editingRule: 'Readonly' } },
+    { postOrigin: { name: 'City news', status: 'Active', editingRule: 'Readonly' } },
   ],
 ]
