@@ -52,6 +52,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.ModuleReservationPlacesTimeZone.name]: true,
     [PlatformEnums.Features.MicrosoftTeamsRoom.name]: true,
     [PlatformEnums.Features.MultiLanguage.name]: true,
+    [PlatformEnums.Features.NewUserProfile.name]: true,
     [PlatformEnums.Features.ReservationConferencingWebex.name]: true,
     [PlatformEnums.Features.ReservationHybridCalendar.name]: true,
     [PlatformEnums.Features.ReservationMaintenanceMode.name]: true,

@@ -6,7 +6,7 @@ import { atWork, isOfSameAccount } from '../core/accounts'
 import { inBatch } from '../core/batch'
 import { fold } from '../core/fold'
 import { choose } from '../core/lists'
-import { drawPicture, pictureOf } from '../core/pictures'
+import { drawPicture } from '../core/pictures'
 import { Refusal } from '../core/refusal'
 import { hasRight, splitRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
@@ -20,6 +20,7 @@ import { generalConfiguration } from './general-configuration'
 import { keepingAnOwner, withOwnerKept } from './owners'
 import { insistOnAdministrator } from './roles'
 import { sendPasswordLink } from './passwords'
+import { coverOperations } from './covers'
 import { profileOperations } from './profiles'
 import { traitsOfPerson } from './targets'
 import { choice, profiles, showProfile, showUser, users } from './users'
@@ -45,6 +46,7 @@ export const service = keepingAnOwner(
     collections: { '/': users, '/profiles': profiles },
     operations: {
       ...profileOperations,
+      ...coverOperations,
       'GET /': (call) => users.page(call, findListed(call)),
       'GET /cursor': (call) => users.cursorPage(call, 'nextPage', findListed(call)),
       'GET /:id': (call) => {
@@ -112,10 +114,6 @@ export const service = keepingAnOwner(
       'GET /profiles/filters': (call) => {
         const everybody = call.data.people.all().map((somebody) => showProfile(somebody, call))
         return filtersFor(choose(everybody, call, choice))
-      },
-      'GET /profiles/:id/coverphoto': (call) => {
-        const { homeNetworkId } = call.data.people.get(call.params.id)
-        return pictureOf(call.data.locations.get(homeNetworkId), call, 'image-mid') ?? {}
       },
     },
     // The page's own pictures come without a login.

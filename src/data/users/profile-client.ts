@@ -19,10 +19,10 @@ export const profileClient = {
     sendHttpRequest<ServerUser>({ url: address`${base()}/profiles/me` }).map((sent) => userMapper.mapUser(sent)),
 
   /** Changes what people say about themselves. */
-  patchProfileUser: (changes: ProfileChanges): Task<unknown> =>
-    sendChange<ServerUser>({ url: address`${base()}/profiles/me`, method: 'PATCH', data: changes }).map((me) =>
-      announcingUsers(ConsoleEventEnums.Users.UserUpdate, me)(me),
-    ),
+  patchProfileUser: (changes: ProfileChanges): Task<User> =>
+    sendChange<ServerUser>({ url: address`${base()}/profiles/me`, method: 'PATCH', data: changes })
+      .map((sent) => userMapper.mapUser(sent))
+      .map((me) => announcingUsers(ConsoleEventEnums.Users.UserUpdate, me)(me)),
 
   /** Those that occur, with the `keyword` in them. */
   getDepartments: (criteria?: Criteria & { keyword?: string }): Task<unknown> =>

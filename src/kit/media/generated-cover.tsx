@@ -17,9 +17,12 @@ export const GeneratedCover = ({ randomSeed = '', themeColor, isBlurry = false, 
   <div className={`${styles.cover} ${className}`} style={{ '--ground': themeColor } as CSSProperties}>
     <img
       className={`${styles.pattern} ${isBlurry ? styles.blurry : ''}`}
-      src={`images/covers/${hashToRange(randomSeed, 5)}.svg`}
+      src={patternOf(randomSeed)}
       alt=""
       draggable={false}
     />
   </div>
 )
+
+/** Where its picture lies. */
+export const patternOf = (randomSeed: string): string => `images/covers/${hashToRange(randomSeed, 5)}.svg`

@@ -2,7 +2,7 @@ import { Camera } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import { libraryUploads } from '~/data/library/library-uploads'
-import { workspaceService } from '~/data/uploads/workspace-service'
+import { pictureFiles, uploadPicture } from '~/data/library/picture-upload'
 import { Button } from '~/kit/buttons/button'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -35,7 +35,7 @@ export const ProfilePicture = observer(function ProfilePicture({
     setIsBusy(false)
   }
   const browse = async () => {
-    const files = await libraryUploads.openFileBrowser(pictures)
+    const files = await libraryUploads.openFileBrowser(pictureFiles)
     if (files.length > 0) await during(upload(files).then((address) => address && onChange(address)))
   }
   return (
@@ -60,20 +60,10 @@ export const ProfilePicture = observer(function ProfilePicture({
   )
 })
 
-const pictures = { acceptedExt: ['.jpeg', '.jpg', '.webp', '.png'], singleFile: true }
-
 /** Answers where the picture lies now, for the server to take it from. Nothing, with a toast, when it didn't arrive. */
 async function upload(files: readonly File[]): Promise<string | undefined> {
   try {
-    const workspace = await workspaceService.createWorkspace()
-    if (!workspace) throw new Error('The server made no workspace.')
-    const { filesUploaded } = await libraryUploads.uploadFileToWorkspace(workspace, files, {
-      ...pictures,
-      silent: true,
-    })
-    const [picture] = filesUploaded
-    if (!picture) throw new Error('The picture didn’t arrive.')
-    return picture.workspaceItem.remoteUrl
+    return await uploadPicture(files)
   } catch {
     notificationHelper.showError(t('PROFILE.ERRORS.UPLOAD', 'Failed to upload the file. Please try again.'))
     return undefined

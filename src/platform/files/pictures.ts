@@ -3,6 +3,12 @@ export interface PictureSize {
   height: number
 }
 
+/** A part of a picture, in its own pixels. */
+export interface PictureSection extends PictureSize {
+  x: number
+  y: number
+}
+
 /** Rejects when the address has no picture that browsers can read. */
 export function loadPicture(address: string, crossOrigin: 'anonymous' | null = null): Promise<HTMLImageElement> {
   return new Promise((resolve, reject) => {
@@ -16,12 +22,14 @@ export function loadPicture(address: string, crossOrigin: 'anonymous' | null = n
 
 /**
  * Upright, however the camera was held: browsers see to that themselves. On white, where there is a colour to see through
- * to: JPEG would make it black. A picture that is too large for a phone's canvas comes out smaller than asked.
+ * to: JPEG would make it black. A picture that is too large for a phone's canvas comes out smaller than asked. With a
+ * `section`, only that part of it.
  */
 export function drawOnCanvas(
   picture: HTMLImageElement | HTMLVideoElement,
   size: PictureSize,
   contentType = 'image/jpeg',
+  section?: PictureSection,
 ): HTMLCanvasElement {
   const canvas = Object.assign(document.createElement('canvas'), fitCanvas(size))
   const context = canvas.getContext('2d')
@@ -30,7 +38,10 @@ export function drawOnCanvas(
     context.fillStyle = 'white'
     context.fillRect(0, 0, canvas.width, canvas.height)
   }
-  context.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  if (section) {
+    const { x, y, width, height } = section
+    context.drawImage(picture, x, y, width, height, 0, 0, canvas.width, canvas.height)
+  } else context.drawImage(picture, 0, 0, canvas.width, canvas.height)
   return canvas
 }
 

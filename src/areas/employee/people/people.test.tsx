@@ -1,11 +1,16 @@
 import { screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import { beforeAll, expect, test, vi } from 'vitest'
+import { userAttribute } from '~instance/user-groups/user-attribute'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
-import { jonas, locations, maya } from '~/testing/people'
+import { jonas, locations, maya, ownAccount } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
+import './dialogs'
 import './routes'
 
 const component = async () => ({ default: () => null })
@@ -44,4 +49,39 @@ test.each([
 test('without that section, the page of somebody else leads home', async () => {
   await openProfile(maya.id, ['Home'])
   await vi.waitFor(() => expect(router.globals.current.name).toBe('browse.home'))
+})
+
+test('people change what their page says, and nothing that an administrator has changed meanwhile', async () => {
+  const [floor, shoes] = ['floor', 'shoes'].map((name) => userAttribute({ propertyName: name, displayName: name }))
+  const { data, network } = await startInstance({
+    as: { ...jonas, attributes: { floor: ['1'], shoes: ['41'] } },
+    accounts: [{ ...ownAccount, features: { [PlatformEnums.Features.NewUserProfile.name]: true } }],
+    locations,
+    userAttributes: [floor, shoes].flatMap((attribute) => attribute ?? []),
+  })
+  await featureService.refreshFeatures()
+  await routerService.navigate('browse.userprofile', { id: jonas.id })
+  drawScreens()
+  await userEvent.click(await screen.findByRole('button', { name: 'Edit profile' }))
+  const name = await screen.findByRole('textbox', { name: 'Display name' })
+  await userEvent.clear(name)
+  await userEvent.type(name, 'Jonas L.')
+  const field = await screen.findByRole('textbox', { name: 'shoes' })
+  await userEvent.clear(field)
+  await userEvent.type(field, '42')
+
+  data.people.change(jonas.id, { biography: 'Sits upstairs now', attributes: { floor: ['2'], shoes: ['41'] } })
+  network.troubles.push({ request: 'PATCH', effect: 'fails' })
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await screen.findByRole('alert')
+  expect(data.people.get(jonas.id).displayName).toBe(jonas.displayName)
+
+  network.troubles.length = 0
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await screen.findByRole('heading', { name: 'Jonas L.', level: 1 })
+  expect(data.people.get(jonas.id)).toMatchObject({
+    displayName: 'Jonas L.',
+    biography: 'Sits upstairs now',
+    attributes: { floor: ['2'], shoes: ['42'] },
+  })
 })

@@ -14,4 +14,5 @@ declare module '~/parts/screens/screen-registry' {
 registerScreens({
   peopleDirectory: () => import('./people-directory').then(({ PeopleDirectory }) => ({ default: PeopleDirectory })),
   userProfile: () => import('./user-profile').then(({ UserProfile }) => ({ default: UserProfile })),
+  newUserProfile: () => import('./new-user-profile').then(({ NewUserProfile }) => ({ default: NewUserProfile })),
 })

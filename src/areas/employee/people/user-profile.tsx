@@ -1,6 +1,6 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { type ComponentType, useEffect, useState } from 'react'
 import { postClient } from '~/data/posts/post-client'
 import { userProfileHelper } from '~/data/users/user-profile-helper'
 import { EmployeePage } from '~/kit/layout/employee-page'
@@ -10,7 +10,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
 import { text } from '~/kit/styles/text.css'
 import { PostList } from '~/parts/posts/post-list'
-import { createPersonStore } from '~/parts/users/person/person-store'
+import { createPersonStore, type PersonStore } from '~/parts/users/person/person-store'
 import { PersonView, tintOfPerson } from '~/parts/users/person/person-view'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -18,8 +18,14 @@ import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './user-profile.css'
 
+interface Props {
+  id: string
+  /** What people do on their own page. */
+  OwnActions?: ComponentType<{ store: PersonStore }>
+}
+
 /** Somebody with their work, the ways to reach them, and what they wrote. */
-export const UserProfile = observer(function UserProfile({ id }: { id: string }) {
+export const UserProfile = observer(function UserProfile({ id, OwnActions }: Props) {
   const [store] = useState(() => createPersonStore(id))
   useEffect(() => store.open(), [store])
   usePageTitle(store.person?.name)
@@ -32,6 +38,7 @@ export const UserProfile = observer(function UserProfile({ id }: { id: string })
     <EmployeePage tint={tintOfPerson(store)}>
       <PersonView
         store={store}
+        ownActions={OwnActions && <OwnActions store={store} />}
         ways={{
           getPeopleHref: (filters) => (hasColleagues && routerService.getHref('browse.people', filters)) || undefined,
           getPersonHref: (personId) =>

@@ -1,4 +1,5 @@
 import { observable } from 'mobx'
+import { readCoverPhoto } from '~/data/users/own-page'
 import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import { userUIService } from '~/data/users/user-ui-service'
@@ -53,7 +54,7 @@ interface Cover {
 /** A person can be shown without it. */
 async function readCover(id: string): Promise<Cover> {
   try {
-    const url = await userService.getCoverPhoto(id, 1200, 320)
+    const url = await readCoverPhoto(id, 1200, 540)
     return { url, tint: await tintOfPicture(url) }
   } catch {
     return {}

@@ -9,6 +9,7 @@ import { Card, CardRow, Fact, Facts } from '~/kit/layout/card'
 import { HeroCard } from '~/kit/layout/hero-card'
 import { PageColumns } from '~/kit/layout/page-parts'
 import { Avatar } from '~/kit/media/avatar'
+import { patternOf } from '~/kit/media/generated-cover'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { colors } from '~/kit/styles/tokens'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -31,12 +32,14 @@ interface Ways {
 interface Props {
   store: PersonStore
   ways: Ways
+  /** What people do on their own page; others write to them there. */
+  ownActions?: ReactNode
   /** Stands below what is known about them. */
   children?: ReactNode
 }
 
 /** Somebody as their colleagues see them: face, work, and the ways to reach them. The page takes its tint from their place. */
-export const PersonView = observer(function PersonView({ store, ways, children }: Props) {
+export const PersonView = observer(function PersonView({ store, ways, ownActions, children }: Props) {
   const { person, cover, failure } = store
   if (failure) {
     return (
@@ -49,13 +52,13 @@ export const PersonView = observer(function PersonView({ store, ways, children }
   return (
     <>
       <HeroCard
-        imageSrc={cover?.url}
+        imageSrc={cover?.url ?? patternOf(person.id)}
         portrait={<Avatar url={person.avatar} text={person.name} size={88} isDecorative />}
         headingTag="h1"
-        title={person.name}
+        title={person.displayName || person.name}
         lead={person.jobTitle}
       >
-        {person.id !== permissionHelper.getCurrentUserId() && <ContactButton person={person} />}
+        {person.id === permissionHelper.getCurrentUserId() ? ownActions : <ContactButton person={person} />}
       </HeroCard>
       <PageColumns side={<Surroundings person={person} ways={ways} />}>
         <About person={person} formHref={ways.getFormHref?.(person)} />

@@ -12,7 +12,7 @@ import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { UmEditUserPermissions } from '../rights/permissions'
 import { UmEditUserRoles } from '../rights/roles'
-import { UmEditUserAttributes } from './attributes'
+import { UmEditUserAttributes } from '~/parts/users/person/attribute-fields'
 import { UmEditUserGeneral } from './general'
 import { createUserEditor, type UserEditor } from './user-editor'
 
