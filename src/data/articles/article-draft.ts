@@ -127,10 +127,11 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       const [text, origin] = [kept.readText(), kept.readOrigin()]
       take(latest)
       change(shown, { phase: 'open', snapshots: kept.readSnapshots() })
-      if (!text || (!text.details && saysTheSame(text, latest))) return forget()
+      const isHere = (known: ArticleText) => saysTheSame(known, latest, origin?.known[0])
+      if (!text || (!text.details && isHere(text))) return forget()
       // From an earlier visit.
       const isSame = latest.updatedAt !== undefined && origin?.updatedAt === latest.updatedAt
-      const isSeen = isSame || origin?.known.some((known) => saysTheSame(known, latest))
+      const isSeen = isSame || origin?.known.some(isHere)
       show(text)
       // What they began with stays on the device as it is: should the page end again, they are asked again.
       unsavedSince = Date.now()

@@ -68,6 +68,16 @@ test('nobody’s words are overwritten before the second author has answered, an
   expect(onServer()?.draft.title).toBe('Mine')
 })
 
+test('somebody who has only chosen another picture isn’t overwritten, either', async () => {
+  const withPicture = (name: string) => richText(object('image', { images: [{ id: name, url: `/contents/${name}` }] }))
+  hannahWrites({ content: withPicture('kiln') })
+  const { draft } = await open()
+  draft.write({ title: 'Mine' })
+  hannahWrites({ content: withPicture('crane') })
+  expect(await draft.save()).toBe(false)
+  expect(draft.newer).toMatchObject({ updatedByUserId: hannah.id })
+})
+
 test('one’s own save isn’t taken for somebody else’s when its answer gets lost', async () => {
   const { draft } = await open()
   instance.network.troubles.push({ request: patch, effect: 'is done, but its answer is lost' })

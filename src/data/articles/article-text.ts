@@ -31,13 +31,22 @@ const addressOfCover = (text: ArticleText): string => {
 
 /**
  * Whether what the server has is what was once sent to it. Servers leave out what is empty, order fields in their own way,
- * and give uploaded files another address.
+ * and give uploaded files another address. Those that it had `earlier` keep theirs: another one is another picture.
  */
-export const saysTheSame = (sent: ArticleText, stored: ArticleText): boolean =>
-  agree(sent.title?.trim(), stored.title?.trim()) &&
-  agree(sent.content?.blocks, stored.content?.blocks) &&
-  agree(sent.content?.entityMap, stored.content?.entityMap) &&
-  isSameCover(getCover(sent), getCover(stored))
+export function saysTheSame(sent: ArticleText, stored: ArticleText, earlier: ArticleText = {}): boolean {
+  const isNew = (address: string) => !isFileIn(earlier.content?.entityMap, address)
+  return (
+    agree(sent.title?.trim(), stored.title?.trim()) &&
+    agree(sent.content?.blocks, stored.content?.blocks) &&
+    agree(sent.content?.entityMap, stored.content?.entityMap, { isNew }) &&
+    isSameCover(getCover(sent), getCover(stored))
+  )
+}
+
+const isFileIn = (value: unknown, address: string): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  (('url' in value && value.url === address) || Object.values(value).some((inner) => isFileIn(inner, address)))
 
 export function isSameCover(sent?: ArticleAttachment, stored?: ArticleAttachment): boolean {
   if (!sent || !stored) return sent === stored
@@ -55,7 +64,7 @@ interface KeptFile {
 
 export function findKeptFiles(sent: unknown, stored: unknown): KeptFiles {
   const files = new Map<string, KeptFile>()
-  agree(sent, stored, (address, file) => files.set(address, file))
+  agree(sent, stored, { onFile: (address, file) => files.set(address, file) })
   return files
 }
 
@@ -68,16 +77,24 @@ export function withKeptFiles<Value>(value: Value, files: KeptFiles): Value {
   return { ...Object.fromEntries(members), ...file }
 }
 
-function agree(sent: unknown, stored: unknown, onFile?: (address: string, file: KeptFile) => void): boolean {
+interface Files {
+  /** Whether it can have got another address. */
+  isNew?(address: string): boolean
+  onFile?(address: string, file: KeptFile): void
+}
+
+function agree(sent: unknown, stored: unknown, files: Files = {}): boolean {
   if (sent === stored || (isEmpty(sent) && isEmpty(stored))) return true
   if (Array.isArray(sent) && Array.isArray(stored)) {
-    return sent.length === stored.length && sent.every((one, index) => agree(one, stored[index], onFile))
+    return sent.length === stored.length && sent.every((one, index) => agree(one, stored[index], files))
   }
   if (!isRecord(sent) || !isRecord(stored)) return false
-  const isMoved = typeof sent.url === 'string' && typeof stored.url === 'string' && sent.url !== stored.url && stored.id
-  if (isMoved) onFile?.(String(sent.url), { id: stored.id, url: String(stored.url) })
+  const { url } = sent
+  const hasMoved = typeof url === 'string' && typeof stored.url === 'string' && url !== stored.url && Boolean(stored.id)
+  const isMoved = hasMoved && files.isNew?.(url) !== false
+  if (isMoved) files.onFile?.(url, { id: stored.id, url: String(stored.url) })
   return [...new Set([...Object.keys(sent), ...Object.keys(stored)])].every(
-    (name) => (isMoved && (name === 'url' || name === 'id')) || agree(sent[name], stored[name], onFile),
+    (name) => (isMoved && (name === 'url' || name === 'id')) || agree(sent[name], stored[name], files),
   )
 }
 

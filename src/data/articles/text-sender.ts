@@ -42,7 +42,7 @@ export function createTextSender(id: string) {
 
     isFromSomebodyElse: (latest: Article, ...own: ArticleText[]): boolean =>
       (!latest.updatedAt || latest.updatedAt !== stored.updatedAt) &&
-      ![stored, ...own, ...unsure].some((known) => saysTheSame(known, latest)),
+      ![stored, ...own, ...unsure].some((known) => saysTheSame(known, latest, stored)),
 
     /** Sends only what differs from `latest`, and answers the article as it is then. `onSend` is called right before. */
     async send(text: ArticleText, latest: Article, onSend: () => void): Promise<Article> {

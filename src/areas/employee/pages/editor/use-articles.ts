@@ -1,6 +1,7 @@
 import { useQueries } from '@tanstack/react-query'
 import { documentApiService } from '~/data/articles/document-api-service'
 import { cancelledBy } from '~/parts/screens/api-client'
+import { isNotFound } from '~/platform/requests/request-service'
 
 interface Options {
   articleIds: readonly string[]
@@ -13,9 +14,13 @@ export function useArticles({ articleIds, getPublished = false }: Options) {
   const { getArticle, getPublishedArticle } = documentApiService
   const answers = useQueries({
     queries: articleIds.map((id) => ({
+      // Texts are compared as they were written, with their fields in their order.
+      structuralSharing: false,
       queryKey: [getPublished ? 'articlePublished' : 'article', id],
       queryFn: ({ signal }: { signal: AbortSignal }) =>
-        cancelledBy(signal, getPublished ? getPublishedArticle(id) : getArticle(id)),
+        getPublished
+          ? cancelledBy(signal, getPublishedArticle(id)).catch(nothingPublished)
+          : cancelledBy(signal, getArticle(id)),
     })),
   })
   return {
@@ -23,4 +28,9 @@ export function useArticles({ articleIds, getPublished = false }: Options) {
     isLoading: answers.some(({ isPending }) => isPending),
     hasFailed: answers.some(({ isError, data }) => isError && data === undefined),
   }
+}
+
+function nothingPublished(failure: unknown): null {
+  if (isNotFound(failure)) return null
+  throw failure
 }

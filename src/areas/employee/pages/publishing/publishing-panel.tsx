@@ -11,6 +11,8 @@ import { RadioGroup } from '~/kit/fields/radio-group'
 import { DateField } from '~/kit/pickers/date-field'
 import { widerStack, wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { fromDay, toDay } from '~/parts/posts/writing/days'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { ovQueryClient } from '~/parts/screens/query-client'
 import { modalService } from '~/platform/dialogs'
 import { PagesEnums } from '~/platform/enums/pages-enums'
 import { PostEnums } from '~/platform/enums/post-enums'
@@ -141,9 +143,17 @@ const nameAll = (variations: readonly Variation[]) =>
 /** What publishing takes along. */
 const ChangedLanguages = observer(function ChangedLanguages() {
   const { languages } = useEditing()
-  const { published, hidden, isLoading, wasPublished } = useChangedLanguages()
+  const { published, hidden, discardable, isLoading, hasFailed, reload, wasPublished } = useChangedLanguages()
   const isAlone = (languages.variations?.items.length ?? 0) < 2
   if (isLoading || !wasPublished) return null
+  if (hasFailed) {
+    return (
+      <LoadFailure
+        text={t('EMPLOYEEAPP.PAGES.ERRORS.CHANGES', 'What is new since then didn’t load.')}
+        onTryAgain={reload}
+      />
+    )
+  }
   if (published.length === 0 && hidden.length === 0) {
     return <p>{t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.NO_CHANGES', 'People read the text as it stands here.')}</p>
   }
@@ -165,14 +175,16 @@ const ChangedLanguages = observer(function ChangedLanguages() {
       )}
       {hidden.length > 0 && (
         <p>
-          {t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.CHANGED_HIDDEN', 'Those in {{languages}} stay hidden.', {
+          {t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.CHANGED_HIDDEN', 'What is new in {{languages}} stays hidden.', {
             languages: nameAll(hidden),
           })}
         </p>
       )}
-      <div className={wrappingRow}>
-        <DiscardChanges changed={[...published, ...hidden]} />
-      </div>
+      {discardable.length > 0 && (
+        <div className={wrappingRow}>
+          <DiscardChanges changed={discardable} />
+        </div>
+      )}
     </section>
   )
 })
@@ -201,7 +213,7 @@ function DiscardChanges({ changed }: { changed: readonly Variation[] }) {
           t('EMPLOYEEAPP.PAGES.DISCARD.FAILED', 'Not all changes are gone. What stands here is what the server has.'),
         ),
       )
-    await refresh()
+    await Promise.all([refresh(), ovQueryClient.invalidateQueries({ queryKey: ['article'] })])
     setIsBusy(false)
   }
   return (

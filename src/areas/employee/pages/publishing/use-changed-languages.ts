@@ -20,26 +20,39 @@ export function useChangedLanguages() {
     enabled: wasPublished,
   })
   const drafts = useArticles({ articleIds })
-  const publishedIds = readable.data?.items.flatMap((one) => one.articleId ?? []) ?? []
-  const published = useArticles({ articleIds: publishedIds, getPublished: true })
+  const isHidden = ({ visibility }: Variation) => visibility === ArticleEnums.VariationVisibility.Hidden
+  const items = languages.variations?.items ?? []
+  // A hidden one isn't among those that people read, and may have come out before.
+  const earlier = readable.data ? [...readable.data.items, ...items.filter(isHidden)] : []
+  const published = useArticles({
+    articleIds: [...new Set(earlier.flatMap((one) => one.articleId ?? []))],
+    getPublished: true,
+  })
   const isSaved = draft.state === 'saved'
+  const savedRevision = isSaved ? draft.revision : undefined
   useEffect(() => {
-    if (isSaved) void ovQueryClient.invalidateQueries({ queryKey: ['article', articleId] })
-  }, [articleId, isSaved])
+    if (savedRevision !== undefined) void ovQueryClient.invalidateQueries({ queryKey: ['article', articleId] })
+  }, [articleId, savedRevision])
 
-  const isChanged = ({ articleId: id }: Variation) => {
+  const findPublished = ({ articleId: id }: Variation) => published.allArticles.find((one) => one.id === id)
+  const isChanged = (variation: Variation) => {
+    const id = variation.articleId
     if (id === articleId && !isSaved) return true
-    const [before, now] = [published, drafts].map(({ allArticles }) => allArticles.find((one) => one.id === id))
+    const [before, now] = [findPublished(variation), drafts.allArticles.find((one) => one.id === id)]
     return now !== undefined && (!before || isArticleChanged(before, now))
   }
-  const changed = languages.variations?.items.filter(isChanged) ?? []
-  const isHidden = ({ visibility }: Variation) => visibility === ArticleEnums.VariationVisibility.Hidden
+  const changed = items.filter(isChanged)
   return {
     isLoading: drafts.isLoading || readable.isLoading || published.isLoading,
     hasFailed: drafts.hasFailed || readable.isError || published.hasFailed,
+    reload: () => ['variations', 'article', 'articlePublished'].forEach(readAgain),
     published: changed.filter((variation) => !isHidden(variation)),
     hidden: changed.filter(isHidden),
+    /** Those that can go back to what people could read. */
+    discardable: changed.filter(findPublished),
     /** Whether people have been able to read it. */
     wasPublished,
   }
 }
+
+const readAgain = (name: string) => void ovQueryClient.invalidateQueries({ queryKey: [name] })

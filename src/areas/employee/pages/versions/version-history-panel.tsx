@@ -5,6 +5,8 @@ import type { ArticleVersion } from '~/data/articles/article'
 import { documentApiService } from '~/data/articles/document-api-service'
 import { Spinner } from '~/kit/feedback/spinner'
 import { FoldingSection } from '~/kit/layout/folding-section'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { ArticleEnums } from '~/platform/enums/article-enums'
@@ -18,11 +20,14 @@ import * as styles from './versions.css'
 
 /** What people could read earlier, in the language on show. Whoever brings a version back publishes it later, or undoes it. */
 export const VersionHistoryPanel = observer(function VersionHistoryPanel(panel: PanelProps) {
-  const { articleId, draft } = useEditing()
+  const { articleId, draft, show } = useEditing()
+  const isBeside = useMediaQuery(mediaQueries.tabletLandscape)
   const { versions, isLoadingVersions, hasFailed, reload } = useArticleVersions({ articleId })
   const restore = ({ id }: ArticleVersion) =>
     articleDrafts
       .restoreVersion(articleId, id)
+      // On a phone the panel would hide what has come.
+      .then(() => isBeside || show({ panel: 'none' }))
       .catch((failure: unknown) =>
         tellFailure(
           failure,
