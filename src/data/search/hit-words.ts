@@ -1,6 +1,7 @@
 import { postHelper } from '~/data/posts/post-helper'
 import type { FeedPost } from '~/data/posts/post'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { GlobalSearchType } from '~/platform/enums/global-search-enums'
 import type { ContentHit, SearchHit } from './global-search-mapper'
 
 const { PostType } = FeedEnums
@@ -17,6 +18,10 @@ export function postTypeOfHit(hit: SearchHit): FeedPost['postType'] | undefined 
 
 const writtenTypes = new Set<string>(['page', 'story', 'event', 'post', 'praise', 'poll', 'question'])
 const isWritten = (hit: SearchHit): hit is WrittenHit => writtenTypes.has(hit.type)
+
+/** To the server, films are posts. */
+export const kindOfHit = (hit: SearchHit): GlobalSearchType =>
+  hit.type === GlobalSearchType.post && hit.postType === PostType.Video ? GlobalSearchType.video : hit.type
 
 /** Whoever wrote it, or the first of those who did. */
 export function authorOfHit(hit: WrittenHit): string | undefined {

@@ -1,6 +1,7 @@
 import { plainWords } from '~/platform/texts/plain-words'
 import type { SearchHit } from './global-search-mapper'
 import { withoutMarks } from './highlights'
+import { fitsFilters, type SearchFilters } from './search-filters'
 
 /** Records of different kinds may have the same id. */
 export const keyOfHit = ({ type, id }: Pick<SearchHit, 'type' | 'id'>): string => `${type} ${id}`
@@ -15,6 +16,9 @@ interface SearchProgress {
   /** Another one for other words or filters. */
   search: string
   words: string
+  filters?: SearchFilters
+  /** People have chosen an order, and the server keeps to it. */
+  isSorted?: boolean
   /** All hits that have arrived so far, in the server's order. */
   found: readonly SearchHit[]
   /** Enough has arrived to show something. */
@@ -25,14 +29,15 @@ interface SearchProgress {
  * What the list shows next. Until a new search is ready, that is what still fits the words. From then on nothing in it
  * moves: what arrives later goes below. The same record comes back where nothing changes.
  */
-export function followSearch(shown: ShownHits, { search, words, found, isReady }: SearchProgress): ShownHits {
+export function followSearch(shown: ShownHits, progress: SearchProgress): ShownHits {
+  const { search, words, filters = {}, isSorted, found, isReady } = progress
   if (shown.search === search) {
     const known = new Set(shown.hits.map(keyOfHit))
     const later = found.filter((hit) => !known.has(keyOfHit(hit)))
     return later.length > 0 ? { search, hits: [...shown.hits, ...onlyOnce(later)] } : shown
   }
-  if (isReady) return { search, hits: sortByName(onlyOnce(found), words) }
-  const fitting = shown.hits.filter((hit) => isFitting(hit, words))
+  if (isReady) return { search, hits: isSorted ? onlyOnce(found) : sortByName(onlyOnce(found), words) }
+  const fitting = shown.hits.filter((hit) => hasFoundWords(hit, words) && fitsFilters(hit, filters))
   return fitting.length < shown.hits.length ? { ...shown, hits: fitting } : shown
 }
 
@@ -58,7 +63,7 @@ export const nameOfHit = (hit: SearchHit): string => ('title' in hit && hit.titl
 const hasWords = (text: string, words: string) => words.split(' ').every((word) => text.includes(word))
 
 /** As far as the hit itself tells: its words may also stand in a part of the text that only the server has. */
-function isFitting(hit: SearchHit, words: string): boolean {
+function hasFoundWords(hit: SearchHit, words: string): boolean {
   const texts = Object.entries(hit).flatMap(([field, value]) =>
     typeof value === 'string' && !/(id|url|type)$/i.test(field) ? value : [],
   )

@@ -1,4 +1,5 @@
 import type { ContentHit, SearchHit } from '~/data/search/global-search-mapper'
+import { kindOfHit } from '~/data/search/hit-words'
 import { Avatar } from '~/kit/media/avatar'
 import { DateBadge } from '~/kit/media/badges'
 import { type StandIn, Thumbnail } from '~/kit/media/thumbnail'
@@ -9,7 +10,6 @@ import { PraiseBadge } from '~/parts/posts/card/praise-badge'
 import { signOf } from '~/parts/reservations/place-picture'
 import { getContentPreviewUrl, getUserProfileImage, imagePreview } from '~/platform/requests/media-addresses'
 import { datetime } from '~/platform/time/format'
-import { kindOfHit } from './type-labels'
 
 /** What a hit shows of itself: a face, a date, its picture, or the sign of its kind. */
 export function HitPicture({ item, size = 48 }: { item: SearchHit; size?: number }) {

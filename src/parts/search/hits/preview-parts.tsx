@@ -1,6 +1,7 @@
 import { Link } from 'lucide-react'
 import type { MouseEvent, ReactNode } from 'react'
 import type { SearchHit } from '~/data/search/global-search-mapper'
+import { kindOfHit } from '~/data/search/hit-words'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { type GroupedName, NameGroup } from '~/kit/lists/items/name-group'
 import { PictureFrame } from '~/kit/media/picture-frame'
@@ -11,7 +12,7 @@ import { HighlightedText, previewTextLengths } from './highlighted-text'
 import { HitPicture, lookOfHit } from './hit-picture'
 import * as styles from './hits.css'
 import { openHit, type Opening } from './open-hit'
-import { kindOfHit, labelOfType } from './type-labels'
+import { labelOfType } from './type-labels'
 
 interface LinkProps extends Opening {
   item: SearchHit

@@ -1,14 +1,13 @@
 import { Globe, Lock } from 'lucide-react'
-import type { ComponentType, ReactNode } from 'react'
+import { type ComponentType, Fragment, type ReactNode } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { findHighlight, findTextHighlight } from '~/data/search/highlights'
 import type { SearchHit } from '~/data/search/global-search-mapper'
-import { authorOfHit, firstWordsOf } from '~/data/search/hit-words'
+import { authorOfHit, firstWordsOf, kindOfHit } from '~/data/search/hit-words'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { Icon } from '~/kit/icons/icon'
 import { ListItem, type ListItemProps } from '~/kit/lists/items/list-item'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import { joinFacts } from '~/platform/texts/facts'
 import { formatBytes } from '~/platform/texts/phrases'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
@@ -17,7 +16,7 @@ import { HighlightedText } from './highlighted-text'
 import { HitPicture } from './hit-picture'
 import * as styles from './hits.css'
 import { openHit, type Opening } from './open-hit'
-import { kindOfHit, labelOfType } from './type-labels'
+import { labelOfType } from './type-labels'
 
 type RowAttributes = Omit<ListItemProps, 'title' | 'subtitle' | 'children' | 'onClick'>
 export type HitOfType<Type extends SearchHit['type']> = Extract<SearchHit, { type: Type }>
@@ -44,6 +43,20 @@ const Row = ({ item, onNavigate, onClose, ...row }: RowProps) => (
   </ListItem>
 )
 
+interface SubtitleProps {
+  /** What is missing stays out. */
+  parts: readonly (string | number | undefined)[]
+}
+
+/** Short facts, each in its own direction. */
+const SubtitleLine = ({ parts }: SubtitleProps) =>
+  parts.filter(Boolean).map((part, index) => (
+    <Fragment key={index}>
+      {index > 0 && ' · '}
+      <bdi>{part}</bdi>
+    </Fragment>
+  ))
+
 function FeedResultRow(row: ResultRowProps<HitOfType<'community' | 'topic' | 'channel'>>) {
   const { type, title, name, memberCount = 0, subscriberCount = 0, privacyMode } = row.item
   const count = type === 'community' ? itemCount(memberCount, 'member') : itemCount(subscriberCount, 'follower')
@@ -58,7 +71,7 @@ function FeedResultRow(row: ResultRowProps<HitOfType<'community' | 'topic' | 'ch
       subtitle={
         <span className={styles.withIcon}>
           <Icon path={isPrivate ? Lock : Globe} size={14} aria-label={privacy} />
-          {joinFacts([labelOfType(type), count])}
+          <SubtitleLine parts={[labelOfType(type), count]} />
         </span>
       }
     />
@@ -71,7 +84,7 @@ function PostResultRow(row: ResultRowProps<HitOfType<'post' | 'praise' | 'poll' 
   const text = firstWordsOf(item)
   const line = findTextHighlight(item)
   const found = line && <HighlightedText defaultText={text} highlightText={line} />
-  const facts = joinFacts([labelOfType(kindOfHit(item)), authorOfHit(item), briefly(item.publishedAt)])
+  const facts = <SubtitleLine parts={[labelOfType(kindOfHit(item)), authorOfHit(item), briefly(item.publishedAt)]} />
   if (!item.title) return <Row {...row} title={found || text || labelOfType(kindOfHit(item))} subtitle={facts} />
   return <Row {...row} title={item.title} subtitle={findHighlight(item, 'title') ? facts : found || facts} />
 }
@@ -79,7 +92,7 @@ function PostResultRow(row: ResultRowProps<HitOfType<'post' | 'praise' | 'poll' 
 function PageStoryResultRow(row: ResultRowProps<HitOfType<'page' | 'story'>>) {
   const { item } = row
   const line = findHighlight(item, 'title') ? undefined : findTextHighlight(item)
-  const facts = joinFacts([labelOfType(item.type), authorOfHit(item), briefly(item.publishedAt)])
+  const facts = <SubtitleLine parts={[labelOfType(item.type), authorOfHit(item), briefly(item.publishedAt)]} />
   return (
     <Row
       {...row}
@@ -92,7 +105,7 @@ function PageStoryResultRow(row: ResultRowProps<HitOfType<'page' | 'story'>>) {
 function EventResultRow(row: ResultRowProps<HitOfType<'event'>>) {
   const { title, name, startAt, locations } = row.item
   const when = startAt && datetime(startAt, 'ddd, LT')
-  return <Row {...row} title={title || name} subtitle={joinFacts([when, locations[0]?.name])} />
+  return <Row {...row} title={title || name} subtitle={<SubtitleLine parts={[when, locations[0]?.name]} />} />
 }
 
 function PersonResultRow(row: ResultRowProps<HitOfType<'user'>>) {
@@ -107,7 +120,7 @@ function PersonResultRow(row: ResultRowProps<HitOfType<'user'>>) {
         line ? (
           <HighlightedText defaultText={biography} highlightText={line} />
         ) : (
-          joinFacts([jobTitle, homeNetworkName]) || labelOfType('user')
+          <SubtitleLine parts={jobTitle || homeNetworkName ? [jobTitle, homeNetworkName] : [labelOfType('user')]} />
         )
       }
     />
@@ -117,14 +130,14 @@ function PersonResultRow(row: ResultRowProps<HitOfType<'user'>>) {
 function ReservationResultRow(row: ResultRowProps<HitOfType<'reservation'>>) {
   const { name, startAt, endAt, isAllDay, resourceName } = row.item
   const time = isAllDay ? t('COMMON.LABELS.ALL_DAY', 'All day') : startAt && formatSpan(startAt, endAt ?? startAt, 'LT')
-  return <Row {...row} title={name} subtitle={joinFacts([time, resourceName])} />
+  return <Row {...row} title={name} subtitle={<SubtitleLine parts={[time, resourceName]} />} />
 }
 
 const ChannelGroupResultRow = (row: ResultRowProps<HitOfType<'channelGroup'>>) => (
   <Row
     {...row}
     title={row.item.name}
-    subtitle={joinFacts([labelOfType('channelGroup'), itemCount(row.item.childCount ?? 0, 'channel')])}
+    subtitle={<SubtitleLine parts={[labelOfType('channelGroup'), itemCount(row.item.childCount ?? 0, 'channel')]} />}
   />
 )
 
@@ -134,32 +147,42 @@ function VisitorResultRow(row: ResultRowProps<HitOfType<'visitor'>>) {
     <Row
       {...row}
       title={name}
-      subtitle={joinFacts([labelOfType('visitor'), startAt && datetime(startAt, 'MMM D, LT')])}
+      subtitle={<SubtitleLine parts={[labelOfType('visitor'), startAt && datetime(startAt, 'MMM D, LT')]} />}
     />
   )
 }
 
 const AppResultRow = (row: ResultRowProps<HitOfType<'app'>>) => (
-  <Row {...row} title={row.item.name} subtitle={joinFacts([labelOfType('app'), row.item.category?.name])} />
+  <Row
+    {...row}
+    title={row.item.name}
+    subtitle={<SubtitleLine parts={[labelOfType('app'), row.item.category?.name]} />}
+  />
 )
 
 const AttachmentResultRow = (row: ResultRowProps<HitOfType<'attachment'>>) => (
   <Row
     {...row}
     title={row.item.name}
-    subtitle={joinFacts([row.item.contentSize && formatBytes(row.item.contentSize), row.item.postName])}
+    subtitle={<SubtitleLine parts={[row.item.contentSize && formatBytes(row.item.contentSize), row.item.postName]} />}
   />
 )
 
 function FederatedDocumentResultRow(row: ResultRowProps<HitOfType<'orvanti.federated.sharepoint'>>) {
   const { title, name, author, createdAt, location } = row.item
-  return <Row {...row} title={title || name} subtitle={joinFacts([location.name, author.name, briefly(createdAt)])} />
+  return (
+    <Row
+      {...row}
+      title={title || name}
+      subtitle={<SubtitleLine parts={[location.name, author.name, briefly(createdAt)]} />}
+    />
+  )
 }
 
 function PlaceResultRow(row: ResultRowProps<HitOfType<'place'>>) {
   const { name, networkName, placeType, placeSubType } = row.item
   const kind = translateMapsPoi(placeSubType) ?? translateMapsPoi(placeType) ?? placeType
-  return <Row {...row} title={name} subtitle={joinFacts([kind, networkName])} />
+  return <Row {...row} title={name} subtitle={<SubtitleLine parts={[kind, networkName]} />} />
 }
 
 export const resultRowByType: { [Type in SearchHit['type']]: ComponentType<ResultRowProps<HitOfType<Type>>> } = {

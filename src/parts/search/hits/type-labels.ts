@@ -1,4 +1,3 @@
-import type { SearchHit } from '~/data/search/global-search-mapper'
 import { GlobalSearchType } from '~/platform/enums/global-search-enums'
 import { t } from '~/platform/texts/texts'
 
@@ -26,7 +25,3 @@ const labels: Record<GlobalSearchType, () => string> = {
 
 /** What people call one of a kind. */
 export const labelOfType = (type: GlobalSearchType): string => labels[type]()
-
-/** To the server, films are posts. */
-export const kindOfHit = (hit: SearchHit): GlobalSearchType =>
-  hit.type === GlobalSearchType.post && hit.postType === 'Video' ? GlobalSearchType.video : hit.type

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import type { SearchHit } from '~/data/search/global-search-mapper'
-import { followSearch, type ShownHits } from '~/data/search/shown-hits'
-import { ovQueryClient } from '~/parts/screens/query-client'
-import { isAsking, keptForAWhile, type SearchCriteria, useGlobalSearchHits } from './contents-search'
+import { useRested } from '~/kit/layout/use-rested'
+import { isAsking, type SearchCriteria, useGlobalSearchHits } from './contents-search'
 import { hasItems, useGlobalSearch } from './items-search'
+import { useShownHits } from './use-shown-hits'
 
 interface SearchFailure {
   /** What couldn't be searched: contents and people, or apps, places, bookings and visits. */
@@ -24,7 +24,7 @@ export function useCombinedSearchResults({ keywords, filters, options, ...criter
   const words = keywords.trim().replaceAll(/\s+/g, ' ')
   const search = JSON.stringify([words, filters, criteria])
   const isSearching = (options?.enabled ?? true) && isAsking(words, filters)
-  const enabled = useHasRested(search) && isSearching
+  const enabled = useRested(search, pause) === search && isSearching
   const contents = useGlobalSearchHits({ ...criteria, keywords: words, filters, options: { enabled } })
   const items = useGlobalSearch({ ...criteria, keywords: words, filters, options: { enabled } })
 
@@ -36,7 +36,14 @@ export function useCombinedSearchResults({ keywords, filters, options, ...criter
   const isAnswered =
     searches.every(({ query }) => !query.isPending) || (isLate && searches.some(({ query }) => query.isSuccess))
   const found = searches.flatMap(({ query }) => query.data?.pages.flatMap((page): SearchHit[] => page.hits) ?? [])
-  const shown = useShownHits({ search, words, found, isReady: !isSearching || isAnswered })
+  const shown = useShownHits({
+    search,
+    words,
+    filters,
+    found,
+    isSorted: criteria.sortField !== undefined,
+    isReady: !isSearching || isAnswered,
+  })
 
   const further = searches.filter(({ query }) => query.hasNextPage && !query.isFetchNextPageError)
   const [first] = contents.data?.pages ?? []
@@ -60,34 +67,6 @@ export function useCombinedSearchResults({ keywords, filters, options, ...criter
         tryAgain: () => void (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()),
       })),
   }
-}
-
-/** The list as it stands on the page, and stood there when somebody left it for a hit. */
-function useShownHits(progress: Parameters<typeof followSearch>[1]): ShownHits {
-  const [shown, setShown] = useState<ShownHits>(
-    () => ovQueryClient.getQueryData<ShownHits>(keyOfList(progress.search)) ?? { search: '', hits: [] },
-  )
-  const next = followSearch(shown, progress)
-  if (next !== shown) setShown(next)
-
-  useEffect(() => {
-    if (next.hits.length === 0) return
-    ovQueryClient.setQueryDefaults(keyOfList(), { gcTime: keptForAWhile.gcTime })
-    ovQueryClient.setQueryData<ShownHits>(keyOfList(next.search), next)
-  }, [next])
-  return next
-}
-
-const keyOfList = (...search: string[]) => ['shownHits', ...search]
-
-/** Whether it has stayed the same for a moment. What is there from the start needn't wait. */
-function useHasRested(value: string): boolean {
-  const [rested, setRested] = useState(value)
-  useEffect(() => {
-    const timer = setTimeout(() => setRested(value), pause)
-    return () => clearTimeout(timer)
-  }, [value])
-  return rested === value
 }
 
 /** Whether so many milliseconds have passed since `search` began. An empty one never does. */

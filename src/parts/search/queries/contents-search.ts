@@ -1,16 +1,10 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
-import dayjs from 'dayjs'
 import type { ContentHit } from '~/data/search/global-search-mapper'
-import type { SearchFilters } from '~/data/search/search-filters'
+import { beginningOfRange, hasContentFilter, type SearchFilters } from '~/data/search/search-filters'
 import { type GlobalSearchResult, universalSearchService } from '~/data/search/universal-search-service'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
-import {
-  GlobalSearchType,
-  nonContentSearchTypes,
-  SearchDateRange,
-  SearchSource,
-} from '~/platform/enums/global-search-enums'
+import { GlobalSearchType, nonContentSearchTypes, SearchSource } from '~/platform/enums/global-search-enums'
 import { useMayFindPeople } from './search-rights'
 
 export interface SearchCriteria {
@@ -28,7 +22,12 @@ export type SearchResultPage = Partial<Omit<GlobalSearchResult, 'hits'>> & { hit
 
 const minute = 60_000
 /** People who come back from a hit find the list as they left it. */
-export const keptForAWhile = { staleTime: minute, gcTime: 30 * minute } as const
+export const keptForAWhile = {
+  staleTime: minute,
+  gcTime: 30 * minute,
+  // Thousands of hits take longer to compare than to draw.
+  structuralSharing: false,
+} as const
 
 /**
  * Posts, pages, feeds, people and files, page by page. Nothing is asked until `options` say so, nor without words or another
@@ -53,10 +52,6 @@ export function useGlobalSearchHits(criteria: SearchCriteria) {
 /** A tag, an author or a time is a question too. */
 export const isAsking = (keywords: string, filters: SearchFilters = {}): boolean =>
   keywords !== '' || hasContentFilter(filters)
-
-/** Only contents have tags, authors and a date. */
-export const hasContentFilter = ({ tags = [], author = [], dateRange }: SearchFilters): boolean =>
-  tags.length > 0 || author.length > 0 || dateRange !== undefined
 
 /** Reads on while a page has nothing that is wanted: of the first posts, none may be a film. */
 async function readHits(
@@ -106,18 +101,6 @@ function writeFilters({ tags = [], author = [], dateRange }: SearchFilters): obj
   return {
     ...(tags.length > 0 && { tags: tags.join(',') }),
     ...(author.length > 0 && { author: author.join(',') }),
-    ...(dateRange && { startDate: beginningOf(dateRange).toISOString() }),
+    ...(dateRange && { startDate: beginningOfRange(dateRange).toISOString() }),
   }
-}
-
-/** Whole days, so that all pages of a list mean the same. */
-function beginningOf(range: NonNullable<SearchFilters['dateRange']>): dayjs.Dayjs {
-  const today = dayjs().startOf('day')
-  const beginnings = {
-    [SearchDateRange.lastSevenDays]: today.subtract(7, 'day'),
-    [SearchDateRange.lastThirtyDays]: today.subtract(30, 'day'),
-    [SearchDateRange.lastTwoMonths]: today.subtract(2, 'month'),
-    [SearchDateRange.lastSixMonths]: today.subtract(6, 'month'),
-  }
-  return beginnings[range]
 }

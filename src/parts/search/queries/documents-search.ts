@@ -5,6 +5,7 @@ import { GlobalSearchType, SearchResultKind, SearchSource } from '~/platform/enu
 import type { StreamMessage } from '~/platform/streams/stream-message'
 import type { SearchCriteria } from './contents-search'
 import { useStreamInfiniteQuery } from './stream-query'
+import { useShownHits } from './use-shown-hits'
 
 export type DocumentHit = Extract<ContentHit, { type: 'orvanti.federated.sharepoint' }>
 
@@ -29,8 +30,16 @@ export function useFoundDocuments({ keywords, limit = 20, options }: SearchCrite
     dataCollator: addMessage,
     options: { enabled: (options?.enabled ?? true) && words !== '' },
   })
+  const found = query.data?.pages.flatMap(({ hits }) => hits) ?? []
+  const { hits } = useShownHits({
+    search: `documents ${words}`,
+    words,
+    found,
+    isReady: found.length > 0 || !query.isFetching,
+  })
   return {
-    hits: query.data?.pages.flatMap(({ hits }) => hits) ?? [],
+    /** While nobody has answered, those that still fit. */
+    hits,
     /** Some service still has to answer. */
     isFetching: query.isFetching,
     /** A service didn't answer: what others have found is there. */

@@ -39,7 +39,7 @@ test('people connect an account of their own, and see documents as each site fin
   const { result, rerender } = renderHook((keywords: string) => useFoundDocuments({ keywords }), {
     initialProps: 'shelves',
   })
-  const titles = () => result.current.hits.map(({ title }) => title)
+  const titles = () => result.current.hits.map(({ name }) => name)
   await vi.waitFor(() => expect(result.current.isFetching).toBe(false))
   expect(titles()).toEqual([])
 

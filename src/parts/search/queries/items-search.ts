@@ -1,12 +1,13 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
 import type { FoundItem } from '~/data/search/found-item'
 import { toFoundItem } from '~/data/search/found-items'
+import { hasContentFilter } from '~/data/search/search-filters'
 import { searchTypesToTabNames } from '~/data/search/search-tabs'
 import { universalSearchService } from '~/data/search/universal-search-service'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { nonContentSearchTypes } from '~/platform/enums/global-search-enums'
-import { hasContentFilter, keptForAWhile, type SearchCriteria } from './contents-search'
+import { keptForAWhile, type SearchCriteria } from './contents-search'
 
 interface ItemPage {
   hits: FoundItem[]
