@@ -15,7 +15,7 @@ import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { findPostView, type PostView, usePostViewQuery } from './post-views'
 import { PostsDirectoryPosts } from './posts-directory-posts'
-import { ReportedPosts } from './reports/reported-posts'
+import { ReportedPosts } from '~/parts/posts/reports/reported-posts'
 
 /** The posts of a view, or what people have reported. */
 export default function PostsDirectoryView() {

@@ -9,6 +9,8 @@ import { mostWidgets } from './ask-for-page'
 
 /** How the address of a community names its files, and a folder of them: "files/<id>". */
 const filesPath = 'files'
+/** And what members have reported. */
+export const reportedPath = 'reported'
 
 /** What the page of a community has besides its posts. Other feeds have none of it. */
 export function useCommunityPage(communityId: string, isCommunity: boolean, feed: Feed | undefined) {

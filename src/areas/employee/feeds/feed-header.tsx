@@ -6,12 +6,13 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { HeroCard } from '~/kit/layout/hero-card'
 import { usePicture } from '~/kit/media/use-picture'
-import { FollowButton, JoinButton } from '~/parts/feeds/follow-button'
+import { FollowButton } from '~/parts/feeds/follow-button'
 import { countMembers } from '~/parts/feeds/feed-words'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
+import { JoinOrAnswer } from './community-invitation'
 import * as styles from './feed-header.css'
 
 interface Props {
@@ -28,7 +29,7 @@ export function FeedHeader({ feed, onChange }: Props) {
     <HeroCard headingTag="h1" title={feed.name} lead={feed.description} imageSrc={picture.url}>
       <span className={styles.people}>{isCommunity ? countMembers(feed) : countFollowers(feed)}</span>
       <span className={styles.actions}>
-        {isCommunity ? <JoinButton feed={feed} category="onDeep" /> : <FollowButton feed={feed} category="onDeep" />}
+        {isCommunity ? <JoinOrAnswer feed={feed} /> : <FollowButton feed={feed} category="onDeep" />}
         {isFeedPublisher(feed) && (
           <IconButton
             category="overlay"

@@ -59,7 +59,8 @@ export const side = style([
 /** With so much in it that it could be higher than the screen. */
 export const longSide = style([besidePosts])
 
-export const files = style({ minWidth: 0, '@media': { [onDesk]: { gridColumn: '1 / -1' } } })
+/** What takes the place of posts, and of what stands beside them. */
+export const wide = style({ minWidth: 0, '@media': { [onDesk]: { gridColumn: '1 / -1' } } })
 
 export const posts = style({
   display: 'grid',

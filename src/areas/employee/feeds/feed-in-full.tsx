@@ -1,23 +1,26 @@
 import { Search, X } from 'lucide-react'
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
 import type { Feed as FeedRecord } from '~/data/feeds/feed'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
+import { isFeedEditor } from '~/data/posts/post-rights'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { usePageTitle } from '~/kit/layout/page-title'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
-import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
+import { lazyPart } from '~/kit/overlays/lazy-part'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { CommunityWidgets } from '~/parts/communities/community-widgets'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { useFeedQuery, useFeedViewQuery } from '~/parts/posts/cache/feed-queries'
-import { RecordFailure } from '~/parts/screens/record-failure'
+import { isForbidden } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
-import { readFilesPath, useCommunityPage, writeFilesPath } from './community-page'
-import { type FeedFilters, findType, isNarrowed, listTags, shownTypes, toPostsFilter } from './feed-filters'
+import { ClosedFeed } from './closed-feed'
+import { readFilesPath, reportedPath, useCommunityPage } from './community-page'
+import { type FeedFilters, isNarrowed, listTags, toPostsFilter } from './feed-filters'
 import { FeedHeader, FeedHeaderSkeleton } from './feed-header'
 import { FeedPosts, PostsSkeleton } from './feed-posts'
+import { FeedTabs } from './feed-tabs'
 import { FeedTagsPanel } from './feed-tags-panel'
 import * as styles from './feed-in-full.css'
 import { FilesOfCommunity } from './files-of-community'
@@ -40,8 +43,13 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
   useNamedScreen(feed)
   const { library, isWaiting, isLate, aboveWidgets, sideWidgets } = useCommunityPage(feedId, isCommunity, feed)
   const files = isCommunity ? readFilesPath(path) : undefined
+  const isModerator = isCommunity && feed !== undefined && isFeedEditor(feed)
+  const areReportsShown = isModerator && path === reportedPath
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
-  if (error && !feed) return <RecordFailure isPage failure={error} onTryAgain={() => void refetch()} />
+  // Whoever has left a private community sees no more of it.
+  if (error && (!feed || isForbidden(error))) {
+    return <ClosedFeed {...{ feedId, isCommunity }} failure={error} onTryAgain={() => void refetch()} />
+  }
 
   return (
     <EmployeePage tint={feedTint(feed)}>
@@ -51,16 +59,21 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
           <WhatIsShown
             feedId={feedId}
             filters={filters}
+            path={files || areReportsShown ? path : null}
             hasFiles={Boolean(library.data ?? files)}
-            areFilesShown={files !== undefined}
+            isModerator={isModerator}
             onFilter={onFilter}
           >
             {sideWidgets.length > 0 && (isDesk || !(isLate || isNarrowed(filters))) && (
               <CommunityWidgets communityId={feedId} widgets={sideWidgets} size={isDesk ? 'small' : 'mobile'} />
             )}
           </WhatIsShown>
-          {files ? (
-            <div className={styles.files}>
+          {areReportsShown ? (
+            <div className={styles.wide}>
+              <ReportedInCommunity communityId={feedId} />
+            </div>
+          ) : files ? (
+            <div className={styles.wide}>
               <FilesOfCommunity
                 library={library}
                 isMember={feed?.membershipStatus?.toLowerCase() === 'joined'}
@@ -92,15 +105,16 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
   )
 }
 
-interface ShownProps extends Pick<Props, 'feedId' | 'filters' | 'onFilter'> {
-  hasFiles: boolean
-  areFilesShown: boolean
+const ReportedInCommunity = lazyPart(() => import('./reported-in-community'))
+
+interface ShownProps extends ComponentProps<typeof FeedTabs> {
   /** Stands below search and tags. */
   children: ReactNode
 }
 
 /** On a phone, search and tags wait behind a button: people come to read. */
-function WhatIsShown({ feedId, filters, hasFiles, areFilesShown, onFilter, children }: ShownProps) {
+function WhatIsShown({ children, ...tabs }: ShownProps) {
+  const { feedId, filters, path, onFilter } = tabs
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   const tags = listTags(filters)
   const isLookingFor = tags.length > 0 || Boolean(filters.keyword)
@@ -116,21 +130,8 @@ function WhatIsShown({ feedId, filters, hasFiles, areFilesShown, onFilter, child
   return (
     <>
       <div className={styles.types}>
-        <Tabs
-          index={areFilesShown ? shownTypes.length : shownTypes.indexOf(findType(filters))}
-          onChange={(index) => {
-            if (index === shownTypes.length) onFilter({}, writeFilesPath())
-            else onFilter({ ...filters, type: shownTypes[index] }, areFilesShown ? null : undefined)
-          }}
-        >
-          <TabList aria-label={t('EMPLOYEEAPP.CHANNELS.LABELS.SHOWN', 'What is shown')}>
-            <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}</Tab>
-            <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.EVENTS', 'Events')}</Tab>
-            <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.PICTURES', 'Pictures')}</Tab>
-            {hasFiles && <Tab>{t('EMPLOYEEAPP.COMMUNITY.LABELS.FILES', 'Files')}</Tab>}
-          </TabList>
-        </Tabs>
-        {!isDesk && !areFilesShown && (
+        <FeedTabs {...tabs} />
+        {!isDesk && !path && (
           <IconButton
             category="raised"
             icon={isOpen ? X : Search}
@@ -140,7 +141,7 @@ function WhatIsShown({ feedId, filters, hasFiles, areFilesShown, onFilter, child
           />
         )}
       </div>
-      {(isDesk || isOpen || children) && !areFilesShown && (
+      {(isDesk || isOpen || children) && !path && (
         <div className={children ? styles.longSide : styles.side}>
           {(isDesk || isOpen) && (
             <>

@@ -7,8 +7,10 @@ import { fromNow } from '~instance/core/times'
 import { community, topic } from '~instance/feeds/feed'
 import { folder, library } from '~instance/library/content'
 import { post } from '~instance/posts/post'
+import { reportCategories } from '~instance/posts/post-responses'
 import { postUsage } from '~/data/posts/post-usage'
 import '~/kit/dialogs'
+import '~/parts/posts/dialogs'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { modalService } from '~/platform/dialogs'
 import { __env } from '~/platform/environment'
@@ -50,7 +52,10 @@ afterEach(async () => {
   await routerService.navigate('browse.home')
 })
 
-async function open(address: Parameters<typeof routerService.goTo>[0], version = '8.1.0') {
+async function open(
+  address: Parameters<typeof routerService.goTo>[0],
+  { version = '8.1.0', ...records }: Partial<Parameters<typeof startInstance>[0]> & { version?: string } = {},
+) {
   const { DocumentLibrary, EmployeeAppPinnedContent } = PlatformEnums.Features
   const features = { [EmployeeAppPinnedContent.name]: true, [DocumentLibrary.name]: true }
   const started = await startInstance({
@@ -61,6 +66,7 @@ async function open(address: Parameters<typeof routerService.goTo>[0], version =
     channels: [lunch],
     posts: [rules, quay, shoes, post({ title: 'Soup today', feedIds: [lunch.id] })],
     pins: [{ ...newRecord(), feedId: runners.id, postId: rules.id, schedule: forGood }],
+    ...records,
   })
   __env.platformVersion = version
   await featureService.refreshFeatures()
@@ -100,6 +106,43 @@ test('words and tags narrow the list, stand in the address, and go with one butt
   expect(routerService.getParameter('keyword')).toBe('')
   await userEvent.click(screen.getByRole('button', { name: 'Search these posts', expanded: true }))
   expect(screen.queryByRole('searchbox')).toBeNull()
+})
+
+test('whoever is invited into a private community enters it from its page', async () => {
+  const invitation = { ...newRecord(), communityId: council.id, personId: jonas.id }
+  const { data } = await open(
+    { state: 'browse.community', params: { id: council.id } },
+    { communityInvitations: [invitation] },
+  )
+  await userEvent.click(await screen.findByRole('button', { name: 'Accept' }))
+  await screen.findByRole('heading', { name: 'Council', level: 1 })
+  expect(data.feeds.get(council.id).memberIds).toEqual([maya.id, jonas.id])
+  await userEvent.click(screen.getByRole('button', { name: 'Joined' }))
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Leave' }))
+  await userEvent.click(within(await screen.findByRole('dialog')).getByRole('button', { name: 'Leave' }))
+  await screen.findByRole('heading', { name: 'This is private' })
+})
+
+test('a moderator settles what members have reported, and the count follows', async () => {
+  const report = {
+    ...newRecord(),
+    postId: shoes.id,
+    personId: maya.id,
+    categoryId: reportCategories[0]?.id ?? '',
+    remarks: 'They smell.',
+    status: 'Pending' as const,
+    resolution: 'Undefined' as const,
+    history: [],
+  }
+  const { data } = await open(inFeed, { feeds: [{ ...runners, moderatorIds: [jonas.id] }], postReports: [report] })
+  await userEvent.click(await screen.findByRole('tab', { name: 'Reported 1' }))
+  const reports = await screen.findByRole('grid', { name: 'Reported posts' })
+  await userEvent.click(await within(reports).findByText('Old shoes'))
+  const dialog = await screen.findByRole('dialog')
+  await userEvent.click(await within(dialog).findByRole('button', { name: 'Keep' }))
+  await screen.findByRole('tab', { name: 'Reported' })
+  await screen.findByText('No Pending Reported Posts')
+  expect(data.postReports.get(report.id)).toMatchObject({ status: 'Closed', resolution: 'AllowPost' })
 })
 
 test('a post opens over the list, and leafs through what is listed there', async () => {
@@ -155,7 +198,7 @@ test.each([
   // Nobody follows channels there.
   ['8.1.0-ac.50', 'browse.channel'],
 ])('on a server of version %s, a link to a channel opens %s', async (version, page) => {
-  await open({ state: 'browse.channel', params: { chid: lunch.id } }, version)
+  await open({ state: 'browse.channel', params: { chid: lunch.id } }, { version })
   expect(router.globals.current.name).toBe(page)
   await screen.findByRole('heading', { name: 'Lunch', level: 1 })
   await screen.findByRole('heading', { name: 'Soup today' })

@@ -6,7 +6,10 @@ declare module '~/platform/router/states' {
   interface States {
     'browse.channelpage': FeedAddress
     'browse.topic': FeedAddress
-    /** With the `path` "files" it shows the community's library, and with "files/<id>" a folder of that. */
+    /**
+     * With the `path` "files" it shows the community's library, with "files/<id>" a folder of that, and with "reported"
+     * what waits for its moderators.
+     */
     'browse.community': FeedAddress & { path?: string }
     /** Its page on older servers, where nobody follows channels. `cgid` is the group that people found it in. */
     'browse.channel': { chid: string; cgid?: string }

@@ -10,22 +10,24 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
-import { useDecisions } from '~/parts/posts/reports/use-decisions'
 import { useListSelection } from '~/parts/records/use-list-selection'
 import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { getReportedPostColumns, type ReportRow, toReportRow } from './report-columns'
+import { useDecisions } from './use-decisions'
 
 interface Props {
   /** What `useListQuery` has for the list. */
   list: Pick<ComponentProps<typeof ItemTable>, 'onSortChange' | 'onClearSearch'> & { query: ListQuery }
   locationId?: string
+  /** Only what stands in this feed. */
+  feedId?: string
   /** Hears how many fit the query. */
-  onFound(count: number): void
+  onFound?(count: number): void
 }
 
 /** What people have reported, one row for each post, and what moderators do about it. */
-export function ReportedPosts({ list, locationId, onFound }: Props) {
+export function ReportedPosts({ list, locationId, feedId, onFound }: Props) {
   const table = useRef<TableApi<ReportRow>>(null)
   const selection = useListSelection<ReportRow>(list.query, locationId)
   useDecisions(() => void table.current?.reloadData())
@@ -53,13 +55,20 @@ export function ReportedPosts({ list, locationId, onFound }: Props) {
           contentFeedReportingService
             .getReportedPosts(
               postReportingHelper.buildGetReportedPostsCriteria(
-                { ...criteria, filters: [...(criteria.filters ?? []), ...(state ? [state] : [])] },
+                {
+                  ...criteria,
+                  filters: [
+                    ...(criteria.filters ?? []),
+                    ...(state ? [state] : []),
+                    ...(feedId ? [{ key: 'feedIds', value: feedId }] : []),
+                  ],
+                },
                 locationId,
               ),
             )
             .map(({ items, size }) => ({ size, items: items.map(toReportRow) }))
         }
-        onDataLoad={(_, count) => onFound(count)}
+        onDataLoad={(_, count) => onFound?.(count)}
         onItemClick={({ report }) => void readReport(report)}
         onActionMenuItemClick={(row, action) => void act(action, [row.report])}
       />
