@@ -1,12 +1,25 @@
 import type { AttendeeStatus, ServerPost } from '~/data/posts/post'
-import { pageOf } from '../core/lists'
+import { idOf } from '../core/ids'
+import { listOf, pageOf, type Query } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import type { Post } from './post'
-import { acceptedAttendees, findPost, newestPosts, posts, showPerson, showPost, attendeeStatusOf } from './posts'
+import {
+  acceptedAttendees,
+  findPost,
+  isNewsFor,
+  newestPosts,
+  posts,
+  showPerson,
+  showPost,
+  attendeeStatusOf,
+} from './posts'
 
 const eventsIn = (call: Call) => newestPosts(call).filter(({ postType }) => postType === 'Event')
+
+/** Those that somebody may come to. */
+const invitationsOf = (call: Call) => eventsIn(call).filter((event) => isNewsFor(event, call))
 
 /** The post behind the address, if it is an event. */
 function findEvent(call: Call) {
@@ -18,14 +31,15 @@ function findEvent(call: Call) {
 export const postEventOperations: Operations = {
   'GET /posts/events': (call) => posts.page(call, chosenEvents(call)),
   'GET /posts/events/locations': (call) => ({
-    result: pageOf(namesOf(eventsIn(call).flatMap(({ postSettings }) => postSettings?.locations ?? [])), call),
+    result: pageOf(placesOf(invitationsOf(call)), call),
   }),
   'GET /posts/events/organizers': (call) => {
-    const ids = new Set(eventsIn(call).flatMap(({ authorIds }) => authorIds))
+    const ids = new Set(invitationsOf(call).flatMap(({ authorIds }) => authorIds))
     return {
       result: pageOf(
         [...ids].flatMap((id) => showPerson(id, call.data) ?? []),
         call,
+        { search: ['displayName'] },
       ),
     }
   },
@@ -52,11 +66,12 @@ function chosenEvents(call: Call): Post[] {
   const { data, me, query } = call
   const now = new Date().toISOString()
   const isAsked = (filter: string) => query[filter] === 'true'
-  const events = eventsIn(call).toSorted((one, two) => startOf(one).localeCompare(startOf(two)))
+  const wanted = eventsIn(call).filter((event) => isWanted(event, query))
+  const events = wanted.toSorted((one, two) => startOf(one).localeCompare(startOf(two)))
   if (isAsked('ispast')) return events.filter((event) => endOf(event) < now).toReversed()
   const coming = events.filter((event) => endOf(event) >= now)
   if (isAsked('isattending')) return coming.filter(({ id }) => attendeeStatusOf(id, me.id, data) === 'Accepted')
-  return isAsked('isupcoming') ? coming : eventsIn(call)
+  return isAsked('isupcoming') ? coming : wanted
 }
 
 const startOf = ({ postSettings }: Post): string => postSettings?.startAt ?? ''
@@ -67,5 +82,21 @@ function endOf(event: Post): string {
   return isAllDay ? `${endAt.slice(0, 10)}T23:59:59.999Z` : endAt
 }
 
-const namesOf = (places: { name?: string }[]) =>
-  [...new Set(places.map(({ name = '' }) => name))].map((name) => ({ name }))
+/** Whether it takes place at one of the places, and on one of the days as they are where somebody asks. */
+function isWanted(event: Post, { startdate, enddate, locations, timezone = 'UTC' }: Query): boolean {
+  const places = listOf(locations)
+  if (places.length > 0 && !placesOf([event]).some(({ id }) => places.includes(id))) return false
+  const dayOf = (moment: string) =>
+    event.postSettings?.isAllDay
+      ? moment.slice(0, 10)
+      : new Intl.DateTimeFormat('sv', { timeZone: timezone }).format(new Date(moment))
+  const start = startOf(event)
+  return (!startdate || dayOf(event.postSettings?.endAt ?? start) >= startdate) && (!enddate || dayOf(start) <= enddate)
+}
+
+/** Each once. What people have typed has an id of its own too. */
+const placesOf = (events: Post[]) => {
+  const places = events.flatMap(({ postSettings }) => postSettings?.locations ?? [])
+  const named = places.map(({ name = '', locationId }) => ({ id: locationId ?? idOf(`event at ${name}`), name }))
+  return [...new Map(named.map((place) => [place.id, place])).values()]
+}

@@ -4,7 +4,8 @@ import type { Criteria } from '~/platform/requests/criteria'
 import { mapListPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
-import type { EventAttendee, AttendeeStatus, FeedPost, ServerPost } from './post'
+import { unescapeHtml } from '~/platform/texts/markup'
+import type { EventAttendee, AttendeeStatus, FeedPost, PostAuthor, ServerPost } from './post'
 import { readPosts, type PostCriteria } from './post-client'
 import { postMapper } from './post-mapper'
 
@@ -41,14 +42,15 @@ export const eventPostClient = {
       data: { attendeeStatus },
     }),
 
-  getEventLocations: (criteria?: Criteria): Task<unknown> =>
-    sendHttpRequest<{ result: unknown }>({
+  /** Where events take place, and who invites people to them. */
+  getEventLocations: (criteria?: Criteria): Task<ListPage<{ id: string; name: string }>> =>
+    sendHttpRequest<{ result?: ListPage<{ id: string; name?: string }> }>({
       url: withCriteria(address`${contentFeed()}/posts/events/locations`, criteria),
-    }).map(({ result }) => result),
-  getEventOrganizers: (criteria?: Criteria): Task<unknown> =>
-    sendHttpRequest<{ result: unknown }>({
+    }).map(({ result }) => mapListPage(result, ({ id, name = '' }) => ({ id, name: unescapeHtml(name) }))),
+  getEventOrganizers: (criteria?: Criteria): Task<ListPage<PostAuthor>> =>
+    sendHttpRequest<{ result?: ListPage<PostAuthor> }>({
       url: withCriteria(address`${contentFeed()}/posts/events/organizers`, criteria),
-    }).map(({ result }) => result),
+    }).map(({ result }) => mapListPage(result, (person) => person)),
 
   mapPostSettings: postMapper.mapPostSettings,
 }

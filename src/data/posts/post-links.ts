@@ -6,6 +6,7 @@ import { linksHelper } from '~/platform/router/links-helper'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { authorizationService } from '~/platform/session/authorization-service'
+import type { EventFilter } from './event-filter'
 import type { FeedPostsFilter } from './feed-posts'
 import type { FeedPost } from './post'
 
@@ -19,6 +20,8 @@ export interface FeedContext {
   channelId?: string | null
   /** What somebody has looked for in the feed. An address has no room for it. */
   list?: FeedPostsFilter
+  /** What they have narrowed the events to. */
+  events?: EventFilter
   postIndex?: number | null
   sort?: string | null
   filter?: string | null
@@ -111,6 +114,7 @@ function describe({ id, postId, postType, itemIndex }: LinkedPost, context: Feed
     sort,
     filter,
     comment,
+    ...context.events,
   }
   return { state: states[postType] ?? ('browse.content' as const), params }
 }

@@ -3,6 +3,7 @@ import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import type { EventFilter } from './event-filter'
 import { eventPostClient } from './event-post-client'
 import { feedPostsCriteria, type FeedPostsFilter, filterOfFeed } from './feed-posts'
 import { readGroupPosts } from './group-posts'
@@ -22,6 +23,8 @@ export interface FoundIn {
   postTypes?: string | null
   /** What somebody has looked for in a feed. */
   list?: FeedPostsFilter
+  /** What somebody has narrowed the events to. */
+  events?: EventFilter
 }
 
 type Place = Pick<Criteria, 'start' | 'limit'>
@@ -53,9 +56,15 @@ export const readVideos = ({ start, limit }: Place): Task<ListPage<FeedPost>> =>
   })
 
 /** The events on a tab, such as "isupcoming", as the server orders them. */
-export function readEvents(tab: string | null | undefined, place: Place): Task<ListPage<FeedPost>> {
+export function readEvents(
+  tab: string | null | undefined,
+  place: Place,
+  events?: EventFilter,
+): Task<ListPage<FeedPost>> {
   const timezone = timeZoneHelper.getCurrentTimeZone()?.timezone
-  return eventPostClient.getEventPosts(criteriaHelper.withFilters(place, { timezone, ...(tab && { [tab]: true }) }))
+  return eventPostClient.getEventPosts(
+    criteriaHelper.withFilters(place, { timezone, ...(tab && { [tab]: true }), ...events }),
+  )
 }
 
 export interface Neighbours {
@@ -77,10 +86,10 @@ export async function findNeighbours(postId: string, ci: number, found: FoundIn)
   return place < 0 ? {} : { previous: posts[place - 1], next: posts[place + 1] }
 }
 
-function findList({ cgid, chid, keyword, sort, filter, postTypes, list }: FoundIn): ReadPosts | undefined {
+function findList({ cgid, chid, keyword, sort, filter, postTypes, list, events }: FoundIn): ReadPosts | undefined {
   const sortBy = sort || newestChangeFirst
   if (list) return (place) => postClient.getPosts({ ...feedPostsCriteria(list), ...place })
-  if (cgid === 'event') return (place) => readEvents(filter, place)
+  if (cgid === 'event') return (place) => readEvents(filter, place, events)
   if (chid && sort) return findList({ list: filterOfFeed(chid, { sortBy: sort, postType: filter ?? undefined }) })
   if (chid) return (place) => readPostsOfChannel(chid, place)
   if (cgid === 'featured') return readFeatured

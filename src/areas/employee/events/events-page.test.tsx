@@ -1,8 +1,10 @@
-import { cleanup, screen, within } from '@testing-library/react'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { fromNow } from '~instance/core/times'
 import { post } from '~instance/posts/post'
+import { eventPostClient } from '~/data/posts/event-post-client'
+import { findNeighbours } from '~/data/posts/post-lists'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
@@ -46,4 +48,41 @@ test('people say in the list whether they come, where that is asked; an address 
   expect(within(second!).queryByRole('button')).toBeNull()
   expect(data.attendances.all()).toMatchObject([{ postId: choir?.id, status: 'Accepted' }])
   expect(router.globals.current.name).toBe('browse.eventdirectory')
+})
+
+test('events of some days in one place stand again after a reload, and the next one is one of them', async () => {
+  const event = (title: string, days: number, place: string) =>
+    post({
+      title,
+      postType: 'Event',
+      authorIds: [maya.id],
+      postSettings: { startAt: fromNow({ days }), endAt: fromNow({ days, minutes: 60 }), locations: [{ name: place }] },
+    })
+  const yard = 'Porto, kiln yard'
+  const posts = [
+    event('Glazing', 1, yard),
+    event('Choir', 2, 'Roof'),
+    event('Firing', 3, yard),
+    event('Fair', 9, yard),
+  ].flatMap((one) => one ?? [])
+  await startInstance({ as: jonas, people: [maya], posts })
+  const { items: places } = await eventPostClient.getEventLocations()
+  const locations = places.find(({ name }) => name === yard)?.id
+  await routerService.navigate('browse.eventdirectory', { enddate: fromNow({ days: 5 }).slice(0, 10), locations })
+  drawScreens()
+  await waitFor(() =>
+    expect(screen.getAllByRole('article').map((one) => within(one).getByRole('heading').textContent)).toEqual([
+      'Glazing',
+      'Firing',
+    ]),
+  )
+  // Its name isn't in the address.
+  await screen.findByRole('button', { name: `Remove ${yard}` })
+
+  const link = screen.getByRole<HTMLAnchorElement>('link', { name: /Glazing/ })
+  const { params } = router.globals
+  const found = Object.fromEntries(new URLSearchParams(link.hash.split('?')[1]))
+  expect(found).toMatchObject({ locations: params.locations, enddate: params.enddate })
+  const { next } = await findNeighbours(posts[0]?.id ?? '', 0, { cgid: 'event', filter: found.filter, events: found })
+  expect(next?.title).toBe('Firing')
 })

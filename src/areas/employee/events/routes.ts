@@ -1,18 +1,10 @@
+import type { EventFilter } from '~/data/posts/event-filter'
 import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
     /** `tab` is "attending" or "past"; what is coming without one. */
-    'browse.eventdirectory': {
-      tab?: string
-      /** Days, such as "2024-03-05". */
-      startdate?: string
-      enddate?: string
-      /** Lists. */
-      locations?: string
-      authorIds?: string
-      feedIds?: string
-    }
+    'browse.eventdirectory': { tab?: string } & EventFilter
     /** An older address of one event. Without its id, it is that of all. */
     'browse.event': { pid?: string }
   }

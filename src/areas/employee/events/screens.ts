@@ -7,4 +7,6 @@ declare module '~/parts/screens/screen-registry' {
   }
 }
 
-registerScreens({})
+registerScreens({
+  eventDirectory: () => import('./event-directory').then(({ EventDirectory }) => ({ default: EventDirectory })),
+})

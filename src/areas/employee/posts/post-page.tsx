@@ -1,6 +1,7 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { useEffect } from 'react'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
+import { type EventFilter, readEventFilter } from '~/data/posts/event-filter'
 import { type PostPlace, readPostPlace } from '~/data/posts/post-viewer'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { usePageTitle } from '~/kit/layout/page-title'
@@ -15,7 +16,7 @@ import { useContentRemoval } from './use-content-removal'
 import { type PlaceInList, useNeighbours } from './use-neighbours'
 import { useOpenedPost } from './use-opened-post'
 
-interface Address extends PlaceInList {
+interface Address extends PlaceInList, EventFilter {
   id?: string
   pid?: string
   cid?: string | null
@@ -25,7 +26,8 @@ interface Address extends PlaceInList {
 
 /** A post on a page of its own, where links lead to. Some lead to a content of the library instead. */
 export default function PostPage() {
-  const { pid, id = '', cid, comment, postscrolltarget, ...list }: Address = useCurrentStateAndParams().params
+  const { pid, id = '', cid, comment, postscrolltarget, ...found }: Address = useCurrentStateAndParams().params
+  const list = { ...found, events: readEventFilter(found) }
   const postId = pid || id || ''
   if (!postId && cid) return <PlacedScreen key={cid} Screen={LibraryContentPage} properties={{ contentId: cid }} />
   const place = findPlace({ comment, postscrolltarget })

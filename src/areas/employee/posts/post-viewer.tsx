@@ -37,11 +37,12 @@ export function PostViewer({ onDelete, ...first }: PostInFullProps) {
   )
 }
 
-const placeOf = ({ postIndex, groupId, channelId, sort, filter, list }: FeedContext = {}): PlaceInList => ({
+const placeOf = ({ postIndex, groupId, channelId, sort, filter, list, events }: FeedContext = {}): PlaceInList => ({
   ci: postIndex,
   cgid: groupId,
   chid: channelId,
   sort,
   filter,
   list,
+  events,
 })

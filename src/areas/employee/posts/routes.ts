@@ -1,3 +1,4 @@
+import type { EventFilter } from '~/data/posts/event-filter'
 import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
@@ -7,7 +8,7 @@ declare module '~/platform/router/states' {
     'browse.page': { id: string; pid?: string } & FoundIn
     'browse.story': { id: string; pid?: string } & FoundIn
     'browse.events': object
-    'browse.events.article': { pid: string; id?: string } & FoundIn
+    'browse.events.article': { pid: string; id?: string } & FoundIn & EventFilter
   }
 }
 
@@ -48,7 +49,7 @@ defineRoutes([
   { name: 'browse.events', url: '/events', redirectTo: 'browse.eventdirectory' },
   {
     name: 'browse.events.article',
-    url: '/article/{pid}?ci&cgid&chid&sort&filter&comment&postscrolltarget',
+    url: '/article/{pid}?ci&cgid&chid&sort&filter&comment&postscrolltarget&startdate&enddate&locations&authorIds&feedIds',
     params: id,
     ...post,
     redirectTo: async ({ pid }) => (pid ? undefined : 'browse.eventdirectory'),

@@ -39,8 +39,8 @@ const isInTopDialog = (content: Element | null): boolean =>
 
 function toNeighbour(post: FeedPost | undefined, found: FoundIn, viewer?: Viewer) {
   if (!post) return undefined
-  const { cgid: groupId, chid: channelId, sort, filter, keyword, postTypes } = found
-  const usual = getListedPostState(post, { groupId, channelId, sort, filter })
+  const { cgid: groupId, chid: channelId, sort, filter, events, keyword, postTypes } = found
+  const usual = getListedPostState(post, { groupId, channelId, sort, filter, events })
   const page = keyword
     ? { state: 'browse.content' as const, params: { ...usual.params, keyword, postTypes: postTypes ?? undefined } }
     : usual

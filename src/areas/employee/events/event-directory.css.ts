@@ -10,3 +10,5 @@ export const top = style({
   },
 })
 export const tabs = style({ minWidth: 0 })
+export const actions = style({ display: 'flex', alignItems: 'center', gap: spacings.s8 })
+export const create = style({ flex: 1 })
