@@ -1,12 +1,10 @@
-import type { SentCriterion, SentRule } from '~/data/targets/rule-search'
-import type { RulesCriteria } from '~/data/targets/target-rules'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import type { Person } from '../core/person'
 import type { Device } from '../devices/device'
 import { traitsOfDevice } from '../devices/devices'
 import { traitsOfPerson } from '../people/targets'
-import { reachedBy } from '../targets/rules'
+import { reachedBy, toSent } from '../targets/rules'
 import type { Broadcast } from './broadcast'
 
 export const findPeopleReached = (broadcast: Broadcast, data: Data, people = data.people.all()): Person[] =>
@@ -22,17 +20,3 @@ export const findDevicesReached = (broadcast: Broadcast, data: Data, devices = d
     devices.filter((device) => isOfSameAccount(device, broadcast)),
     (device, criterion) => traitsOfDevice(device, criterion, data),
   )
-
-/** A location stands for all below it, too. */
-const toSent = (rules: RulesCriteria | null | undefined): SentRule[] =>
-  (rules ?? []).map(({ filters }) => ({
-    filters: filters.map(({ operator, criterias }) => ({
-      operator,
-      criteria: criterias.map(({ targetType, operator: wanted, value }): SentCriterion => ({
-        targetType,
-        operator: wanted,
-        value,
-        includeSubnetwork: true,
-      })),
-    })),
-  }))

@@ -147,6 +147,7 @@ export const channels: Channel[] = [
     picture: 'keys.svg',
     publishTo: [
       { targetId: idOf('audience Everybody at the mill'), targetType: Audience, name: 'Everybody at the mill' },
+      { targetId: idOf('audience Moving in spring'), targetType: Audience, name: 'Moving in spring' },
     ],
   }),
   ...departmentChannels(everybody),

@@ -1,5 +1,5 @@
-import type { TargetCriterion } from '~/data/app-links/app-link'
-import type { Stored } from '../core/table'
+import type { Audience as ClientAudience } from '~/data/audiences/audience'
+import { newRecord, type Stored } from '../core/table'
 
 declare module '../core/data' {
   interface Records {
@@ -7,8 +7,10 @@ declare module '../core/data' {
   }
 }
 
-/** Everybody whom one of the criteria names. Who that is changes as people come, move and leave. */
-export interface Audience extends Stored {
-  name: string
-  criteria: TargetCriterion[]
-}
+export type Audience = Stored & Pick<ClientAudience, 'name' | 'description' | 'networkId' | 'rules'>
+
+export const audience = (details: Partial<Audience> & Pick<Audience, 'name'>): Audience => ({
+  ...newRecord(),
+  rules: [],
+  ...details,
+})

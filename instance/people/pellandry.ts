@@ -1,7 +1,8 @@
+import type { RuleFilter, TargetType } from '~/data/targets/target-rules'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
-import type { Audience } from './audience'
+import { type Audience, audience } from './audience'
 import { colleagues } from './pellandry-colleagues'
 import { kilnside, millYard, northCoast, saltAndSail } from '../locations/pellandry'
 import type { Person } from '../core/person'
@@ -152,16 +153,29 @@ export const people: Person[] = [
   ottilie,
 ]
 
+const inRule = (operator: 'Equals' | 'NotEquals', targetType: TargetType, value: string): RuleFilter => ({
+  operator: 'Or',
+  criterias: [{ targetType, operator, value }],
+})
+
 export const audiences: Audience[] = [
-  {
+  audience({
     id: idOf('audience Everybody at the mill'),
     name: 'Everybody at the mill',
-    criteria: [
-      { targetType: 'NetworkId', operator: 'Equals', value: millYard },
-      { targetType: 'UserGroupId', operator: 'Equals', value: millMovers },
-    ],
+    description: 'Whoever has their place there already.',
+    networkId: millYard,
     ...madeDaysAgo(55),
-  },
+  }),
+  audience({
+    id: idOf('audience Moving in spring'),
+    name: 'Moving in spring',
+    description: 'Boxes, keys and who sits where.',
+    rules: [
+      { filters: [inRule('Equals', 'UserGroupId', millMovers)] },
+      { filters: [inRule('NotEquals', 'UserId', hannah.id)] },
+    ],
+    ...madeDaysAgo(20),
+  }),
 ]
 
 export const records: Organisation = { people, audiences }

@@ -1,4 +1,5 @@
 import type { SentCriterion, SentFilter, SentRule } from '~/data/targets/rule-search'
+import type { RulesCriteria } from '~/data/targets/target-rules'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 
 const { RuleCriteriaOperator, RuleOperator } = BroadcastEnums
@@ -32,3 +33,17 @@ function names<Item>({ operator, criteria }: SentFilter, item: Item, traitsOf: T
   }
   return operator === RuleCriteriaOperator.And ? criteria.every(isMet) : criteria.some(isMet)
 }
+
+/** Rules as records keep them, for `reachedBy`. There, a location stands for all below it, too. */
+export const toSent = (rules: RulesCriteria | null | undefined): SentRule[] =>
+  (rules ?? []).map(({ filters }) => ({
+    filters: filters.map(({ operator, criterias }) => ({
+      operator,
+      criteria: criterias.map(({ targetType, operator: wanted, value }): SentCriterion => ({
+        targetType,
+        operator: wanted,
+        value,
+        includeSubnetwork: true,
+      })),
+    })),
+  }))

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { device, deviceGroup } from '~instance/devices/device'
+import { audience } from '~instance/people/audience'
 import { userGroup } from '~instance/user-groups/user-group'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { startInstance } from '~/testing/instance'
@@ -27,7 +28,7 @@ beforeEach(async () => {
     devices: [...displays, gate],
     deviceGroups: [shelves],
     userGroups: [potters],
-    audiences: [{ id: 'cooks', name: 'Cooks', createdAt: '', updatedAt: '', criteria: [] }],
+    audiences: [audience({ id: 'cooks', name: 'Cooks' })],
     people: [{ ...hannah, groupIds: [potters.id] }, jonas],
     as: { ...maya, homeNetworkId: top.id },
   })

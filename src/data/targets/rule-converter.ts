@@ -138,7 +138,8 @@ export const toSentRules = (rules: RulesCriteria, needless: readonly TargetMembe
     }),
   }))
 
-const bareCriterion = ({ targetType, operator, value, includeSubnetwork }: RuleCriterion): SentCriterion => ({
+/** Without the record that it names. */
+export const bareCriterion = ({ targetType, operator, value, includeSubnetwork }: RuleCriterion): SentCriterion => ({
   targetType,
   operator,
   value,

@@ -1,5 +1,6 @@
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
+import { isExcluding } from './target-rules'
 
 /** Asks which devices or people rules reach. A `limit` of 0 only counts. */
 export interface RuleSearch {
@@ -43,3 +44,33 @@ export const includeLocationsBelow = (rules: readonly SentRule[]): SentRule[] =>
       ),
     })),
   }))
+
+/** The same rules for a location and all below it. Without any, it's everybody there. */
+export function narrowToLocation(
+  rules: readonly SentRule[],
+  networkId: string | null | undefined,
+): readonly SentRule[] {
+  if (!networkId) return rules
+  const { RuleCriteriaOperator, RuleOperator, TargetType } = BroadcastEnums
+  const isThere: SentCriterion = {
+    targetType: TargetType.NetworkId,
+    operator: RuleOperator.Equals,
+    value: networkId,
+    includeSubnetwork: true,
+  }
+  const { And, Or } = RuleCriteriaOperator
+  const filters = rules.flatMap((rule) => rule.filters).filter(({ criteria }) => criteria.length > 0)
+  const excluding = filters.filter(({ criteria }) => criteria.some(isExcluding))
+  const including = filters
+    .filter((filter) => !excluding.includes(filter))
+    .flatMap(({ operator, criteria }) => (operator === And ? [criteria] : criteria.map((criterion) => [criterion])))
+  return [
+    {
+      filters:
+        including.length > 0
+          ? including.map((criteria) => ({ operator: And, criteria: [...criteria, isThere] }))
+          : [{ operator: Or, criteria: [isThere] }],
+    },
+    ...(excluding.length > 0 ? [{ filters: excluding }] : []),
+  ]
+}

@@ -1,9 +1,9 @@
 import { expect, it, test } from 'vitest'
 import { device } from '~instance/devices/device'
 import { location } from '~instance/locations/location'
+import { audience } from '~instance/people/audience'
 import { person } from '~instance/people/person'
 import { userGroup } from '~instance/user-groups/user-group'
-import { madeDaysAgo } from '~instance/core/times'
 import { startInstance } from '~/testing/instance'
 import { findDeviceTags } from './device-tags'
 import type { TargetTag } from './target'
@@ -15,19 +15,13 @@ const mill = location({ name: 'Mill Yard', parentId: top.id })
 const maya = person({ firstName: 'Maya', lastName: 'Okafor', homeNetworkId: top.id, rights: ['#'] })
 const milo = person({ firstName: 'Milo', lastName: 'Berg', homeNetworkId: mill.id })
 const movers = userGroup({ name: 'Moving to the mill', networkId: mill.id })
-const millers = {
-  id: 'a',
-  name: 'Millers',
-  criteria: [{ targetType: 'NetworkId', operator: 'Equals', value: mill.id }] as const,
-  ...madeDaysAgo(1),
-}
 
 const start = () =>
   startInstance({
     locations: [top, mill],
     people: [maya, milo],
     userGroups: [movers],
-    audiences: [{ ...millers, criteria: [...millers.criteria] }],
+    audiences: [audience({ name: 'Millers', networkId: mill.id })],
     devices: [
       device({ name: 'Mill gate', networkId: mill.id }),
       device({

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { newRecord } from '~instance/core/table'
 import { location } from '~instance/locations/location'
-import type { Audience } from '~instance/people/audience'
+import { audience } from '~instance/people/audience'
 import { person } from '~instance/people/person'
 import { userGroup } from '~instance/user-groups/user-group'
 import type { SentCriterion, SentFilter } from '~/data/targets/rule-search'
@@ -20,12 +19,6 @@ const members = [maya, { ...hannah, jobTitle: 'Mill Yard site manager' }].map((o
 }))
 const designer = { ...jonas, department: 'Design' }
 const kofi = person({ firstName: 'Kofi', lastName: 'Mensah', homeNetworkId: porto.id, email: '' })
-const audience: Audience = {
-  ...newRecord(),
-  id: 'a',
-  name: 'Porto',
-  criteria: [{ targetType: 'NetworkId', operator: 'Equals', value: porto.id }],
-}
 const namesIn = ({ items }: { items: { name: string }[] }) => items.map(({ name }) => name.split(' ')[0]).join()
 
 beforeEach(async () => {
@@ -33,7 +26,7 @@ beforeEach(async () => {
     people: [...members, designer, kofi],
     userGroups: [team],
     locations: [...locations, porto],
-    audiences: [audience],
+    audiences: [audience({ id: 'a', name: 'Porto', networkId: porto.id })],
     as: maya,
   })
 })

@@ -1,5 +1,5 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import type { ListChoice, ListFilter } from '~/kit/lists/bar/list-bar'
 import type { ListQuery } from '~/kit/lists/store/list-record'
 import { backHistory, router, routerService } from '~/platform/router/router'
@@ -42,6 +42,19 @@ export function useListQuery<State extends StateName>(
 
   return {
     bar: { value: query, onChange: show, filters, sortItems: orders },
+    list: {
+      query,
+      onSortChange: (sortBy: string) => show({ ...query, sortBy }),
+      onClearSearch: () => show({ sortBy: query.sortBy }),
+    },
+  }
+}
+
+/** The same for a list that is mounted into a page whose address knows nothing of it. */
+export function useOwnListQuery(usualOrder?: string) {
+  const [query, show] = useState<ListQuery>({ sortBy: usualOrder })
+  return {
+    bar: { value: query, onChange: show },
     list: {
       query,
       onSortChange: (sortBy: string) => show({ ...query, sortBy }),

@@ -21,6 +21,8 @@ interface Props<Rule extends LabelRule> extends CustomRulesProps {
   converter: RuleConverter<Rule>
   /** Opens the dialog for a rule, or for a new one. Undefined when people leave it. */
   askForRule: (rule?: Rule) => Promise<Rule | undefined>
+  /** Whether somebody is reached before there are any. */
+  reachesWithoutRules?: boolean
   /** The list of those whom the rules reach. */
   children: ReactNode
 }
@@ -28,7 +30,15 @@ interface Props<Rule extends LabelRule> extends CustomRulesProps {
 /** Rules that include and exclude, and whom or what they reach now. */
 export const CustomRules: typeof Rules = observer<typeof Rules>(Rules)
 
-function Rules<Rule extends LabelRule>({ model, options, onChange, converter, askForRule, children }: Props<Rule>) {
+function Rules<Rule extends LabelRule>({
+  model,
+  options,
+  onChange,
+  converter,
+  askForRule,
+  reachesWithoutRules = false,
+  children,
+}: Props<Rule>) {
   const labels = converter.convertRulesToLabels(model ?? [])
   const change = (changed: RuleLabel<Rule>[]) => onChange(converter.convertLabelsToRules(changed))
   const addRule = async () => {
@@ -49,7 +59,7 @@ function Rules<Rule extends LabelRule>({ model, options, onChange, converter, as
         onEdit={(place) => void editRule(place)}
         onDelete={(place) => change(labels.toSpliced(place, 1))}
       />
-      {labels.length > 0 && children}
+      {(labels.length > 0 || reachesWithoutRules) && children}
     </div>
   )
 }

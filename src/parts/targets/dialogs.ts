@@ -1,6 +1,7 @@
 import type { DeviceTargetOptions, UserTargetOptions } from '~/data/targets/target-directory'
 import type { TargetSource } from '~/data/targets/target'
 import type { DeviceRule, UserRule } from '~/data/targets/target-rules'
+import type { UserTagsOptions } from '~/data/targets/user-tags'
 import { registerDialogs } from '~/platform/dialogs'
 import type { ResourceType } from '~/platform/enums/raz-enums'
 
@@ -43,7 +44,7 @@ declare module '~/platform/dialogs' {
     dvcDeviceGroupPickerModal: { resolve: { model: DeviceGroupPickerModel }; result: void }
     /** Without a rule they make a new one. */
     deviceCreateCustomRule: { resolve: { rule?: DeviceRule }; result: DeviceRule }
-    userCreateCustomRule: { resolve: { rule?: UserRule }; result: UserRule }
+    userCreateCustomRule: { resolve: { rule?: UserRule; suggestions?: UserTagsOptions }; result: UserRule }
   }
 }
 

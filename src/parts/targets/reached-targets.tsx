@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { deviceService } from '~/data/devices/device-service'
 import { deviceCustomRuleHelper } from '~/data/targets/device-custom-rule-helper'
-import { type RuleSearch, type SentRule, includeLocationsBelow } from '~/data/targets/rule-search'
+import { type RuleSearch, type SentRule, includeLocationsBelow, narrowToLocation } from '~/data/targets/rule-search'
 import type { RulesCriteria } from '~/data/targets/target-rules'
 import { userCustomRuleHelper } from '~/data/targets/user-custom-rule-helper'
 import { userService } from '~/data/users/user-service'
@@ -42,9 +42,9 @@ export const ReachedDevices = ({ model }: Props) => (
 )
 
 /** The people whom rules reach now. */
-export const ReachedUsers = ({ model }: Props) => (
+export const ReachedUsers = ({ model, networkId }: Props & { networkId?: string | null }) => (
   <Reached
-    rules={userCustomRuleHelper.convertToUserRules(toJS(model ?? []))}
+    rules={narrowToLocation(userCustomRuleHelper.convertToUserRules(toJS(model ?? [])), networkId)}
     findReached={(search) =>
       userService
         .getUsersByRule(search)
@@ -57,7 +57,7 @@ export const ReachedUsers = ({ model }: Props) => (
 )
 
 interface ReachedProps<Row extends RecordRow> {
-  rules: SentRule[]
+  rules: readonly SentRule[]
   findReached: (search: RuleSearch) => Task<ListPage<Row>>
   tableOptions: TableOptions<Row>
   searchPlaceholder: string

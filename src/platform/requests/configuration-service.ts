@@ -76,6 +76,7 @@ export const configurationService = {
   getAppLinksUrl: service('applinks'),
   getAppPublishingTargetsUrl: service('apppublishing'),
   getApprovalServiceUrl: service('approval'),
+  getAudienceUrl: service('audience'),
   getAuthenticationUrl: service('authentication'),
   getAuthorizationBaseUrl: service('authorization'),
   getBroadcastConnectorsUrl: service('broadcastconnectors'),

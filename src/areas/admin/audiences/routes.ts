@@ -1,23 +1,25 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { requirePermission } from '~/platform/router/permissions'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
   interface States {
-    audiences: { path?: string }
+    /** `path` is the id of the audience that is open, or "new". */
+    audiences: { path?: string; search?: string; sort?: string }
   }
 }
 
 defineRoutes([
   {
     name: 'audiences',
-    url: '/audiences/?path',
+    url: '/audiences/?path&search&sort',
+    params: { search: { quiet: true }, sort: { quiet: true } },
     waitsFor: () =>
       Promise.all([
         sessionService.performSessionHandshake(),
         requirePermission(builtInExtensions.initAudiencesExt().show),
       ]),
-    component: comesLater,
+    component: () => import('./audiences-page'),
   },
 ])

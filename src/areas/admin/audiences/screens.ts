@@ -7,4 +7,4 @@ declare module '~/parts/screens/screen-registry' {
   }
 }
 
-registerScreens({})
+registerScreens({ audiences: () => import('./mounted-audiences') })
