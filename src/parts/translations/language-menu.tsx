@@ -37,9 +37,12 @@ export function LanguageMenu({ languages, language, onChange, onTranslate, disab
   }
   return (
     <Menu
-      title={t('TRANSLATIONS.LANGUAGE', 'Language')}
+      title={getTitle()}
       items={[
-        { items: languages.map(({ value, label }) => ({ value, label, isSelected: value === language })) },
+        {
+          header: getTitle(),
+          items: languages.map(({ value, label }) => ({ value, label, isSelected: value === language })),
+        },
         ...(onTranslate && languages.length > 1 ? [{ insertDivider: true, items: translations }] : []),
       ]}
       onAction={choose}
@@ -50,3 +53,5 @@ export function LanguageMenu({ languages, language, onChange, onTranslate, disab
     </Menu>
   )
 }
+
+const getTitle = () => t('TRANSLATIONS.LANGUAGE', 'Language')
