@@ -8,8 +8,9 @@ export const topicsMapper = {
     publishingTargets: sent.publishingTargets ?? [],
   }),
 
-  mapCategory: (sent: Omit<TopicCategory, 'variations'> & Partial<TopicCategory>): TopicCategory => ({
+  mapCategory: (sent: Pick<TopicCategory, 'id'> & Partial<TopicCategory>): TopicCategory => ({
     ...sent,
-    variations: sent.variations ?? [],
+    name: sent.name ?? '',
+    variations: (sent.variations ?? []).filter(({ name }) => name),
   }),
 }

@@ -94,4 +94,9 @@ export const contentFeedReportingService = {
 
 const base = configurationService.getContentFeedReportingUrl
 
-const mapReport = (sent: ServerPostReport): PostReport => ({ ...sent, postId: sent.id, history: sent.history ?? [] })
+const mapReport = (sent: ServerPostReport): PostReport => ({
+  ...sent,
+  postId: sent.id,
+  relatedReportCount: sent.relatedReportCount ?? 0,
+  history: sent.history ?? [],
+})

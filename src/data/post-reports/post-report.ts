@@ -4,10 +4,13 @@ import type { ServerPost } from '~/data/posts/post'
 export interface PostReport extends ReportDetails {
   /** The report's own id. The post's is `post.id`. */
   postId: string
+  /** How many others there are of the same post. */
+  relatedReportCount: number
   history: ReportReview[]
 }
 
 export interface ServerPostReport extends ReportDetails {
+  relatedReportCount?: number
   history?: ReportReview[]
 }
 
@@ -17,8 +20,6 @@ interface ReportDetails {
   categoryName: string
   /** Missing once the post is gone. */
   post?: ServerPost
-  /** How many others there are of the same post. */
-  relatedReportCount: number
   remarks: string
   reportedBy: string
   reportedByUserId: string
