@@ -57,8 +57,8 @@ export const appLinks: StoredAppLink[] = [
     iconClass: 'icon-label',
     picture: 'market.svg',
   }),
-  link('Clay orders', {
-    description: 'Stoneware, porcelain, and what the river brings.',
+  link('Clay calculator', {
+    description: 'How many bowls a sack of stoneware makes.',
     iconClass: 'icon-menu-spaces',
     picture: 'workshop.svg',
     promotedTo: [AppSection],

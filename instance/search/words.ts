@@ -17,11 +17,14 @@ export function highlight(texts: Record<string, string>, words: readonly string[
       if (first < 0) return []
       // Titles come whole.
       const start = parts.length > longest ? Math.max(first - wordsBefore, 0) : 0
-      const piece = parts.slice(start, start + longest).map((part) => (isFound(part) ? `<em>${part}</em>` : part))
+      const piece = parts.slice(start, start + longest).map((part) => (isFound(part) ? mark(part) : part))
       return [[field, [piece.join('').trim()]]]
     }),
   )
 }
+
+/** Without the comma behind the word. */
+const mark = (part: string) => part.replace(/^(.*[\p{L}\p{N}])/u, '<em>$1</em>')
 
 /** Counted with the spaces between them. */
 const longest = 40
