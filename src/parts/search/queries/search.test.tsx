@@ -14,8 +14,10 @@ import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { browseSearchService } from '~/data/search/browse-search-service'
 import type { SearchHit } from '~/data/search/global-search-mapper'
+import { postUIService } from '~/data/posts/post-ui-service'
 import { universalSearchService } from '~/data/search/universal-search-service'
 import { ovQueryClient } from '~/parts/screens/query-client'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
@@ -189,6 +191,16 @@ test('while people type, only what still fits stays, and what comes late goes be
   // Whoever comes back finds them in the same order.
   const left = result.current.hits
   expect(draw({ keywords: 'clay' }).result.current.hits).toEqual(left)
+})
+
+test('what somebody removes is found no longer, also when they come back', async () => {
+  const { result, unmount } = draw({ keywords: 'ladder' })
+  await vi.waitFor(() => expect(result.current.hits).toHaveLength(1))
+  const items = result.current.hits.map(({ id }) => ({ id }))
+  act(() => postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostDelete, state: 'success', items }))
+  expect(result.current.hits).toEqual([])
+  unmount()
+  expect(draw({ keywords: 'ladder' }).result.current.hits).toEqual([])
 })
 
 test('one search fails alone, without a toast, and comes back', async () => {
