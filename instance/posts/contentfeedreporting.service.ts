@@ -53,6 +53,7 @@ interface DescribedReport extends Pick<PostReport, 'id' | 'postId' | 'status' | 
   createdAt: string
   reportedBy: string
   categoryName: string
+  title: string
   /** Nothing once it is gone. */
   post: ReturnType<typeof describeForManagers> | undefined
 }
@@ -69,6 +70,7 @@ function describe(report: PostReport, { data }: Call): DescribedReport {
     createdAt,
     reportedBy: data.people.find(personId)?.displayName ?? '',
     categoryName: reportCategories.find((category) => category.id === categoryId)?.name ?? '',
+    title: post?.title ?? '',
     post: post && describeForManagers(post, data),
   }
 }

@@ -32,19 +32,18 @@ export const getPostColumns = (): TableColumn<DirectoryPost>[] => [
   {
     name: 'title',
     label: t('POSTS.COLUMNS.POST', 'Post'),
-    sortable: true,
     template: ({ item }) => <PostName name={item.name} detail={getPostTypeLabel(item)} />,
   },
   {
     name: 'feeds',
     label: t('POSTS.COLUMNS.FEEDS', 'Published to'),
+    sortable: false,
     template: ({ item }) => <FeedNames feeds={item.feeds} />,
     cellClass: 'hide-column-sm',
   },
   {
     name: 'updatedAt',
     label: t('POSTS.COLUMNS.MODIFIED', 'Modified'),
-    sortable: true,
     width: 124,
     template: ({ item }) => <Modified post={item} />,
     cellClass: 'hide-column-sm',
@@ -52,6 +51,7 @@ export const getPostColumns = (): TableColumn<DirectoryPost>[] => [
   {
     name: 'authors',
     label: t('POSTS.COLUMNS.AUTHORS', 'Authors'),
+    sortable: false,
     width: 88,
     template: ({ item }) => <PageAuthorsCard authors={item.authors} />,
     cellClass: 'hide-column-sm',
@@ -59,6 +59,7 @@ export const getPostColumns = (): TableColumn<DirectoryPost>[] => [
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
+    sortable: false,
     width: 120,
     template: ({ item }) => <PostsStatusCol post={item} />,
   },

@@ -21,7 +21,6 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
   {
     name: 'name',
     label: t('COMMON.LABELS.NAME', 'Name'),
-    sortable: true,
     template: ({ item: { name, record } }) => (
       <span className={styles.nameCell}>
         <bdi className={styles.name}>{name}</bdi>
@@ -37,6 +36,7 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
         {
           name: 'category',
           label: t('SPACES.LABELS.CATEGORY', 'Category'),
+          sortable: false,
           width: 104,
           template: ({ item }: { item: ListedSpace }) => (
             <bdi className={styles.cellText}>{item.record.additionalInfo?.categoryName ?? '–'}</bdi>
@@ -47,6 +47,7 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
   {
     name: 'createdBy',
     label: t('SPACES.FILTERS.OWNER', 'Owner'),
+    sortable: false,
     width: 136,
     template: ({ item: { record } }) => (
       <span className={styles.ownerCell}>
@@ -59,6 +60,7 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
+    sortable: false,
     width: 144,
     template: ({ item }) => {
       const status = findStatus(item.record)
@@ -69,13 +71,13 @@ export const getSpaceColumns = (view: SpaceView): TableColumn<ListedSpace>[] => 
   {
     name: 'updatedAt',
     label: t('COMMON.LABELS.LAST_UPDATED', 'Last Updated'),
-    sortable: true,
     width: 120,
     template: ({ item }) => timeago(item.record.updatedAt),
     cellClass: 'hide-column-xs',
   },
   {
     name: 'library',
+    sortable: false,
     width: 56,
     template: ({ item }) => <SpaceLibrary space={item.record} />,
     cellClass: 'hide-column-xs',

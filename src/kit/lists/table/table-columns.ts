@@ -25,7 +25,7 @@ type FieldInWords<Row> = keyof Row extends keyof TableRecord
 interface ColumnOptions {
   /** The header. */
   label?: string
-  /** Whether its header sorts, in a table that is `sortable`. */
+  /** In a table that is `sortable`, each header sorts unless this is false. */
   sortable?: boolean
   /** Of the header. "hide-column-sm" and "hide-column-xs", here or on the cells, leave it out where room is short. */
   class?: string

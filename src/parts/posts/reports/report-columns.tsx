@@ -30,6 +30,7 @@ export const getReportedPostColumns = (): TableColumn<ReportRow>[] => [
   {
     name: 'reportedByUserId',
     label: t('POSTS.COLUMNS.REPORTED_BY', 'Reported By'),
+    sortable: false,
     width: '2fr',
     template: ({ item }) => <Reporter report={item.report} />,
     cellClass: 'hide-column-sm',
@@ -37,20 +38,19 @@ export const getReportedPostColumns = (): TableColumn<ReportRow>[] => [
   {
     name: 'createdAt',
     label: t('POSTS.COLUMNS.REPORTED_ON', 'Reported on'),
-    sortable: true,
     width: 128,
     template: ({ item }) => timeago(item.report.createdAt),
   },
   {
     name: 'categoryName',
     label: t('POSTS.COLUMNS.REASON', 'Reason'),
-    sortable: true,
     width: 108,
     template: ({ item }) => item.report.categoryName,
   },
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
+    sortable: false,
     width: 116,
     template: ({ item }) => <PostsReportStatusPill report={item.report} />,
   },

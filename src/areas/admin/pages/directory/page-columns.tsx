@@ -38,19 +38,18 @@ export const getPageColumns = (): TableColumn<ListedPage>[] => [
   {
     name: 'name',
     label: t('COMMON.LABELS.NAME', 'Name'),
-    sortable: true,
     template: ({ item }) => <PostName name={item.name} detail={hasManyLanguages() ? writeLanguages(item.page) : ''} />,
   },
   {
     name: 'feeds',
     label: t('POSTS.COLUMNS.FEEDS', 'Published to'),
+    sortable: false,
     template: ({ item }) => <FeedLinks feeds={item.page.feeds} />,
     cellClass: 'hide-column-sm',
   },
   {
     name: 'updatedAt',
     label: t('POSTS.COLUMNS.MODIFIED', 'Modified'),
-    sortable: true,
     width: 112,
     template: ({ item }) => timeago(item.page.updatedAt),
     cellClass: 'hide-column-sm',
@@ -58,6 +57,7 @@ export const getPageColumns = (): TableColumn<ListedPage>[] => [
   {
     name: 'authors',
     label: t('POSTS.COLUMNS.AUTHORS', 'Authors'),
+    sortable: false,
     width: 88,
     template: ({ item }) => <PageAuthorsCard authors={item.page.authors} />,
     cellClass: 'hide-column-sm',
@@ -65,6 +65,7 @@ export const getPageColumns = (): TableColumn<ListedPage>[] => [
   {
     name: 'publishStatus',
     label: t('COMMON.LABELS.STATUS', 'Status'),
+    sortable: false,
     width: 148,
     template: ({ item }) => <StatusOfPage {...item.page} />,
   },
