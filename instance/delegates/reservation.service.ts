@@ -12,13 +12,13 @@ import { emailOf } from '../people/users'
 export const service = defineService({
   operations: {
     'GET /delegates': (call) =>
-      pageOf(call.data.delegates.all(), call, choice(call), ({ id, delegateeIds }): ServerDelegate => ({
+      pageOf(delegatesSeenBy(call), call, choice(call), ({ id, delegateeIds }): ServerDelegate => ({
         ...showPerson(id, call),
         delegatees: delegateeIds.map((delegateeId) => showPerson(delegateeId, call)),
       })),
     'GET /delegates/users': (call) =>
       pageOf(
-        call.data.people.all().filter((person) => isOfSameAccount(person, call.me)),
+        call.data.people.all().filter((person) => isOfSameAccount(person, call.me) && maySettleFor(person, call)),
         call,
         { search: ['displayName', 'email'] },
         ({ id }): ServerDelegatorUser => ({
@@ -34,6 +34,12 @@ export const service = defineService({
     },
   },
 })
+
+/** Those that concern somebody, or that they may settle. */
+const delegatesSeenBy = (call: Call) =>
+  call.data.delegates
+    .all()
+    .filter(({ id, delegateeIds }) => delegateeIds.includes(call.me.id) || maySettleFor(call.data.people.get(id), call))
 
 const choice = ({ data }: Call) => ({
   search: ({ id }: { id: string }) => data.people.find(id)?.displayName ?? '',
@@ -51,12 +57,15 @@ function save(call: Call): void {
   else delegates.add({ ...newRecord(), id, delegateeIds: delegatees })
 }
 
-/** People say themselves who books for them, or an administrator does. */
-function toChange(id: string, { data, me }: Call): Person {
-  const person = data.people.get(id)
-  if (person.id !== me.id && !administers(me, person.homeNetworkId, data)) throw new Refusal(403)
+function toChange(id: string, call: Call): Person {
+  const person = call.data.people.get(id)
+  if (!maySettleFor(person, call)) throw new Refusal(403)
   return person
 }
+
+/** People say themselves who books for them, or an administrator does. */
+const maySettleFor = ({ id, homeNetworkId }: Person, { data, me }: Call): boolean =>
+  id === me.id || administers(me, homeNetworkId, data)
 
 function showPerson(id: string, call: Call) {
   const person = call.data.people.get(id)

@@ -1,4 +1,5 @@
 import type { PlanShape } from '~/data/maps/map-item'
+import type { Delegate } from '~/data/reservations/delegate'
 import type { NetworkNotificationConfiguration } from '~/data/reservations/notification-configuration'
 import type { CheckpointTrigger, ReservationRule } from '~/data/reservations/reservation-rule'
 import type {
@@ -65,6 +66,8 @@ declare module '~/platform/dialogs' {
 
     /** Changes the grant, or makes one at the location. */
     reservationConciergeModal: { resolve: { item?: Grant; location?: ChosenNetwork }; result: Grant | null }
+    /** Settles who may book for somebody, or begins with choosing for whom. */
+    reservationDelegatesModal: { resolve: { item?: Delegate }; result: void }
     /** Changes what people are sent at a location or a floor, or begins with choosing one. */
     notificationTemplateEditor: {
       resolve: { model?: NetworkNotificationConfiguration }
@@ -119,6 +122,7 @@ registerDialogs({
   reservationImportResourceModal: () => import('./workbooks/import-resources'),
   reservationResourcesBatchPrintQrcode: () => import('./qr-codes/print-codes'),
   notificationTemplateEditor: () => import('./settings/notifications/template/notification-template-editor'),
+  reservationDelegatesModal: () => import('./settings/delegates/reservation-delegates-modal'),
   reservationConciergeModal: () => import('./settings/concierge/reservation-concierge-modal'),
   reservationIotDevicesModal: () => import('./devices/reservation-iot-devices-modal'),
   reservationManageProvider: () => import('./calendars/manage-provider'),

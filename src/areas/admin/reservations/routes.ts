@@ -1,6 +1,6 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 import type { PeriodParameters } from '~/platform/time/periods'
 import { findReservationTabs } from './tabs'
@@ -121,7 +121,7 @@ defineRoutes([
     name: 'reservations.settings.delegates',
     url: '/delegates?search&sort',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./settings/delegates/delegates-tab'),
   },
   {
     name: 'reservations.settings.iot-devices',

@@ -52,7 +52,8 @@ interface PagerProps {
   onTurn: (page: number) => void
 }
 
-function Pager({ listName, page, pageCount, onTurn }: PagerProps) {
+/** For a list that somebody else reads page by page. */
+export function Pager({ listName, page, pageCount, onTurn }: PagerProps) {
   const { translate } = useTranslations()
   if (pageCount <= 1) return null
   return (

@@ -1,4 +1,4 @@
-import { Bell, Cable, ConciergeBell, Lightbulb, Plug, Settings, Thermometer } from 'lucide-react'
+import { Bell, Cable, ConciergeBell, Handshake, Lightbulb, Plug, Settings, Thermometer } from 'lucide-react'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -23,6 +23,11 @@ export default function ReservationSettings() {
           state: 'reservations.settings.concierge',
           label: t('RESERVATIONS.SETTINGS.CONCIERGE', 'Concierge'),
           icon: ConciergeBell,
+        },
+        {
+          state: 'reservations.settings.delegates',
+          label: t('RESERVATIONS.SETTINGS.DELEGATES', 'Delegates'),
+          icon: Handshake,
         },
         ...(isOwner ? [{ state: 'reservations.settings.integrations' as const, ...integrations }] : []),
         {

@@ -7,4 +7,4 @@ declare module '~/parts/screens/screen-registry' {
   }
 }
 
-registerScreens({})
+registerScreens({ delegatesSettings: () => import('./delegates/delegates-settings') })
