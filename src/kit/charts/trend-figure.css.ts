@@ -19,9 +19,12 @@ const changed = style({
   fontSize: fontSizes.bodySm,
   fontVariantNumeric: 'tabular-nums',
 })
+/** Readable on tinted ground, too. */
+const deepen = (color: string) => `color-mix(in oklab, ${color} 88%, ${colors.brand3})`
+
 export const change = styleVariants({
-  up: [changed, { color: `color-mix(in oklab, ${colors.positive} 88%, ${colors.brand3})` }],
-  down: [changed, { color: colors.negative }],
+  up: [changed, { color: deepen(colors.positive) }],
+  down: [changed, { color: deepen(colors.negative) }],
   same: [changed, { color: colors.neutral700 }],
 })
 

@@ -5,6 +5,7 @@ import { useCommunityWidgets } from '~/parts/communities/community-queries'
 import { rereadCommunityLibrary, useCommunityLibrary } from '~/parts/communities/library-queries'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { isRefusal } from '~/platform/requests/request-service'
 import { mostWidgets } from './ask-for-page'
 
 /** How the address of a community names its files, and a folder of them: "files/<id>". */
@@ -34,7 +35,8 @@ export function readFilesPath(path: string | null | undefined): { folderId?: str
  * shown.
  */
 function useWidgetsInTime(communityId: string, enabled: boolean) {
-  const { data, isPending } = useCommunityWidgets({ communityId, start: 0, limit: mostWidgets }, { enabled })
+  const page = { communityId, start: 0, limit: mostWidgets }
+  const { data, isPending, error, refetch } = useCommunityWidgets(page, { enabled })
   const [isLate, setIsLate] = useState(false)
   const isWaiting = enabled && isPending && !isLate
   useEffect(() => {
@@ -44,7 +46,14 @@ function useWidgetsInTime(communityId: string, enabled: boolean) {
   }, [isWaiting])
   const inColumn = (columnIndex: number): CommunityWidget[] =>
     (data?.items ?? []).filter((widget) => widget.columnIndex === columnIndex && !widget.isDisabled)
-  return { isWaiting, isLate, aboveWidgets: isLate ? [] : inColumn(1), sideWidgets: inColumn(2) }
+  return {
+    isWaiting,
+    isLate,
+    aboveWidgets: isLate ? [] : inColumn(1),
+    sideWidgets: inColumn(2),
+    /** Reads them again. Missing unless they didn't load. */
+    retryWidgets: !data && error && !isRefusal(error) ? () => void refetch() : undefined,
+  }
 }
 
 /** In milliseconds. */

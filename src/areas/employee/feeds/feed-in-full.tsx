@@ -13,6 +13,7 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { CommunityWidgets } from '~/parts/communities/community-widgets'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { useFeedQuery, useFeedViewQuery } from '~/parts/posts/cache/feed-queries'
+import { LoadFailure } from '~/parts/screens/load-failure'
 import { isForbidden } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { ClosedFeed } from './closed-feed'
@@ -41,11 +42,16 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
   const { data: feed, error, refetch } = useFeedQuery(feedId)
   useFeedViewQuery(feedId)
   useNamedScreen(feed)
-  const { library, isWaiting, isLate, aboveWidgets, sideWidgets } = useCommunityPage(feedId, isCommunity, feed)
+  const { library, isWaiting, isLate, aboveWidgets, sideWidgets, retryWidgets } = useCommunityPage(
+    feedId,
+    isCommunity,
+    feed,
+  )
   const files = isCommunity ? readFilesPath(path) : undefined
   const isModerator = isCommunity && feed !== undefined && isFeedEditor(feed)
   const areReportsShown = isModerator && path === reportedPath
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
+  const hasSide = isDesk || !(isLate || isNarrowed(filters))
   // Whoever has left a private community sees no more of it.
   if (error && (!feed || isForbidden(error))) {
     return <ClosedFeed {...{ feedId, isCommunity }} failure={error} onTryAgain={() => void refetch()} />
@@ -64,8 +70,14 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
             isModerator={isModerator}
             onFilter={onFilter}
           >
-            {sideWidgets.length > 0 && (isDesk || !(isLate || isNarrowed(filters))) && (
+            {hasSide && sideWidgets.length > 0 && (
               <CommunityWidgets communityId={feedId} widgets={sideWidgets} size={isDesk ? 'small' : 'mobile'} />
+            )}
+            {hasSide && retryWidgets && (
+              <LoadFailure
+                text={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.NOT_LOADED', 'What else belongs here didn’t load.')}
+                onTryAgain={retryWidgets}
+              />
             )}
           </WhatIsShown>
           {areReportsShown ? (

@@ -221,6 +221,18 @@ test('the files of a community open for whoever joins, and stand in the address'
   await waitFor(() => expect(titles()).toHaveLength(3))
 })
 
+test('what stands beside the posts says when it didn’t load, and comes with another try', async () => {
+  const { data, network } = await open({ state: 'browse.home' })
+  data.feeds.change(runners.id, { widgets: [{ id: 'hint', type: 'Shortcuts', name: 'Before you run' }] })
+  network.troubles.push({ request: `GET /api/v3/communityfeed/communities/${runners.id}/widgets`, effect: 'fails' })
+  await routerService.goTo(inFeed)
+  const again = await screen.findByRole('button', { name: 'Try again' }, { timeout: 4000 })
+  await screen.findByRole('heading', { name: 'Old shoes' })
+  network.troubles.length = 0
+  await userEvent.click(again)
+  await screen.findByText('Before you run')
+})
+
 test('a post opens over the list, which stays as it was', async () => {
   await open(inFeed)
   await userEvent.click(await screen.findByRole('link', { name: 'Old shoes' }))

@@ -62,9 +62,10 @@ const ControlHead = ({ name }: { name: string }) => (
 const ColumnName = observer<typeof Name>(Name)
 
 function Name<Row extends TableRecord>({ view, column }: { view: TableView<Row>; column: TableColumn<Row> }) {
+  const { translate } = useTranslations()
   const { options, store } = view
   const { name, label, sortable = true } = column
-  if (!label) return <VisuallyHidden>{name}</VisuallyHidden>
+  if (!label) return <VisuallyHidden>{isPicture(column) ? translate('Picture') : name}</VisuallyHidden>
   if (!options.sortable || !sortable || isPicture(column)) return <span className={styles.cutOff}>{label}</span>
   const direction = directionOf(column, store.list.sortOrder)
   const sort = () => {
