@@ -64,7 +64,9 @@ export const ShortcutsForm = observer(function ShortcutsForm({ data, language, o
                 >
                   <Thumbnail
                     size={40}
-                    imageSrc={imagePreview(shortcut.coverContentId ?? shortcut.cover?.contentId) ?? shortcut.coverWorkspaceUrl}
+                    imageSrc={
+                      imagePreview(shortcut.coverContentId ?? shortcut.cover?.contentId) ?? shortcut.coverWorkspaceUrl
+                    }
                     iconPath={shortcut.icon || usualShortcutIcon}
                   />
                 </ListItem>
