@@ -5,12 +5,18 @@ import { startJob } from '../core/message-stream'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
-import { findPost, newestPosts, posts } from './posts'
+import { findPost, isNewsFor, newestPosts, posts } from './posts'
 import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
 
 /** The news of the last days, to read or to listen to. */
 export const digestOperations: Operations = {
-  'GET /posts/digest/latest': (call) => posts.page(call, newestPosts(call).slice(0, 12)),
+  'GET /posts/digest/latest': (call) =>
+    posts.page(
+      call,
+      newestPosts(call)
+        .filter((post) => isNewsFor(post, call))
+        .slice(0, 12),
+    ),
   'GET /posts/:id/digest': showNarration,
   'POST /posts/:id/digest': narrate,
   'POST /posts/:id/variations/:variationId/digest': narrate,

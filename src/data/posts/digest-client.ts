@@ -29,11 +29,35 @@ export const digestClient = {
         ? address`${contentFeed()}/posts/${postId}/variations/${variationId}/digest`
         : address`${contentFeed()}/posts/${postId}/digest`,
       method: 'POST',
-    }).map((narration) => (narration.contentUrl ? narration : followNarration(narration.jobId ?? ''))),
+    }).map((narration) =>
+      narration.contentUrl ? narration : awaitRecording(variationId ?? postId, narration.jobId ?? ''),
+    ),
 
   getDigestNarration: (postId: string): Task<Narration> =>
     sendHttpRequest({ url: address`${contentFeed()}/posts/${postId}/digest` }),
 }
+
+/** The stream may open too late to hear that the job is done, so the recording is looked for as well. */
+const awaitRecording = (id: string, jobId: string): Task<Narration> =>
+  createTask((work) => {
+    const job = followNarration(jobId)
+    const look = () =>
+      digestClient.getDigestNarration(id).then(
+        (narration) => narration.contentUrl && end(() => work.resolve(narration)),
+        () => {},
+      )
+    const timer = setInterval(look, 3000)
+    const end = (settle: () => void) => {
+      clearInterval(timer)
+      job.cancel()
+      settle()
+    }
+    job.then(
+      (narration) => end(() => work.resolve(narration)),
+      (failure) => end(() => work.reject(failure)),
+    )
+    return () => end(() => {})
+  })
 
 /** Answers the recording when the server has made it. */
 export const followNarration = (jobId: string): Task<Narration> =>

@@ -2,11 +2,11 @@ import { globalStyle, style } from '@vanilla-extract/css'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 /**
- * Above everything but what stands at the page's lower edge: a bar sets `--dock-height`, and the one for ticked records
- * `--batch-bar-height`. What rises from there sets `--toast-place`. What lies beside can be pressed.
+ * Above everything but what stands at the page's lower edge: a bar sets `--dock-height`, the one for ticked records
+ * `--batch-bar-height`, and what is read aloud `--player-height`. What rises from there sets `--toast-place`. What lies beside can be pressed.
  */
 export const host = style({
-  vars: { '--docks': 'calc(var(--dock-height, 0px) + var(--batch-bar-height, 0px))' },
+  vars: { '--docks': 'calc(var(--dock-height, 0px) + var(--batch-bar-height, 0px) + var(--player-height, 0px))' },
   position: 'fixed',
   zIndex: 5000,
   insetInline: spacings.s12,

@@ -6,7 +6,7 @@ import { popover } from './floating-panel.css'
 const desk = mediaQueries.tabletPortrait
 
 /** Bars at the page's lower edge stay in reach. */
-const docks = 'var(--dock-height, 0px) + var(--batch-bar-height, 0px)'
+const docks = 'var(--dock-height, 0px) + var(--batch-bar-height, 0px) + var(--player-height, 0px)'
 
 export const corner = style({
   position: 'fixed',

@@ -7,4 +7,7 @@ declare module '~/parts/screens/screen-registry' {
   }
 }
 
-registerScreens({})
+registerScreens({
+  digestWidget: () => import('./digest-widget'),
+  mediaPlayer: () => import('./media-player-bar'),
+})

@@ -8,7 +8,6 @@ import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { radii } from '~/kit/styles/tokens'
-import { isScreenRegistered } from '~/parts/screens/load-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -48,10 +47,11 @@ export const BrowseHomeMyDigest = observer(function BrowseHomeMyDigest({
 
 /** Null when there is none. */
 async function readDigest(): Promise<Digest | null> {
-  if (!isScreenRegistered('digestWidget') || !(await myDigestHelper.checkEnabled())) return null
+  if (!(await myDigestHelper.checkEnabled())) return null
   const [preference, { items }] = await Promise.all([
     userPreferenceApiService.getMyUserPreference(),
     digestClient.getDigest(),
   ])
+  if (items.length === 0) return null
   return { digest: items, initialDigestPreferences: preference?.additionalProperties?.digest }
 }

@@ -156,10 +156,7 @@ test('apps show as many as the widget may, and none when they can’t be read', 
   await waitFor(() => expect(toldLater).toEqual(['loaded', 'hidden']))
 })
 
-test('the digest is there once somebody owns its screen, unless the organisation has no narrator', async () => {
-  const { told: early } = drawWidget(AudioDigestWidget, 'AudioDigest', {})
-  await waitFor(() => expect(early).toEqual(['loaded', 'hidden']))
-
+test('the digest is there, unless the organisation has no narrator', async () => {
   registerScreens({ digestWidget: async () => ({ default: ({ digest }) => <p>{digest.length} posts to hear</p> }) })
   drawWidget(AudioDigestWidget, 'AudioDigest', {})
   expect(await screen.findByText(/^\d+ posts to hear$/)).toBeDefined()

@@ -5,6 +5,7 @@ import { Menu } from '~/kit/overlays/menu'
 import { useLanguageSettings } from '~/parts/posts/cache/translations'
 import { PostMenu, type PostMenuProps } from '~/parts/posts/menu/post-menu'
 import { AuthorFaces, AuthorNames } from '~/parts/posts/post-authors'
+import { titleOfPost } from '~/parts/posts/post-words'
 import { languagesHelper } from '~/platform/texts/languages-helper'
 import { ovuiQuantity } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -43,6 +44,7 @@ export function ArticleHeader({ variations, chosen, onChoose, ...menu }: Props) 
         <Listen
           key={chosen?.id}
           postId={post.id}
+          title={titleOfPost(post)}
           feedIds={post.feeds.map(({ id }) => id)}
           variationId={chosen?.id === post.id ? undefined : chosen?.id}
         />

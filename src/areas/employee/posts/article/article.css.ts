@@ -28,7 +28,6 @@ export const who = style({ display: 'flex', flex: '1 1 240px', alignItems: 'cent
 export const words = style({ minWidth: 0 })
 export const facts = style({ color: colors.neutral700, fontSize: fontSizes.bodySm })
 export const tools = style({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: spacings.s8 })
-export const player = style({ width: 280, maxWidth: '100%', height: 44 })
 
 export const summary = style([
   column,
