@@ -1,6 +1,6 @@
 import { toJS } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { deviceService } from '~/data/devices/device-service'
 import { deviceCustomRuleHelper } from '~/data/targets/device-custom-rule-helper'
 import { type RuleSearch, type SentRule, includeLocationsBelow, narrowToLocation } from '~/data/targets/rule-search'
@@ -26,6 +26,13 @@ interface Props {
   model: RulesCriteria | null | undefined
 }
 
+interface PeopleProps {
+  /** Only people there and below. */
+  networkId?: string | null
+  /** How many they are; undefined while nobody knows. */
+  onCount?: (count: number | undefined) => void
+}
+
 /** The displays that rules reach now. */
 export const ReachedDevices = ({ model }: Props) => (
   <Reached
@@ -42,8 +49,9 @@ export const ReachedDevices = ({ model }: Props) => (
 )
 
 /** The people whom rules reach now. */
-export const ReachedUsers = ({ model, networkId }: Props & { networkId?: string | null }) => (
+export const ReachedUsers = ({ model, networkId, onCount }: Props & PeopleProps) => (
   <Reached
+    onCount={onCount}
     rules={narrowToLocation(userCustomRuleHelper.convertToUserRules(toJS(model ?? [])), networkId)}
     findReached={(search) =>
       userService
@@ -63,6 +71,7 @@ interface ReachedProps<Row extends RecordRow> {
   searchPlaceholder: string
   /** One of those whom the rules reach. */
   typeLabel: CountedNoun
+  onCount?: PeopleProps['onCount']
 }
 
 /** Reads again as soon as other rules are on show. */
@@ -74,14 +83,17 @@ function ReachedTable<Row extends RecordRow>({
   tableOptions,
   searchPlaceholder,
   typeLabel,
+  onCount,
 }: ReachedProps<Row>) {
   const rules = includeLocationsBelow(named)
   const wanted = JSON.stringify(rules)
   const asked = useRef(wanted)
   const table = useRef<TableApi<Row>>(null)
+  const tellCount = useEffectEvent((count?: number) => onCount?.(count))
   useEffect(() => {
     if (asked.current === wanted) return
     asked.current = wanted
+    tellCount()
     void table.current?.reloadData(1)
   }, [wanted])
 
@@ -90,6 +102,7 @@ function ReachedTable<Row extends RecordRow>({
       <h3 className={text.heading5}>{t('TARGETS.LABELS.REACHED', 'Reached now')}</h3>
       <TargetTable
         ref={table}
+        onCount={onCount}
         options={{
           searchPlaceholder,
           typeLabel,

@@ -11,18 +11,20 @@ interface Props<Row extends RecordRow> {
   ref?: Ref<TableApi<Row>>
   /** False for a few that people see at once. */
   hasSearch?: boolean
+  /** How many there are, whatever people look for among them. */
+  onCount?: (count: number) => void
 }
 
 /**
  * Displays or people with picture, name and description. Several may have the same name, so in little room the
  * description moves below it.
  */
-export function TargetTable<Row extends RecordRow>({ options, ref, hasSearch = true }: Props<Row>) {
+export function TargetTable<Row extends RecordRow>({ options, ref, hasSearch = true, onCount }: Props<Row>) {
   const tableOptions = { ...options.tableOptions, columns: options.tableOptions.columns.map(fitted) }
   return (
     <div className={styles.frame}>
       {hasSearch ? (
-        <SearchableTable ref={ref} options={{ ...options, tableOptions }} />
+        <SearchableTable ref={ref} options={{ ...options, tableOptions }} onTableDataLoad={onCount} />
       ) : (
         <ItemTable ref={ref} {...tableOptions} />
       )}

@@ -10,6 +10,8 @@ interface Props extends CustomRulesProps {
     networkId?: string | null
     /** Whom rules may name. Without it, those at the current location, and audiences. */
     suggestions?: UserTagsOptions
+    /** How many people are reached now; undefined while nobody knows. */
+    onCount?: (count: number | undefined) => void
   }
 }
 
@@ -24,6 +26,6 @@ export const UserCustomRules = ({ options = {}, ...props }: Props) => (
       modalService.ask({ component: 'userCreateCustomRule', resolve: { rule, suggestions: options.suggestions } })
     }
   >
-    <ReachedUsers model={props.model} networkId={options.networkId} />
+    <ReachedUsers model={props.model} networkId={options.networkId} onCount={options.onCount} />
   </CustomRules>
 )

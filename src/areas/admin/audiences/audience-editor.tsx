@@ -8,12 +8,13 @@ import { PageSection } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { form } from '~/parts/editing/editing.css'
-import { EditorPage, EditorSaveBar } from '~/parts/editing/editor-page'
+import { EditorCount, EditorPage, EditorSaveBar } from '~/parts/editing/editor-page'
 import { MissingRecord } from '~/parts/editing/editor-states'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { UserCustomRules } from '~/parts/targets/user-custom-rules'
 import { change } from '~/platform/records'
 import { routerService } from '~/platform/router/router'
+import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import { createAudienceDraft } from './audience-draft'
 import { AudienceFormSkeleton } from './audience-form-skeleton'
@@ -46,6 +47,8 @@ const EditAudience = observer(function EditAudience({ audience }: { audience?: A
   const [{ draft, getId }] = useState(() => createAudienceDraft(audience))
   const { model } = draft
   const { name, description, networkId, rules } = model
+  const [count, setCount] = useState<number>()
+  const isAnybodyMeant = Boolean(networkId) || rules.length > 0
   const save = async () => {
     await draft.save()
     const id = getId()
@@ -54,6 +57,8 @@ const EditAudience = observer(function EditAudience({ audience }: { audience?: A
   }
   return (
     <EditorPage title={draft.saved.name || t('AUDIENCES.ACTIONS.NEW', 'New audience')} list="audiences">
+      {/* In sight from every field. */}
+      {isAnybodyMeant && count !== undefined && <EditorCount>{itemCount(count, 'user')}</EditorCount>}
       <div className={form}>
         <PageSection>
           <div className={widerStack}>
@@ -85,6 +90,7 @@ const EditAudience = observer(function EditAudience({ audience }: { audience?: A
             model={rules}
             options={{
               networkId,
+              onCount: setCount,
               // Audiences can't be made of others.
               suggestions: { searchType: 'user,usergroup' },
               rulePlaceholder: networkId
@@ -98,7 +104,7 @@ const EditAudience = observer(function EditAudience({ audience }: { audience?: A
       <EditorSaveBar
         changes={draft.changes}
         isSaving={draft.isSaving}
-        isDisabled={!name.trim() || (!networkId && rules.length === 0)}
+        isDisabled={!name.trim() || !isAnybodyMeant}
         onCancel={draft.undo}
         onSave={() => void save()}
       />

@@ -40,7 +40,7 @@ test('a new audience says whom it reaches, keeps what is typed when it can’t b
   await userEvent.type(await screen.findByRole('combobox'), 'Jonas')
   await userEvent.click(await screen.findByRole('option', { name: /Jonas/ }))
   await userEvent.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Save' }))
-  await screen.findByText('1 user')
+  await waitFor(() => expect(screen.getByRole('heading', { level: 1 }).textContent).toContain('1 user'))
 
   network.troubles = [{ request: 'POST /api/v3/audience', effect: 'fails' }]
   await userEvent.click(await screen.findByRole('button', { name: 'Save' }))
