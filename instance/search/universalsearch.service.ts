@@ -13,6 +13,7 @@ import { groupsFor, searchProviderOf, showConnection } from './connections'
 import { searchSites } from './documents'
 import { searchIndex, searchSources, type ConnectionGroup } from './searches'
 import { findEntries, findHit, type HitQuery } from './hits'
+import { suggestWords } from './words'
 import { findGroups, findItems } from './items'
 
 interface SearchBody extends HitQuery {
@@ -159,7 +160,10 @@ function search(call: Call) {
     hasMore,
     ...(hasMore && { nextCursor: String(end) }),
     isStillIngesting: searchIndex(call.data).isBeingBuilt,
-    suggestions: [...new Set(hits.slice(0, 10).map(({ name }) => name))].filter(Boolean).slice(0, 3),
+    suggestions: suggestWords(
+      textQuery,
+      hits.map(({ name }) => name),
+    ),
   }
 }
 

@@ -29,3 +29,16 @@ const mark = (part: string) => part.replace(/^(.*[\p{L}\p{N}])/u, '<em>$1</em>')
 /** Counted with the spaces between them. */
 const longest = 40
 const wordsBefore = 8
+
+/** What the last word may become, by what is called so most often. */
+export function suggestWords(query: string, names: readonly string[]): string[] {
+  const last = readWords(query).at(-1)
+  if (!last) return []
+  const before = query.trim().slice(0, query.trim().lastIndexOf(' ') + 1)
+  const counts = new Map<string, number>()
+  for (const word of names.flatMap((name) => name.toLowerCase().match(/[\p{L}\p{N}&]+/gu) ?? [])) {
+    if (fold(word).startsWith(last) && fold(word) !== last) counts.set(word, (counts.get(word) ?? 0) + 1)
+  }
+  const mostOften = [...counts].toSorted(([, one], [, two]) => two - one)
+  return mostOften.slice(0, 3).map(([word]) => `${before}${word}`)
+}

@@ -30,14 +30,14 @@ const organisation: Organisation = {
 
 test('everything is found by its name, also when that means something in an address', async () => {
   await startInstance({ ...organisation, as: jonas })
-  const { hits, suggestions } = await universalSearchService.globalSearch('R&D', { types: ['topic', 'story'] })
+  const { hits } = await universalSearchService.globalSearch('R&D', { types: ['topic', 'story'] })
   expect(hits.map(({ type, name }) => `${type} ${name}`)).toEqual(['topic R&D', 'story R&D: a glaze without lead'])
   expect(hits[0]).toMatchObject({
     feedType: 'Topic',
     updatedAt: expect.any(Date),
     highlights: { name: ['<em>R&D</em>'] },
   })
-  expect(suggestions).toContain('R&D')
+  expect((await universalSearchService.globalSearch('big ki')).suggestions).toEqual(['big kiln'])
 
   const page = await universalSearchService.globalSearch('', { limit: 2 })
   const next = await universalSearchService.globalSearch('', { limit: 2, nextCursor: page.nextCursor })

@@ -19,22 +19,25 @@ interface LinkProps extends Opening {
   /** With one, people can also open it in another tab. */
   href?: string
   className?: string
+  /** The same link stands beside it: keyboard and screen readers needn't come by twice. */
+  isRepeated?: boolean
   children: ReactNode
 }
 
 /** Opens the hit as its row does. */
-export function ResultLink({ item, href, onNavigate, onClose, className, children }: LinkProps) {
+export function ResultLink({ item, href, onNavigate, onClose, className, isRepeated, children }: LinkProps) {
   const open = (event: MouseEvent) => {
     if (event.ctrlKey || event.metaKey || event.shiftKey) return
     event.preventDefault()
     openHit(item, { onNavigate, onClose })
   }
+  const shared = { className, onClick: open, ...(isRepeated && { tabIndex: -1, 'aria-hidden': true }) }
   return href ? (
-    <a href={href} className={className} onClick={open}>
+    <a href={href} {...shared}>
       {children}
     </a>
   ) : (
-    <button type="button" className={className} onClick={open}>
+    <button type="button" {...shared}>
       {children}
     </button>
   )

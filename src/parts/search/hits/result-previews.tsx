@@ -66,7 +66,7 @@ function Pane({
   const name = title || item.name || caption || ''
   return (
     <article className={styles.preview} aria-label={name}>
-      <ResultLink item={item} href={href} {...opening} className={styles.pictureLink}>
+      <ResultLink item={item} href={href} {...opening} className={styles.pictureLink} isRepeated>
         <ResultPicture item={item} />
       </ResultLink>
       <ResultPreviewHeader
