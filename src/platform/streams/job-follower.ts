@@ -80,7 +80,7 @@ export function followJob(
 
   expectMore()
   void catchUp()
-  return { hear, end }
+  return { hear, end, catchUp }
 }
 
 const isLast = ({ status, progress, result }: StreamMessage) =>

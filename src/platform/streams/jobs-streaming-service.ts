@@ -29,10 +29,14 @@ export const jobsStreamingService = {
       messageStreamingService.subscribeTopic(topic, (message) => jobsStreamingService.onMessage(topic, message))
     }
     const job = findJob(topic, jobId)
-    const { hear, end } = followJob(callbacks, messagesListFetcher, () => {
+    const { hear, end, catchUp } = followJob(callbacks, messagesListFetcher, () => {
+      messageStreamingService.unsubscribeStatus(onStatus)
       job.listeners = job.listeners.filter((one) => one !== hear)
       jobsStreamingService.onUnsubscribed(topic, jobId)
     })
+    // Right after the page has opened, a job may be quicker than the connection.
+    const onStatus = ({ isStarted }: { isStarted: boolean }) => void (isStarted && catchUp())
+    messageStreamingService.subscribeStatus(onStatus)
     job.listeners = [...job.listeners, hear]
     job.pending.splice(0).forEach(hear)
     return end

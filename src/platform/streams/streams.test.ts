@@ -65,12 +65,19 @@ test('a job’s messages arrive after lost connections, each of which is open ag
   const { heard } = follow(jobId)
   await vi.waitFor(() => expect(heard).toEqual(['The ', 'mill ']))
 
+  // What another one says while there is no connection is asked for.
+  const said: StreamMessage[] = []
+  const next = vi.fn<(heard: StreamMessage) => void>()
   for (let times = 0; times < 2; times++) {
     await loseConnection()
-    await vi.advanceTimersByTimeAsync(15_000)
+    if (times === 0) jobsStreamingService.subscribe(InsightsStream, 'early', { next }, async () => [...said])
+    await vi.advanceTimersByTimeAsync(15_000 - 1)
+    said.push(message('early', times))
+    await vi.advanceTimersByTimeAsync(1)
     await whenStarted()
   }
   await vi.waitFor(() => expect(heard.join('')).toBe('The mill opens at nine.\nBring a coat.'))
+  await vi.waitFor(() => expect(next).toHaveBeenCalledTimes(2))
 })
 
 const message = (jobId: string, id: number, fields = {}): StreamMessage => ({
