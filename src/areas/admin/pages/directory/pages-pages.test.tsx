@@ -12,12 +12,13 @@ import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
-import { jonas, locations, maya } from '~/testing/people'
+import { jonas, locations, maya, top } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import '../routes'
 
-const craft = topic({ name: 'Craft' })
-const safety = topic({ name: 'Safety' })
+// Both belong above the place where their editors work.
+const craft = topic({ name: 'Craft', networkId: top.id })
+const safety = topic({ name: 'Safety', networkId: top.id })
 const page = (title: string, daysAgo: number, more: Partial<ReturnType<typeof post>> = {}) =>
   post({
     title,
