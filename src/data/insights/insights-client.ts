@@ -3,7 +3,7 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import type { Task } from '~/platform/requests/task'
+import { createTask, type Task } from '~/platform/requests/task'
 import type { AnalyticsDateRange } from '~/platform/time/periods'
 import {
   type AnalyticsQueryCriteria,
@@ -27,11 +27,13 @@ export const insightsClient = {
     criteria: AnalyticsQueryCriteria,
     dateRanges: AnalyticsDateRange[],
   ): Task<AnalyticsRangeResult[]> =>
-    sendHttpRequest({
-      url: address`${base()}/analytics/pivotreports`,
-      method: 'POST',
-      data: { dateRanges, ...describe(events, criteria), ...(events.limit && { limit: events.limit }) },
-    }),
+    isAboutNothing(criteria)
+      ? createTask(({ resolve }) => resolve(dateRanges.map(() => ({ totalValue: 0, totalGroups: 0, items: [] }))))
+      : sendHttpRequest({
+          url: address`${base()}/analytics/pivotreports`,
+          method: 'POST',
+          data: { dateRanges, ...describe(events, criteria), ...(events.limit && { limit: events.limit }) },
+        }),
 
   /** The events themselves, the newest first. */
   getEvents: (
@@ -39,16 +41,21 @@ export const insightsClient = {
     criteria: AnalyticsQueryCriteria,
     rows: Rows,
   ): Task<Pick<ListPage<ReaderEvent>, 'items' | 'size'>> =>
-    sendHttpRequest<Partial<ListPage<ReaderEvent>>>({
-      url: address`${base()}/analytics/events/search`,
-      method: 'POST',
-      data: {
-        ...rows,
-        dateRanges: [{ startDate: criteria.startDate, endDate: criteria.endDate }],
-        ...describe(events, criteria),
-      },
-    }).map(({ items = [], size = 0 }) => ({ items, size })),
+    isAboutNothing(criteria)
+      ? createTask(({ resolve }) => resolve({ items: [], size: 0 }))
+      : sendHttpRequest<Partial<ListPage<ReaderEvent>>>({
+          url: address`${base()}/analytics/events/search`,
+          method: 'POST',
+          data: {
+            ...rows,
+            dateRanges: [{ startDate: criteria.startDate, endDate: criteria.endDate }],
+            ...describe(events, criteria),
+          },
+        }).map(({ items = [], size = 0 }) => ({ items, size })),
 }
+
+/** Of no post at all. Asked without any, the server counts everybody's. */
+const isAboutNothing = ({ postIds }: AnalyticsQueryCriteria): boolean => postIds?.length === 0
 
 const base = configurationService.getContentFeedUrl
 

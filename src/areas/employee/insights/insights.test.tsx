@@ -83,6 +83,21 @@ test('whoever neither wrote a post nor runs its feed is told so, and refused by 
   await expect(answer).rejects.toMatchObject({ error: { status: 403 } })
 })
 
+test('without a post there are no figures, and not those of everybody’s posts', async () => {
+  await startInstance({ as: owner, people: [owner], posts: [quay], analyticsEvents: [view(quay.id, maya.id, 'Read')] })
+  const span = { startDate: new Date(0), endDate: new Date() }
+  const events = { eventNames: ['PostView'] }
+  const countAll = async (postIds?: string[]) => {
+    const [result] = await insightsClient.countEvents(events, { ...span, postIds }, [span])
+    const { size } = await insightsClient.getEvents(events, { ...span, postIds }, { start: 0, limit: 10 })
+    return [result?.totalValue, size]
+  }
+  expect([await countAll(), await countAll([])]).toEqual([
+    [1, 1],
+    [0, 0],
+  ])
+})
+
 test('whoever runs a feed counts what happens there, and nothing else', async () => {
   await open(hannah, { feedid: runners.id })
   await screen.findByRole('table', { name: 'Kinds of new posts' })
