@@ -33,18 +33,20 @@ export function EmployeePage({ tint, bar, title, lead, children }: Props) {
     <div className={`${tinted} ${styles.page}`} style={{ '--tint': tint }}>
       <div className={styles.band} />
       {bar}
-      {title && (
-        <header className={styles.top}>
-          <h1 className={styles.name}>{title}</h1>
-          {lead && <p className={styles.lead}>{lead}</p>}
-        </header>
-      )}
+      {title && <EmployeePageHeader title={title} lead={lead} />}
       <div ref={content} className={styles.content}>
         {children}
       </div>
     </div>
   )
 }
+
+export const EmployeePageHeader = ({ title, lead }: Pick<Props, 'title' | 'lead'>) => (
+  <header className={styles.top}>
+    <h1 className={styles.name}>{title}</h1>
+    {lead && <p className={styles.lead}>{lead}</p>}
+  </header>
+)
 
 interface BarProps {
   backHref?: string

@@ -27,8 +27,9 @@ export const direction = style({
   display: 'inline-flex',
   alignItems: 'center',
   gap: spacings.s4,
-  justifySelf: 'inherit',
+  justifySelf: 'start',
   color: colors.neutral700,
   fontSize: fontSizes.bodySm,
   fontWeight: fontWeights.regular,
+  selectors: { [`${next} &`]: { justifySelf: 'end' } },
 })

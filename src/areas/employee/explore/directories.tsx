@@ -1,19 +1,38 @@
 import { observer } from 'mobx-react-lite'
+import { useListQuery } from '~/parts/records/use-list-query'
 import { useSectionName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { t } from '~/platform/texts/texts'
+import { type DirectoryQuery, getOrders, useMountedQuery } from './directory-query'
 import { FeedDirectory } from './feed-directory'
 import { FeedStrip } from './feed-strip'
 import { readFeedsOf, readMyFeeds } from './read-feeds'
+import { getTopicFilters, TopicCategoryFilter } from './topic-filters'
 
-const { ChannelsDirectory, CommunityDirectory, TopicDirectory } = ConsoleEnums.SectionMenu
+const { SectionMenu } = ConsoleEnums
+
+/*
+ * On pages of ours, what somebody looks for stands in the address, for the way back.
+ */
+
+export const BrowseAllChannels = () => <ChannelDirectory {...useListQuery('browse.channels', [], getOrders())} />
+export const BrowseAllTopics = () => (
+  <TopicDirectory {...useListQuery('browse.topics', getTopicFilters(), getOrders())} />
+)
+export const BrowseAllCommunities = () => (
+  <CommunityDirectory {...useListQuery('browse.communities', [], getOrders())} />
+)
+
+export const MountedChannels = () => <ChannelDirectory {...useMountedQuery()} />
+export const MountedTopics = () => <TopicDirectory {...useMountedQuery(getTopicFilters())} />
+export const MountedCommunities = () => <CommunityDirectory {...useMountedQuery()} />
 
 /** All channels, and above them the groups in which the organisation keeps them. */
-export const BrowseAllChannels = observer(function BrowseAllChannels() {
+const ChannelDirectory = observer(function ChannelDirectory(query: DirectoryQuery) {
   return (
     <FeedDirectory
-      state="browse.channels"
-      title={useSectionName(ChannelsDirectory)}
+      {...query}
+      title={useSectionName(SectionMenu.ChannelsDirectory)}
       searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_CHANNELS', 'Search channels')}
       emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.CHANNELS', 'No channels yet')}
       emptyText={t('EMPLOYEEAPP.EXPLORE.EMPTY.CHANNELS_HINT', 'Channels that your organisation opens stand here.')}
@@ -29,11 +48,12 @@ export const BrowseAllChannels = observer(function BrowseAllChannels() {
   )
 })
 
-export const BrowseAllTopics = observer(function BrowseAllTopics() {
+const TopicDirectory = observer(function TopicDirectory(query: DirectoryQuery) {
   return (
     <FeedDirectory
-      state="browse.topics"
-      title={useSectionName(TopicDirectory)}
+      {...query}
+      filterButtons={<TopicCategoryFilter {...query.bar} />}
+      title={useSectionName(SectionMenu.TopicDirectory)}
       searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_TOPICS', 'Search topics')}
       emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.TOPICS', 'No topics yet')}
       emptyText={t('EMPLOYEEAPP.EXPLORE.EMPTY.TOPICS_HINT', 'Pages about one subject will be gathered here.')}
@@ -42,11 +62,11 @@ export const BrowseAllTopics = observer(function BrowseAllTopics() {
   )
 })
 
-export const BrowseAllCommunities = observer(function BrowseAllCommunities() {
+const CommunityDirectory = observer(function CommunityDirectory(query: DirectoryQuery) {
   return (
     <FeedDirectory
-      state="browse.communities"
-      title={useSectionName(CommunityDirectory)}
+      {...query}
+      title={useSectionName(SectionMenu.CommunityDirectory)}
       searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_COMMUNITIES', 'Search communities')}
       emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.COMMUNITIES', 'No communities yet')}
       emptyText={t('EMPLOYEEAPP.EXPLORE.EMPTY.COMMUNITIES_HINT', 'Where colleagues meet about something, it is here.')}
@@ -58,7 +78,7 @@ export const BrowseAllCommunities = observer(function BrowseAllCommunities() {
 /** What somebody follows, and the communities that they belong to. */
 export const BrowseMyChannels = () => (
   <FeedDirectory
-    state="browse.mychannels"
+    {...useListQuery('browse.mychannels', [], getOrders())}
     title={t('EMPLOYEEAPP.EXPLORE.LABELS.MY_CHANNELS', 'What you follow')}
     searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_MINE', 'Search what you follow')}
     emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.MINE', 'You follow nothing yet')}

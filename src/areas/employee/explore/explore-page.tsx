@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { newestChangeFirst, readPostsOfGroup } from '~/data/posts/post-lists'
-import { EmployeePage } from '~/kit/layout/employee-page'
+import { EmployeePage, EmployeePageHeader } from '~/kit/layout/employee-page'
 import { WidgetSection } from '~/parts/home-page/widget-section'
 import { PostList } from '~/parts/posts/post-list'
 import { useSectionName } from '~/parts/screens/use-section'
@@ -15,14 +15,7 @@ import { readFeedsOf } from './read-feeds'
 /** Everything that there is to read, and where to look for more of it. */
 export const BrowseExplore = observer(function BrowseExplore() {
   return (
-    <EmployeePage
-      title={useSectionName(ConsoleEnums.SectionMenu.Channels)}
-      lead={
-        <a className={link} href={routerService.getHref('browse.mychannels') ?? undefined}>
-          {t('EMPLOYEEAPP.EXPLORE.LABELS.MY_CHANNELS', 'What you follow')}
-        </a>
-      }
-    >
+    <EmployeePage title={useSectionName(ConsoleEnums.SectionMenu.Channels)} lead={<LinkToMine />}>
       <FeedStrip
         title={t('EMPLOYEEAPP.HOME.RESOURCES.GROUPS', 'Channel groups')}
         list={{ state: 'browse.channels' }}
@@ -56,6 +49,17 @@ export const BrowseExplore = observer(function BrowseExplore() {
     </EmployeePage>
   )
 })
+
+/** The same header for a page of somebody else's. */
+export const ExploreHeader = observer(function ExploreHeader() {
+  return <EmployeePageHeader title={useSectionName(ConsoleEnums.SectionMenu.Channels)} lead={<LinkToMine />} />
+})
+
+const LinkToMine = () => (
+  <a className={link} href={routerService.getHref('browse.mychannels') ?? undefined}>
+    {t('EMPLOYEEAPP.EXPLORE.LABELS.MY_CHANNELS', 'What you follow')}
+  </a>
+)
 
 const readChannelGroups = readFeedsOf('ChannelGroup')
 const readChannels = readFeedsOf('Channel')

@@ -4,6 +4,7 @@ import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { community, topic } from '~instance/feeds/feed'
+import { topicCategory } from '~instance/feeds/topic-category'
 import { post } from '~instance/posts/post'
 import { postUIService } from '~/data/posts/post-ui-service'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
@@ -40,6 +41,16 @@ test('each directory has its own kind of feed, and what somebody follows has a l
   expect(namesOf((await readFeedsOf('Topic')({})) ?? {})).toEqual(['Craft', 'Safety'])
   expect(namesOf((await readFeedsOf('Community')({ keywords: 'game' })) ?? {})).toEqual(['Board games'])
   expect(namesOf((await readMyFeeds({})) ?? {})).toEqual(['Craft', 'Runners'])
+})
+
+test('topics are narrowed by category, and to those that somebody edits themselves', async () => {
+  const clay = topicCategory({ name: 'Clay' })
+  const topics = [topic({ name: 'Bowls', categoryId: clay.id }), topic({ name: 'Knives', memberIds: [maya.id] })]
+  // She administers everything, which makes her no editor of each.
+  await startInstance({ as: maya, feeds: topics, topicCategories: [clay] })
+  const find = async (key: string, value: string) => namesOf(await readFeedsOf('Topic')({ filters: [{ key, value }] }))
+  expect(await find('category', clay.id)).toEqual(['Bowls'])
+  expect(await find('edited', 'true')).toEqual(['Knives'])
 })
 
 test('a page without a single channel isn’t the end of the list', async () => {

@@ -5,52 +5,42 @@ import { EmployeePage } from '~/kit/layout/employee-page'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import type { ItemGridProps } from '~/kit/lists/grid/grid-options'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import { useListQuery } from '~/parts/records/use-list-query'
-import { t } from '~/platform/texts/texts'
+import type { DirectoryQuery } from './directory-query'
 import * as styles from './feed-directory.css'
 import { FeedGrid } from './feed-grid'
-import { newestPosts } from './read-feeds'
 
-type DirectoryState = 'browse.channels' | 'browse.topics' | 'browse.communities' | 'browse.mychannels'
-
-interface Props {
-  state: DirectoryState
+interface Props extends DirectoryQuery {
   title: string
   searchPlaceholder: string
   /** What is said where there is nothing at all. */
   emptyTitle: string
   emptyText: string
   retrieveItemsAsync: NonNullable<ItemGridProps<Feed>['retrieveItemsAsync']>
+  /** Further buttons in the bar. */
+  filterButtons?: ReactNode
   /** Stands above the list as long as nobody looks for anything. The list then has a title of its own. */
   children?: ReactNode
   listTitle?: string
 }
 
-/** All feeds of one kind. What somebody looks for stands in the address, for the way back. */
+/** All feeds of one kind. */
 export function FeedDirectory({
-  state,
+  bar,
+  list,
   title,
   searchPlaceholder,
   listTitle,
   emptyTitle,
   emptyText,
+  filterButtons,
   ...properties
 }: Props) {
-  const { bar, list } = useListQuery(
-    state,
-    [],
-    [
-      { value: 'name', label: t('COMMON.LABELS.NAME', 'Name') },
-      {
-        value: newestPosts,
-        label: t('EMPLOYEEAPP.EXPLORE.LABELS.NEWEST_POSTS', 'Newest posts'),
-      },
-    ],
-  )
   const isSearching = Boolean(list.query.keywords)
   return (
     <EmployeePage title={title}>
-      <ListBar {...bar} searchPlaceholder={searchPlaceholder} />
+      <ListBar {...bar} searchPlaceholder={searchPlaceholder}>
+        {filterButtons}
+      </ListBar>
       {!isSearching && properties.children}
       <section>
         {listTitle && !isSearching ? (

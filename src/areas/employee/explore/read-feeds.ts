@@ -17,10 +17,14 @@ export const readFeedsOf =
     limit = feedsAPage,
     cursor,
     sortBy = 'name',
+    filters: chosen,
     ...criteria
   }: ListCriteria): Promise<ListAnswer<Feed>> => {
     const isGroup = kind === 'ChannelGroup'
-    const filters = [{ key: 'type', value: isGroup ? kind : FeedEnums.FeedType.Channel }]
+    const filters = [
+      { key: 'type', value: isGroup ? kind : FeedEnums.FeedType.Channel },
+      ...(kind === 'Topic' ? readTopicFilters(chosen) : []),
+    ]
     for (let position = Number(cursor ?? start); ; position += limit) {
       const { items, size } = await feedClient.getFeeds({
         ...criteria,
@@ -38,6 +42,23 @@ export const readFeedsOf =
       }
     }
   }
+
+/** What the address has, as the server calls it. Topics without a page are there too: somebody is about to fill them. */
+function readTopicFilters(filters: ListCriteria['filters'] = []) {
+  const category = filters.find(({ key }) => key === 'category')?.value
+  const isEdited = filters.some(({ key, value }) => key === 'edited' && value === 'true')
+  return [
+    { key: 'IsIncludeEmptyFeed', value: 'true' },
+    ...(category ? [{ key: 'categoryId', value: category }] : []),
+    // Not what somebody could edit only because they look after a location.
+    ...(isEdited
+      ? [
+          { key: 'roles', value: 'editor' },
+          { key: 'roleSource', value: 'direct' },
+        ]
+      : []),
+  ]
+}
 
 /** What the signed-in person follows, and where they belong. */
 export const readMyFeeds = ({ sortBy = 'name', ...criteria }: ListCriteria): PromiseLike<ListAnswer<Feed>> =>

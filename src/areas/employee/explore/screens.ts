@@ -14,4 +14,16 @@ declare module '~/parts/screens/screen-registry' {
   }
 }
 
-registerScreens({ videosPage: async () => ({ default: (await import('./post-pages')).VideoList }) })
+const pages = () => import('./post-pages')
+const explore = () => import('./explore-page')
+const directories = () => import('./directories')
+
+registerScreens({
+  videosPage: async () => ({ default: (await pages()).VideoList }),
+  featuredPage: async () => ({ default: (await pages()).BrowseFeatured }),
+  explorePage: async () => ({ default: (await explore()).BrowseExplore }),
+  explorePageHeader: async () => ({ default: (await explore()).ExploreHeader }),
+  channels: async () => ({ default: (await directories()).MountedChannels }),
+  topics: async () => ({ default: (await directories()).MountedTopics }),
+  communities: async () => ({ default: (await directories()).MountedCommunities }),
+})

@@ -11,4 +11,8 @@ declare module '~/parts/screens/screen-registry' {
 
 const loadFeed = () => import('./mounted-feed')
 
-registerScreens({ channelPage: loadFeed, topicPage: loadFeed })
+registerScreens({
+  channelPage: loadFeed,
+  topicPage: loadFeed,
+  communityPage: async () => ({ default: (await loadFeed()).MountedCommunity }),
+})

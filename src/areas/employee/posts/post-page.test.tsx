@@ -1,6 +1,8 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { content } from '~instance/library/content'
+import { topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import { libraryEvents } from '~/data/library/library-events'
 import { ovQueryClient } from '~/parts/screens/query-client'
@@ -18,6 +20,24 @@ const card = content({ name: 'Chalk board', type: 'Card', templateType: 'orvanti
 const menu = post({ title: 'What we cook', postType: 'Content', contentId: card.id, authorIds: [maya.id] })
 const news = post({ title: 'Two boxes each', postType: 'Content', contentId: list.id, authorIds: [maya.id] })
 
+const craft = topic({ name: 'Craft', memberIds: [maya.id] })
+const chapters = ['Fire', 'Dig', 'Secret', 'Shape'].map((title) =>
+  post({ title, postType: 'Page', authorIds: [maya.id], feedIds: [craft.id] }),
+)
+const lineOf = (title: string) => ({ id: title, name: '', pageId: chapters.find((page) => page.title === title)?.id })
+craft.sitemap = [
+  { ...lineOf('Dig'), children: [] },
+  {
+    id: 'later',
+    name: 'Later',
+    children: [
+      { ...lineOf('Secret'), isDisabled: true, children: [] },
+      { ...lineOf('Shape'), children: [] },
+      { ...lineOf('Fire'), children: [] },
+    ],
+  },
+]
+
 beforeAll(() => {
   const home = () => Promise.resolve({ default: () => <h1>Home</h1> })
   registerRoutes([
@@ -32,7 +52,14 @@ afterEach(() => {
 })
 
 async function open(page: StateReference) {
-  const started = await startInstance({ as: maya, people: [maya, jonas], contents: [list, card], posts: [news, menu] })
+  const posts = [news, menu, ...chapters]
+  const started = await startInstance({
+    as: maya,
+    people: [maya, jonas],
+    contents: [list, card],
+    feeds: [craft],
+    posts,
+  })
   await routerService.navigate('browse.home')
   await routerService.goTo(page)
   drawScreens()
@@ -48,6 +75,18 @@ test('a post opens by its id and counts once, and a content opens where there is
   await open({ state: 'browse.content', params: { pid: 'gone', cid: list.id } })
   await screen.findByRole('heading', { name: 'Packing list', level: 1 })
   await screen.findByRole('button', { name: 'Open' })
+})
+
+test('a page ends with the one before and the one after it, as its topic has them', async () => {
+  await open({ state: 'browse.page', params: { id: lineOf('Dig').pageId ?? '' } })
+  const next = await screen.findByRole('link', { name: /Next.*Shape/ })
+  expect(screen.queryByRole('link', { name: /^Previous/ })).toBeNull()
+  await userEvent.click(next)
+  await screen.findByRole('link', { name: /Previous.*Dig/ })
+  await userEvent.keyboard('{ArrowRight}')
+  await screen.findByRole('heading', { name: 'Fire', level: 1 })
+  await screen.findByRole('link', { name: /Previous.*Shape/ })
+  expect(screen.queryByRole('link', { name: /^Next/ })).toBeNull()
 })
 
 test('a card of the library runs in its post, as a page of another origin', async () => {

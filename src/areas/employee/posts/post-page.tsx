@@ -44,7 +44,7 @@ interface Props {
 
 function OpenedPost({ postId, contentId, list, place }: Props) {
   const { post, error } = useOpenedPost({ postId })
-  const neighbours = useNeighbours(postId, list)
+  const neighbours = useNeighbours(postId, list, { post })
   const title = post && titleOfPost(post)
   const feed = post && feedOfPost(post)
   const name = feed?.name ?? title

@@ -15,14 +15,11 @@ export function PostViewer({ onDelete, ...first }: PostInFullProps) {
   const feed = post && feedOfPost(post)
   const content = useRef<HTMLDivElement>(null)
   const neighbours = useNeighbours(postId, placeOf(feedContext), {
-    content,
-    open: (next) =>
-      setOpened({
-        postId: next.id,
-        postType: next.postType,
-        post: next,
-        feedContext: { ...feedContext, postIndex: next.itemIndex },
-      }),
+    post,
+    viewer: {
+      content,
+      open: (next) => setOpened({ ...next, feedContext: { ...feedContext, postIndex: next.post?.itemIndex } }),
+    },
   })
   return (
     <>

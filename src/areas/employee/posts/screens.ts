@@ -16,8 +16,8 @@ declare module '~/parts/screens/screen-registry' {
     eventContent: Opened & { postId: string; post?: FeedPost }
     pageView: Opened & { pageId: string }
     storyView: Opened & { storyId: string }
-    /** What else there is to read, below a page or a story. */
-    contentFooter: object
+    /** The pages before and after one in its topic. */
+    contentFooter: { pageId: string }
   }
 }
 
@@ -28,5 +28,6 @@ registerScreens({
   eventContent: async () => ({ default: (await loadScreens()).PostDetailContent }),
   pageView: async () => ({ default: (await loadScreens()).PageView }),
   storyView: async () => ({ default: (await loadScreens()).StoryView }),
+  contentFooter: async () => ({ default: (await loadScreens()).PagesBeside }),
   postPreviewModal: () => import('./post-preview-modal'),
 })

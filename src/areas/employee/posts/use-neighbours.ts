@@ -8,36 +8,46 @@ import type { NeighbourContent } from '~/parts/comments/content-navigation'
 import { titleOfPost } from '~/parts/posts/post-words'
 import { hasLayers } from '~/platform/layers'
 import { routerService } from '~/platform/router/router'
+import { type OpenInViewer, useTopicPages } from './use-topic-pages'
 
 export interface PlaceInList extends FoundIn {
   ci?: string | number | null
 }
 
-/** A dialog in which somebody leafs without leaving the list below it. */
-interface Viewer {
-  content: RefObject<Element | null>
-  open(post: FeedPost): void
+interface Options {
+  /** Once it is here. */
+  post: FeedPost | undefined
+  viewer?: { content: RefObject<Element | null>; open: OpenInViewer }
 }
 
-/** The posts beside this one in the list that it was opened from. The arrow keys lead there too. */
-export function useNeighbours(postId: string, { ci, ...found }: PlaceInList, viewer?: Viewer) {
+/**
+ * The posts beside this one in the list that it was opened from, or the pages beside it in its topic. The arrow keys lead
+ * there too.
+ */
+export function useNeighbours(postId: string, { ci, ...found }: PlaceInList, { post, viewer }: Options) {
+  const inTopic = useTopicPages(post, found, viewer?.open)
   const { data = {} } = useQuery({
     queryKey: ['postNeighbours', postId, ci, found],
     queryFn: () => findNeighbours(postId, Number(ci) || 0, found),
   })
-  const previousContent = toNeighbour(data.previous, found, viewer)
-  const nextContent = toNeighbour(data.next, found, viewer)
+  const inList = inTopic.isLoading
+    ? {}
+    : {
+        previousContent: toNeighbour(data.previous, found, viewer?.open),
+        nextContent: toNeighbour(data.next, found, viewer?.open),
+      }
+  const neighbours = inTopic.neighbours ?? inList
   useArrowKeys((isForward) => {
     if (viewer ? isInTopDialog(viewer.content.current) : !hasLayers())
-      (isForward ? nextContent : previousContent)?.open()
+      (isForward ? neighbours.nextContent : neighbours.previousContent)?.open?.()
   })
-  return { previousContent, nextContent }
+  return neighbours
 }
 
 const isInTopDialog = (content: Element | null): boolean =>
   content !== null && [...document.querySelectorAll('[role=dialog]')].at(-1)?.contains(content) === true
 
-function toNeighbour(post: FeedPost | undefined, found: FoundIn, viewer?: Viewer) {
+function toNeighbour(post: FeedPost | undefined, found: FoundIn, openInViewer?: OpenInViewer) {
   if (!post) return undefined
   const { cgid: groupId, chid: channelId, sort, filter, events, keyword, postTypes } = found
   const usual = getListedPostState(post, { groupId, channelId, sort, filter, events })
@@ -50,7 +60,10 @@ function toNeighbour(post: FeedPost | undefined, found: FoundIn, viewer?: Viewer
     href: routerService.getHrefOf(page) ?? '',
     thumbnailUrl: postHelper.getPostCoverImage(post)?.thumbnailUrl,
     // The way back leads to the list, however far somebody has leafed.
-    open: () => (viewer ? viewer.open(post) : void routerService.goTo(page, { location: 'replace' })),
+    open: () =>
+      openInViewer
+        ? openInViewer({ postId: post.id, postType: post.postType, post })
+        : void routerService.goTo(page, { location: 'replace' }),
   } satisfies NeighbourContent
 }
 

@@ -2,7 +2,6 @@ import { Newspaper, Plus, Users } from 'lucide-react'
 import { useState } from 'react'
 import type { CommunityChanges } from '~/data/feeds/community'
 import type { TopicCategory } from '~/data/feeds/topic'
-import { topicApiService } from '~/data/feeds/topic-api-service'
 import { feedIconHelper } from '~/data/feeds/feed-icon-helper'
 import type { SpaceDetails } from '~/data/spaces/new-space'
 import { spacesHelper } from '~/data/spaces/spaces-helper'
@@ -17,6 +16,7 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { wideRow, widerStack } from '~/kit/styles/arranging.css'
 import { cssColorOf, storedColorOf } from '~/kit/styles/color'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
+import { findTopicCategories } from '~/parts/feeds/topic-categories'
 import { useCreateTopicCategory } from '~/parts/feeds/topic-queries'
 import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
@@ -179,11 +179,7 @@ export function CategoryField({ category, onChange }: CategoryProps) {
       allowEmptyValue
       label={t('SPACES.LABELS.CATEGORY', 'Category')}
       value={category}
-      retrieveItemsAsync={(keywords, range) =>
-        topicApiService
-          .getCategories({ keywords, ...range, sortBy: 'name' })
-          .map(({ items, size }) => ({ items: items.map(({ id, name }) => ({ id, name })), size }))
-      }
+      retrieveItemsAsync={findTopicCategories}
       footerItems={[
         {
           label: t('SPACES.CATEGORIES.NEW', 'New category'),
