@@ -6,7 +6,7 @@ import * as styles from './list-entry.css'
 
 interface Props extends Pick<
   ListBoxProps<object>,
-  'selectionMode' | 'disallowEmptySelection' | 'selectedKeys' | 'onSelectionChange' | 'autoFocus'
+  'selectionMode' | 'disallowEmptySelection' | 'selectedKeys' | 'onSelectionChange' | 'escapeKeyBehavior' | 'autoFocus'
 > {
   options: readonly FieldOption[]
   'aria-label'?: string

@@ -7,10 +7,10 @@ import { getFocusableElements } from '~/kit/layout/focusable'
  */
 const findPart = (part: 'field' | 'list' | 'preview') => document.querySelector<HTMLElement>(`[data-search=${part}]`)
 
+const controlsIn = (element: ParentNode) => getFocusableElements(element).filter(({ tabIndex }) => tabIndex >= 0)
+
 const entriesIn = (part: ParentNode | null | undefined): HTMLElement[] =>
-  [...(part?.querySelectorAll<HTMLElement>('[data-entry]') ?? [])].filter(
-    (entry) => getFocusableElements(entry).length > 0,
-  )
+  [...(part?.querySelectorAll<HTMLElement>('[data-entry]') ?? [])].filter((entry) => controlsIn(entry).length > 0)
 
 /** Down from the field leads to what was found. The filters above that come on the way back, or where there is nothing. */
 export const focusFindings = (): void => focusEntry(entriesIn(findPart('list'))[0] ?? entriesIn(document)[0])
@@ -49,7 +49,7 @@ function findMove(event: KeyboardEvent, target: HTMLElement, view: HTMLElement):
   const entry = entries[place]
   // Tabs lead aside themselves.
   if (step === 0 || !entry || target.role === 'tab') return undefined
-  const controls = getFocusableElements(entry)
+  const controls = controlsIn(entry)
   const next = controls[controls.indexOf(target) + step]
   if (next) return () => next.focus()
   return step > 0 && entry.closest('[data-search=list]') ? () => focusPreview(entry) : undefined
@@ -64,14 +64,14 @@ function focusPreview(entry: HTMLElement): void {
   // It follows a moment later, and until then shows another hit.
   if (preview.ariaBusy === 'true') return void setTimeout(() => focusPreview(entry), 50)
   origin = entry
-  getFocusableElements(preview)[0]?.focus()
+  controlsIn(preview)[0]?.focus()
 }
 
 function findMoveInPreview(event: KeyboardEvent, target: HTMLElement): Move {
   if (stepAside(event) < 0) return () => focusEntry(origin?.isConnected ? origin : entriesIn(findPart('list'))[0])
   const step = { ArrowDown: 1, ArrowUp: -1 }[event.key]
   if (!step) return undefined
-  const controls = getFocusableElements(findPart('preview') ?? target)
+  const controls = controlsIn(findPart('preview') ?? target)
   return () => controls[controls.indexOf(target) + step]?.focus()
 }
 
@@ -83,7 +83,7 @@ function stepAside({ key }: KeyboardEvent): number {
 function focusEntry(entry: HTMLElement | undefined): void {
   if (!entry) return
   const chosenTab = entry.querySelector<HTMLElement>('[role=tab][tabindex="0"]')
-  const first = chosenTab ?? getFocusableElements(entry)[0]
+  const first = chosenTab ?? controlsIn(entry)[0]
   first?.focus({ preventScroll: true })
   entry.scrollIntoView({ block: 'nearest' })
 }

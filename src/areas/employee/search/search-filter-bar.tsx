@@ -126,6 +126,8 @@ const AuthorPicker = observer(function AuthorPicker() {
       <OptionList
         aria-label={authorTitle()}
         selectionMode="multiple"
+        // It closes the panel.
+        escapeKeyBehavior="none"
         options={[
           ...people.map(({ id, name, department }) => ({ value: id, label: name, hint: department })),
           ...(hasNextPage ? [{ value: more, label: t('COMMON.ACTIONS.SHOW_MORE', 'Show more') }] : []),

@@ -7,6 +7,7 @@ import { browseSearchService } from '~/data/search/browse-search-service'
 import type { SearchHit } from '~/data/search/global-search-mapper'
 import { keyOfHit } from '~/data/search/shown-hits'
 import { TextButton } from '~/kit/buttons/text-button'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { useRested } from '~/kit/layout/use-rested'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -75,6 +76,7 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
           onClickQuery={searchQuestion.type}
           onClose={handlers.onClose}
         />
+        <VisuallyHidden as="h2">{t('EMPLOYEEAPP.SEARCH.LABELS.BEST_RESULTS', 'Best results')}</VisuallyHidden>
         {isEmpty && !hasDocuments ? (
           <SearchEmptyState reason={findings.isStillIngesting ? 'Ingesting' : 'NoResults'} />
         ) : (
