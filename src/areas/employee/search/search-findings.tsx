@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { ArrowRight, Sparkles } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { conversationalHelper } from '~/data/ai/conversational-helper'
 import { browseSearchService } from '~/data/search/browse-search-service'
 import type { SearchHit } from '~/data/search/global-search-mapper'
@@ -164,6 +164,7 @@ interface DocumentsProps {
 /** Of connected services. Some take their time, and one may never answer. */
 function FoundDocuments({ documents, handlers }: DocumentsProps) {
   const { hits, isFetching, hasFailed, tryAgain, hasNextPage, fetchNextPage } = documents
+  const isLate = useIsLate(isFetching)
   const label = t('COMMON.RESOURCES.DOCUMENTS', 'Documents')
   return (
     <section aria-label={label} aria-busy={isFetching}>
@@ -172,10 +173,15 @@ function FoundDocuments({ documents, handlers }: DocumentsProps) {
         {...handlers}
         aria-label={label}
         hits={hits}
-        isFetchingNextPage={isFetching}
+        isFetchingNextPage={isFetching && !isLate}
         hasNextPage={hasNextPage}
         onLoadMore={fetchNextPage}
       />
+      {isFetching && isLate && (
+        <p className={styles.note}>
+          {t('EMPLOYEEAPP.SEARCH.LABELS.LATE_DOCUMENTS', 'Some of your services haven’t answered yet.')}
+        </p>
+      )}
       {!isFetching && !hasFailed && hits.length === 0 && (
         <p className={styles.note}>{t('EMPLOYEEAPP.SEARCH.LABELS.NO_DOCUMENTS', 'No document fits.')}</p>
       )}
@@ -186,6 +192,22 @@ function FoundDocuments({ documents, handlers }: DocumentsProps) {
       )}
     </section>
   )
+}
+
+/** Milliseconds. Nobody waits longer for a service that may never answer. */
+const patience = 10_000
+
+function useIsLate(isWaiting: boolean): boolean {
+  const [isLate, setIsLate] = useState(false)
+  useEffect(() => {
+    if (!isWaiting) return undefined
+    const timer = setTimeout(() => setIsLate(true), patience)
+    return () => {
+      clearTimeout(timer)
+      setIsLate(false)
+    }
+  }, [isWaiting])
+  return isLate
 }
 
 const Failure = ({ onTryAgain, children }: { onTryAgain(): void; children: string }) => (

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useCallback, useEffect, useRef, useState } from 'react'
+import { memo, type ReactNode, type Ref, useCallback, useEffect, useRef, useState } from 'react'
 import type { SearchHit } from '~/data/search/global-search-mapper'
 import { keyOfHit } from '~/data/search/shown-hits'
 import { useGrowingRows } from '~/kit/lists/rows/use-growing-rows'
@@ -66,7 +66,7 @@ export function SearchResultList({ hits, isLoading, isFetchingNextPage, hasNextP
                 onPoint={() => handlers.onPoint(hit)}
                 onFocus={() => setFocused(index)}
               >
-                <HitRow item={hit} onNavigate={handlers.onNavigate} onClose={handlers.onClose} />
+                <UnchangedRow item={hit} onNavigate={handlers.onNavigate} onClose={handlers.onClose} />
               </SearchResultListItem>
             )
           )
@@ -77,6 +77,9 @@ export function SearchResultList({ hits, isLoading, isFetchingNextPage, hasNextP
     </>
   )
 }
+
+/** While people scroll, rows only move. */
+const UnchangedRow = memo(HitRow)
 
 interface ItemProps {
   index: number
