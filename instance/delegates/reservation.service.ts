@@ -14,11 +14,13 @@ export const service = defineService({
     'GET /delegates': (call) =>
       pageOf(delegatesSeenBy(call), call, choice(call), ({ id, delegateeIds }): ServerDelegate => ({
         ...showPerson(id, call),
-        delegatees: delegateeIds.map((delegateeId) => showPerson(delegateeId, call)),
+        delegatees: delegateeIds
+          .filter((delegateeId) => call.data.people.find(delegateeId))
+          .map((delegateeId) => showPerson(delegateeId, call)),
       })),
     'GET /delegates/users': (call) =>
       pageOf(
-        call.data.people.all().filter((person) => isOfSameAccount(person, call.me) && maySettleFor(person, call)),
+        call.data.people.all().filter((person) => maySettleFor(person, call)),
         call,
         { search: ['displayName', 'email'] },
         ({ id }): ServerDelegatorUser => ({
@@ -35,11 +37,12 @@ export const service = defineService({
   },
 })
 
-/** Those that concern somebody, or that they may settle. */
+/** Those that concern somebody, or that they may settle, as long as the people are there. */
 const delegatesSeenBy = (call: Call) =>
-  call.data.delegates
-    .all()
-    .filter(({ id, delegateeIds }) => delegateeIds.includes(call.me.id) || maySettleFor(call.data.people.get(id), call))
+  call.data.delegates.all().filter(({ id, delegateeIds }) => {
+    const person = call.data.people.find(id)
+    return person && (delegateeIds.includes(call.me.id) || maySettleFor(person, call))
+  })
 
 const choice = ({ data }: Call) => ({
   search: ({ id }: { id: string }) => data.people.find(id)?.displayName ?? '',
@@ -64,8 +67,8 @@ function toChange(id: string, call: Call): Person {
 }
 
 /** People say themselves who books for them, or an administrator does. */
-const maySettleFor = ({ id, homeNetworkId }: Person, { data, me }: Call): boolean =>
-  id === me.id || administers(me, homeNetworkId, data)
+const maySettleFor = (person: Person, { data, me }: Call): boolean =>
+  person.id === me.id || (isOfSameAccount(person, me) && administers(me, person.homeNetworkId, data))
 
 function showPerson(id: string, call: Call) {
   const person = call.data.people.get(id)

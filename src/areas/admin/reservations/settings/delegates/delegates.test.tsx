@@ -90,7 +90,8 @@ test('administrators of a location find its people, page by page, and take deleg
   const { data } = await startInstance({
     locations,
     people: [maya, jonas, ...potters],
-    delegates: [booksFor(maya.id, jonas.id), ...potters.map(({ id }) => booksFor(id, jonas.id))],
+    // One of them has left the organisation.
+    delegates: [booksFor(maya.id, jonas.id), ...potters.map(({ id }) => booksFor(id, jonas.id, 'gone'))],
     as: hannah,
   })
   await open()
