@@ -10,7 +10,7 @@ interface Props {
   maxLength?: number
 }
 
-export const previewTextLengths = { veryShort: 30, short: 120, long: 360 } as const
+export const previewTextLengths = { short: 120, long: 360 } as const
 
 /** A text with the words in it that people have searched for. */
 export function HighlightedText({ defaultText, highlightText, maxLength = previewTextLengths.short }: Props) {

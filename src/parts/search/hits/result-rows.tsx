@@ -71,7 +71,9 @@ function FeedResultRow(row: ResultRowProps<HitOfType<'community' | 'topic' | 'ch
       subtitle={
         <span className={styles.withIcon}>
           <Icon path={isPrivate ? Lock : Globe} size={14} aria-label={privacy} />
-          <SubtitleLine parts={[labelOfType(type), count]} />
+          <span>
+            <SubtitleLine parts={[labelOfType(type), count]} />
+          </span>
         </span>
       }
     />

@@ -22,8 +22,8 @@ const patience = 400
  */
 export function useCombinedSearchResults({ keywords, filters, options, ...criteria }: SearchCriteria) {
   const words = keywords.trim().replaceAll(/\s+/g, ' ')
-  const search = JSON.stringify([words, filters, criteria])
   const isSearching = (options?.enabled ?? true) && isAsking(words, filters)
+  const search = isSearching ? JSON.stringify([words, filters, criteria]) : ''
   const enabled = useRested(search, pause) === search && isSearching
   const contents = useGlobalSearchHits({ ...criteria, keywords: words, filters, options: { enabled } })
   const items = useGlobalSearch({ ...criteria, keywords: words, filters, options: { enabled } })
@@ -42,7 +42,7 @@ export function useCombinedSearchResults({ keywords, filters, options, ...criter
     filters,
     found,
     isSorted: criteria.sortField !== undefined,
-    isReady: !isSearching || isAnswered,
+    isReady: isAnswered,
   })
 
   const further = searches.filter(({ query }) => query.hasNextPage && !query.isFetchNextPageError)

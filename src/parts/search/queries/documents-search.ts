@@ -17,6 +17,7 @@ interface DocumentPage {
 /** Documents of connected services, as each of them answers. Some take their time, so those that are here are shown. */
 export function useFoundDocuments({ keywords, limit = 20, options }: SearchCriteria) {
   const words = keywords.trim()
+  const enabled = (options?.enabled ?? true) && words !== ''
   const query = useStreamInfiniteQuery<DocumentPage, string>({
     queryKey: ['documents', words, limit],
     streamFetcher: (callbacks, nextCursor) =>
@@ -28,11 +29,11 @@ export function useFoundDocuments({ keywords, limit = 20, options }: SearchCrite
       }),
     cursorFetcher: ({ nextCursor }) => nextCursor,
     dataCollator: addMessage,
-    options: { enabled: (options?.enabled ?? true) && words !== '' },
+    options: { enabled },
   })
   const found = query.data?.pages.flatMap(({ hits }) => hits) ?? []
   const { hits } = useShownHits({
-    search: `documents ${words}`,
+    search: enabled ? `documents ${words}` : '',
     words,
     found,
     isReady: found.length > 0 || !query.isFetching,

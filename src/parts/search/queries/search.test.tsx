@@ -188,9 +188,12 @@ test('while people type, only what still fits stays, and what comes late goes be
   await vi.waitFor(() => expect(result.current.hits.map(nameOf)).toContain('place Clay studio'))
   expect(result.current.hits.map(nameOf).slice(0, before.length)).toEqual(before)
 
-  // Whoever comes back finds them in the same order.
+  // Whoever comes back finds them in the same order, also where it takes a moment to know what they may find.
   const left = result.current.hits
-  expect(draw({ keywords: 'clay' }).result.current.hits).toEqual(left)
+  const back = draw({ keywords: 'clay', options: { enabled: false } })
+  expect(back.result.current).toMatchObject({ hits: [], isLoading: false })
+  back.rerender({ keywords: 'clay' })
+  expect(back.result.current.hits).toEqual(left)
 })
 
 test('what somebody removes is found no longer, also when they come back', async () => {

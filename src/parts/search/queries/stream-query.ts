@@ -70,9 +70,9 @@ export function useStreamInfiniteQuery<Page, Cursor>(query: StreamQuery<Page, Cu
     return following.cancel
   })
   const stream = nameStream(state)
-  useEffect(() => (enabled ? begin(stream) : undefined), [enabled, stream])
-
   const isFetching = enabled && state.isFetching
+  useEffect(() => (isFetching ? begin(stream) : undefined), [isFetching, stream])
+
   const nextCursor = data?.pageParams.at(-1)
   const hasNextPage = !isFetching && nextCursor !== undefined
   return {

@@ -6,20 +6,25 @@ import { ovQueryClient } from '~/parts/screens/query-client'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { keptForAWhile, type SearchResultPage } from './contents-search'
 
-/** The list as it stands on the page, and stood there when somebody left it for a hit. */
+const nothing: ShownHits = { search: '', hits: [] }
+
+/**
+ * The list as it stands on the page. The first one is as it stood there when somebody left it for a hit. An empty `search`
+ * means that people aren't looking for anything.
+ */
 export function useShownHits(progress: Parameters<typeof followSearch>[1]): ShownHits {
-  const [shown, setShown] = useState<ShownHits>(
-    () => ovQueryClient.getQueryData<ShownHits>(keyOfList(progress.search)) ?? { search: '', hits: [] },
-  )
-  const next = followSearch(shown, progress)
-  if (next !== shown) setShown(next)
+  const { search } = progress
+  const [shown, setShown] = useState<ShownHits>()
+  const before = shown ?? ovQueryClient.getQueryData<ShownHits>(keyOfList(search)) ?? nothing
+  const next = search ? followSearch(before, progress) : nothing
+  if (search && next !== shown) setShown(next)
 
   useEffect(() => {
     if (next.hits.length === 0) return
     ovQueryClient.setQueryDefaults(keyOfList(), keptForAWhile)
     ovQueryClient.setQueryData<ShownHits>(keyOfList(next.search), next)
   }, [next])
-  useEffect(() => postUIService.subscribe((event) => setShown((before) => withoutRemoved(before, event))), [])
+  useEffect(() => postUIService.subscribe((event) => setShown((list) => list && withoutRemoved(list, event))), [])
   return next
 }
 
