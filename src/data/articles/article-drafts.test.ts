@@ -9,6 +9,7 @@ import { hannah, maya } from '~/testing/people'
 import { createArticleDraft } from './article-draft'
 import { articleDrafts } from './article-drafts'
 import { documentApiService } from './document-api-service'
+import { clearOldTexts } from './kept-text'
 
 const page = post({
   title: 'Moving',
@@ -113,6 +114,24 @@ test('what was written when the line broke is there the next day, and goes on to
   expect(await next.save()).toBe(true)
   expect(onServer()?.draft.content?.blocks).toMatchObject([{ text: 'The kettles, and' }])
   expect(localStorage.getItem(`unsavedArticle.${maya.id}.${id}`)).toBeNull()
+})
+
+test('what nobody has come back to makes room on the device in the end', async () => {
+  const day = 24 * 60 * 60 * 1000
+  const keep = (article: string, days: number) => {
+    const keptAt = Date.now() - days * day
+    localStorage.setItem(`unsavedArticle.${maya.id}.${article}`, '{"title":"Mine"}')
+    localStorage.setItem(`articleOrigin.${maya.id}.${article}`, JSON.stringify({ known: [], keptAt }))
+    localStorage.setItem(`articleSnapshots.${maya.id}.${article}`, JSON.stringify([{ takenAt: keptAt }]))
+  }
+  keep('deleted', 100)
+  keep('recent', 3)
+  clearOldTexts()
+  expect(
+    Object.keys(localStorage)
+      .filter((key) => key.includes(maya.id))
+      .toSorted(),
+  ).toEqual([`articleOrigin.${maya.id}.recent`, `unsavedArticle.${maya.id}.recent`])
 })
 
 test('somebody who was away is asked the next day, if a colleague has written meanwhile', async () => {

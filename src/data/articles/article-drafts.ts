@@ -3,7 +3,7 @@ import type { Task } from '~/platform/requests/task'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { createArticleDraft, type ArticleDraft } from './article-draft'
 import { documentApiService } from './document-api-service'
-import { hasKeptText, type Snapshot } from './kept-text'
+import { clearOldTexts, hasKeptText, type Snapshot } from './kept-text'
 
 /** The texts that are open. One that was left stays until everything in it is saved. */
 const drafts = new Map<string, ArticleDraft>()
@@ -18,6 +18,7 @@ export const articleDrafts = {
     const key = `${authorizationService.getCurrentUser()?.id}.${articleId}`
     const known = drafts.get(key)
     if (known) return known
+    if (drafts.size === 0) clearOldTexts()
     const draft = createArticleDraft(articleId, {
       onUse: (used) => drafts.set(key, used),
       onRest: () => drafts.delete(key),

@@ -15,9 +15,12 @@ export interface Origin {
   updatedAt?: string
   /** Texts that it can have without anybody else having written: that one, and those whose answer got lost. */
   known: ArticleText[]
+  keptAt?: number
 }
 
 const aDay = 24 * 60 * 60 * 1000
+/** For a text to which nobody has come back, as when its page was deleted. */
+const aQuarter = 90 * aDay
 const mostSnapshots = 3
 
 /**
@@ -27,7 +30,7 @@ const mostSnapshots = 3
 export function keptTextOf(articleId: string) {
   const owner = currentOwner()
   const recordOf = (name: string) => deviceRecord('an unsaved article', () => `${name}.${owner}.${articleId}`)
-  const [text, origin, snapshots] = [recordOf(textKey), recordOf('articleOrigin'), recordOf('articleSnapshots')]
+  const [text, origin, snapshots] = [recordOf(textKey), recordOf(originKey), recordOf(snapshotsKey)]
   return {
     /** Whether the same person is still signed in. */
     isOwn: (): boolean => currentOwner() === owner,
@@ -42,7 +45,7 @@ export function keptTextOf(articleId: string) {
     },
     /** Answers whether it outlives the page. */
     writeText: (written: ArticleText): boolean => text.write(written),
-    writeOrigin: (before: Origin): boolean => origin.write(before),
+    writeOrigin: (before: Origin): boolean => origin.write({ ...before, keptAt: Date.now() }),
     removeText(): void {
       text.write(null)
       origin.write(null)
@@ -61,6 +64,23 @@ export function keptTextOf(articleId: string) {
 
 export const hasKeptText = (articleId: string): boolean => keptTextOf(articleId).readText() !== undefined
 
+/** Pages that nobody opens again would fill the device with what was kept of them. */
+export function clearOldTexts(): void {
+  for (const key of Object.keys(localStorage)) {
+    const [name, ...place] = key.split('.')
+    if (name !== originKey && name !== snapshotsKey) continue
+    const kept = deviceRecord('an old article', () => key).read()
+    const times = (Array.isArray(kept) ? kept : [kept]).map((one: Partial<Snapshot & Origin> | undefined) =>
+      one?.takenAt === undefined ? (one?.keptAt ?? Date.now()) + aQuarter : one.takenAt + aDay,
+    )
+    if (Math.max(...times) > Date.now()) continue
+    localStorage.removeItem(key)
+    if (name === originKey) localStorage.removeItem([textKey, ...place].join('.'))
+  }
+}
+
+const originKey = 'articleOrigin'
+const snapshotsKey = 'articleSnapshots'
 const textKey = 'unsavedArticle'
 const currentOwner = () => authorizationService.getCurrentUser()?.id ?? ''
 const isOrigin = (kept: unknown): kept is Origin => isRecord(kept) && Array.isArray(kept.known)
