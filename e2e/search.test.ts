@@ -4,81 +4,90 @@ import { expectUsable, openBrowser, signIn, type Size } from './browser'
 
 const open = openBrowser()
 const both: Size[] = ['phone', 'desk']
-/** Where the field stays. */
-const newest = '#!/browse/search'
 
-const fieldOf = (page: Page) => page.getByRole('combobox', { name: 'Search news, rooms, reservations' })
-const suggestionsOf = (page: Page) => page.getByRole('listbox', { name: 'Suggestions' })
+const fieldOf = (page: Page) => page.getByRole('searchbox', { name: 'Search' })
+const hitOf = (page: Page, name: RegExp) => page.getByRole('listitem').getByRole('button', { name })
 
-test.each(both)('on a %s an employee finds a channel, a room and all contents from one field', async (size) => {
+async function openField(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Create' }).waitFor()
+  await page.getByRole('button', { name: 'Search', exact: true }).click()
+  expect(await fieldOf(page).evaluate((field) => field === document.activeElement)).toBe(true)
+}
+
+test.each(both)('on a %s a few letters find a post, which opens above the results, and a room', async (size) => {
   const { page, complaints } = await open(size)
   await signIn(page, 'Jonas')
-  await page.getByRole('button', { name: 'Search', exact: true }).click()
-  const field = fieldOf(page)
-  await field.pressSequentially('lunc')
-  await suggestionsOf(page).getByText('Channels').waitFor()
-  await suggestionsOf(page).getByText('What Aylin cooks today.').waitFor()
-  await expectUsable(page)
+  await openField(page)
+  await page.keyboard.type('mill', { delay: 30 })
+  const story = hitOf(page, /^The old mill opens its doors/)
+  await story.click()
+  await page.getByRole('dialog').getByRole('heading', { name: 'The old mill opens its doors' }).waitFor()
   await page.keyboard.press('Escape')
-  await suggestionsOf(page).waitFor({ state: 'detached' })
-  expect(await field.inputValue()).toBe('lunc')
-
-  await field.fill('birch')
-  await suggestionsOf(page).getByText('Floor 2, Harbour House').waitFor()
-
-  await field.fill('the')
-  await page.keyboard.press('Enter')
-  await page.getByRole('heading', { name: 'Results for “the”' }).waitFor()
-  await page.getByRole('heading', { name: 'The old mill opens its doors' }).waitFor()
-  await page.reload()
-  await field.fill('')
-  await field.click()
-  await suggestionsOf(page).getByRole('option', { name: 'the', exact: true }).waitFor()
-  // From the field, this leads to the last one: "Clear recent searches".
-  for (const key of ['ArrowUp', 'Enter']) await page.keyboard.press(key)
-  await field.click()
-  await page.getByText('A word or two will do.').waitFor()
-  expect(complaints).toEqual([])
-})
-
-test('the newest contents go on while people scroll; a word that nobody wrote finds none', async () => {
-  const { page, complaints } = await open('phone')
-  await signIn(page, 'Jonas', newest)
-  const last = page.getByRole('heading', { name: 'Into the woods' })
-  await page.getByRole('heading', { name: 'Today in the canteen' }).waitFor()
-  expect(await last.count()).toBe(0)
-  await expect
-    .poll(
-      async () => {
-        await page.mouse.wheel(0, 1500)
-        return last.count()
-      },
-      { timeout: 20_000 },
-    )
-    .toBe(1)
-
-  await fieldOf(page).click()
-  await fieldOf(page).pressSequentially('zeppelin')
-  await page.getByText(/Nothing found/).waitFor()
-  await page.keyboard.press('Enter')
-  await page.getByText('No news about “zeppelin”').waitFor()
+  await story.waitFor()
   await expectUsable(page)
-  await page.getByRole('button', { name: 'Show the newest' }).click()
-  await page.getByRole('heading', { name: 'Today in the canteen' }).waitFor()
+
+  await fieldOf(page).fill('birch')
+  await hitOf(page, /^Birch/).click()
+  await page.getByRole('dialog').getByText('Birch').first().waitFor()
+  await page.keyboard.press('Escape')
   expect(complaints).toEqual([])
 })
 
-test('without a connection field and list say so, and the list comes by itself once there is one', async () => {
+test('on a phone the address keeps the search, and back leads to the page before it', async () => {
+  const { page, complaints } = await open('phone')
+  await signIn(page, 'Jonas')
+  await openField(page)
+  await page.keyboard.type('lunc')
+  await hitOf(page, /^Lunch/).click()
+  await page.waitForURL(/channelpage/)
+  await page.goBack()
+  await hitOf(page, /^Lunch/).waitFor()
+  expect(await fieldOf(page).inputValue()).toBe('lunc')
+  await page.goBack()
+  await page.waitForURL(/browse\/home/)
+
+  await openField(page)
+  await page.getByRole('button', { name: 'lunc', exact: true }).waitFor()
+  await page.getByRole('button', { name: 'Clear history' }).click()
+  await page.getByText('Find anything').waitFor()
+  expect(complaints).toEqual([])
+})
+
+test('on a desk the keyboard alone leads through the panel, and to all results', async () => {
+  const { page, complaints } = await open('desk')
+  await signIn(page, 'Jonas')
+  await openField(page)
+  await page.keyboard.type('old mill')
+  const focused = page.locator(':focus')
+  await hitOf(page, /^The old mill/).waitFor()
+  await page.keyboard.press('ArrowDown')
+  await expect.poll(() => focused.innerText()).toMatch(/^The old mill/)
+  await page.keyboard.press('ArrowRight')
+  await expect.poll(() => page.getByRole('complementary', { name: 'Preview' }).locator(':focus').count()).toBe(1)
+  await page.keyboard.press('ArrowLeft')
+  await page.keyboard.press('ArrowUp')
+  await expect.poll(() => focused.innerText()).toBe('Kind')
+  await page.keyboard.press('ArrowUp')
+  await page.keyboard.press('Enter')
+
+  await page.getByRole('tab', { name: 'Posts' }).click()
+  await page.waitForURL(/keyword=old%20mill&types=/)
+  await page.reload()
+  await page.getByRole('tab', { name: 'Posts', selected: true }).waitFor()
+  await hitOf(page, /^The old mill/).waitFor()
+  await expectUsable(page)
+  expect(complaints).toEqual([])
+})
+
+test('without a connection the search says what it lacks, which comes by itself once there is one', async () => {
   const { page } = await open('desk')
-  await signIn(page, 'Jonas', newest)
-  await page.getByRole('heading', { name: 'Today in the canteen' }).waitFor()
+  await signIn(page, 'Jonas', '#!/browse/search')
+  await fieldOf(page).fill('birch')
+  await hitOf(page, /^Birch/).waitFor()
   await page.context().setOffline(true)
   await fieldOf(page).fill('mill')
-  await page.getByText('The list didn’t load').waitFor()
-  await page.keyboard.press('Enter')
-  await page.getByRole('heading', { name: 'Results for “mill”' }).waitFor()
-  await page.getByRole('button', { name: 'Try again' }).waitFor()
+  await page.getByText('News, pages and people couldn’t be searched.').waitFor()
   await expectUsable(page)
   await page.context().setOffline(false)
-  await page.getByRole('heading', { name: 'The old mill opens its doors' }).waitFor()
+  await hitOf(page, /^The old mill opens its doors/).waitFor()
 })

@@ -58,14 +58,16 @@ export const entryButton = style({
 export const note = style({ ...typographyCss('bodySm'), color: colors.neutral600, paddingBlock: spacings.s8 })
 
 /** However long the list is, people see what is missing in it. */
-export const failure = style({
+export const failures = style({
   position: 'sticky',
   insetBlockEnd: 'var(--below, 0px)',
-  display: 'flex',
-  flexWrap: 'wrap',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  gap: `0 ${spacings.s12}`,
   background: colors.neutral0,
   borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}`,
+})
+export const failure = style({
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: spacings.s12,
+  minHeight: 56,
 })

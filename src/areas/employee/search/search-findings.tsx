@@ -107,13 +107,17 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
         {documents && <FoundDocuments documents={documents} handlers={handlers} />}
         <Banners />
         <AssistantEntry onClose={handlers.onClose} />
-        {findings.failures.map(({ search, tryAgain }) => (
-          <Failure key={search} onTryAgain={tryAgain}>
-            {search === 'contents'
-              ? t('EMPLOYEEAPP.SEARCH.ERRORS.CONTENTS', 'News, pages and people couldn’t be searched.')
-              : t('EMPLOYEEAPP.SEARCH.ERRORS.ITEMS', 'Apps, places and bookings couldn’t be searched.')}
-          </Failure>
-        ))}
+        {findings.failures.length > 0 && (
+          <div className={styles.failures}>
+            {findings.failures.map(({ search, tryAgain }) => (
+              <Failure key={search} onTryAgain={tryAgain}>
+                {search === 'contents'
+                  ? t('EMPLOYEEAPP.SEARCH.ERRORS.CONTENTS', 'News, pages and people couldn’t be searched.')
+                  : t('EMPLOYEEAPP.SEARCH.ERRORS.ITEMS', 'Apps, places and bookings couldn’t be searched.')}
+              </Failure>
+            ))}
+          </div>
+        )}
       </div>
       {children([...hits, ...(documents?.hits ?? [])])}
     </div>
