@@ -36,7 +36,7 @@ export function InvitationAnswers({ communityId, invitationId, category, ...look
   return (
     <>
       <Button {...look} category={category} icon={Check} loading={isPending && isComing} onClick={() => mutate(true)}>
-        {t('COMMON.ACTIONS.ACCEPT', 'Accept')}
+        {t('EMPLOYEEAPP.COMMUNITY.INVITATION.ACCEPT', 'Accept')}
       </Button>
       <Button
         {...look}
