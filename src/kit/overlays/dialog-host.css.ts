@@ -13,6 +13,8 @@ const stay = keyframes({ to: { visibility: 'visible' } })
 
 /** The veil over the page. Its padding lifts what stands on the lower edge above the keyboard. */
 export const veil = style({
+  // What is read aloud stands below it.
+  vars: { '--player-height': '0px' },
   position: 'fixed',
   inset: 0,
   zIndex: layerLevel,

@@ -17,7 +17,7 @@ export const skeleton = style({ display: 'grid', gap: spacings.s8, paddingInline
 
 export const form = style({
   position: 'sticky',
-  insetBlockEnd: 'var(--dock-height, 0px)',
+  insetBlockEnd: 'calc(var(--dock-height, 0px) + var(--player-height, 0px))',
   zIndex: zIndices.above,
   marginInline: 'calc(-1 * var(--edge, 0px))',
   marginBlockEnd: 'calc(-1 * var(--edge, 0px))',

@@ -41,7 +41,11 @@ export default observer(function MediaPlayer() {
         title={t('EMPLOYEEAPP.PLAYER.SPEED', 'Speed')}
         side="top"
         align="end"
-        items={playerSpeeds.map((one) => ({ value: String(one), label: nameSpeed(one), isSelected: one === speed }))}
+        items={playerSpeeds.map((one) => ({
+          value: String(one),
+          label: <Speed>{one}</Speed>,
+          isSelected: one === speed,
+        }))}
         onAction={(chosen) => void mediaPlayer.setSpeed(Number(chosen))}
         renderButton={(trigger) => (
           <Button
@@ -49,9 +53,9 @@ export default observer(function MediaPlayer() {
             category="iconNeutral"
             size="small"
             className={styles.speed}
-            aria-label={`${t('EMPLOYEEAPP.PLAYER.SPEED', 'Speed')} ${nameSpeed(speed)}`}
+            aria-label={`${t('EMPLOYEEAPP.PLAYER.SPEED', 'Speed')} ${speed}`}
           >
-            {nameSpeed(speed)}
+            <Speed>{speed}</Speed>
           </Button>
         )}
       />
@@ -111,4 +115,4 @@ const Progress = observer(function Progress() {
   )
 })
 
-const nameSpeed = (speed: number): string => `${speed.toLocaleString(getLanguage())}×`
+const Speed = ({ children: speed }: { children: number }) => <bdi dir="ltr">{speed.toLocaleString(getLanguage())}×</bdi>

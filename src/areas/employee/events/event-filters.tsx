@@ -199,8 +199,11 @@ function readDay(text: string | null | undefined): CalendarDate | null {
 }
 
 function nameDays(start: string | null | undefined, end: string | null | undefined): string {
-  if (start && end) return daterangeGroup(start, end)
-  const day = daterangeGroup(start || end || '', start || end || '')
+  const year = String(new Date().getFullYear())
+  const write = (from: string, to: string) =>
+    daterangeGroup(from, to, {}, false, from.startsWith(year) && to.startsWith(year))
+  if (start && end) return write(start, end)
+  const day = write(start || end || '', start || end || '')
   return start
     ? t('EMPLOYEEAPP.EVENTS.FILTERS.FROM', 'From {{day}}', { day })
     : t('EMPLOYEEAPP.EVENTS.FILTERS.UNTIL', 'Until {{day}}', { day })

@@ -3,6 +3,7 @@ import { Button } from '~/kit/buttons/button'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { ImageCropper } from '~/kit/media/image-cropper'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack } from '~/kit/styles/arranging.css'
 import type { DialogProps } from '~/platform/dialogs'
 import { drawOnCanvas, encodeCanvas, loadPicture, type PictureSection } from '~/platform/files/pictures'
 import { t } from '~/platform/texts/texts'
@@ -30,7 +31,7 @@ export default function ImageCropDialog({ resolve, close, dismiss }: DialogProps
   return (
     <>
       <ModalHeader>{title}</ModalHeader>
-      <ModalBody>
+      <ModalBody className={wideStack}>
         {hasFailed && (
           <BannerAlert
             type="negative"
