@@ -1,0 +1,50 @@
+import { act, fireEvent, screen } from '@testing-library/react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
+import GlobalSearchField from './global-search-field'
+import { searchQuestion } from './search-question'
+
+const component = async () => ({ default: () => null })
+registerRoutes([
+  { name: 'browse', url: '/browse', component },
+  { name: 'browse.search', url: '/search?keyword&tag&types&author&date', component, hasQuietQuery: true },
+])
+let data: Awaited<ReturnType<typeof startInstance>>['data']
+
+beforeEach(async () => {
+  ;({ data } = await startInstance({ as: jonas }))
+  searchQuestion.clear()
+  await act(() => routerService.navigate('browse'))
+})
+const addressSays = (keyword: string) => vi.waitFor(() => expect(routerService.getParameter('keyword')).toBe(keyword))
+
+test('letters typed on the way to the page arrive there, blanks stay, and a link asks anew', async () => {
+  searchQuestion.openPage()
+  searchQuestion.type('cla')
+  await addressSays('cla')
+  searchQuestion.type('clay ')
+  await addressSays('clay')
+  expect(searchQuestion.keyword).toBe('clay ')
+
+  await routerService.navigate('browse.search', { tag: 'kiln', types: 'story,unheard-of' })
+  expect(searchQuestion.keyword).toBe('')
+  expect(searchQuestion.filters).toMatchObject({ tags: ['kiln'], types: ['story'] })
+})
+
+test('the field has the focus with the tap, and only an Enter that ends no word searches', async () => {
+  drawWithTexts(<GlobalSearchField isOpen isOnSearchPage={false} onChange={() => {}} />)
+  const field = screen.getByRole('searchbox')
+  expect(document.activeElement).toBe(field)
+  await vi.waitFor(() => expect(router.globals.current.name).toBe('browse.search'))
+
+  const searches = () => data.recentSearches.all().map(({ query }) => query)
+  fireEvent.change(field, { target: { value: 'とうげい' } })
+  fireEvent.keyDown(field, { key: 'Enter', keyCode: 229 })
+  await addressSays('とうげい')
+  expect(searches()).toEqual([])
+  fireEvent.keyDown(field, { key: 'Enter' })
+  await vi.waitFor(() => expect(searches()).toEqual(['とうげい']))
+})
