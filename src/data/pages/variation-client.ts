@@ -4,7 +4,7 @@ import { address, withQuery, type BaseAddress } from '~/platform/requests/addres
 import { askPatiently } from '~/platform/requests/ask-patiently'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { mapItems } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { isRefusal, sendHttpRequest } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
 import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
@@ -154,11 +154,15 @@ const followJob = (jobId: string, { ask, isAnswer, isHopeless, isFirstMessageEno
       })
     }
 
-    first.then((job) => {
-      if (isAnswer(job)) work.resolve(job)
-      else if (jobsStreamingService.getStatus().isStarted) listen()
-      else look()
-    }, work.reject)
+    first.then(
+      (job) => {
+        if (isAnswer(job)) work.resolve(job)
+        else if (jobsStreamingService.getStatus().isStarted) listen()
+        else look()
+      },
+      // Without a line, the server goes on.
+      (failure: unknown) => (isRefusal(failure) ? work.reject(failure) : look()),
+    )
     return () => stop()
   })
 
