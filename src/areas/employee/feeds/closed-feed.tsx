@@ -4,7 +4,7 @@ import { stack } from '~/kit/styles/arranging.css'
 import { RecordFailure } from '~/parts/screens/record-failure'
 import { isForbidden } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
-import { InvitationAnswers, useMyInvitation } from './community-invitation'
+import { InvitationAnswers, useMyInvitation, youAreInvited } from './community-invitation'
 import { FeedHeaderSkeleton } from './feed-header'
 
 interface Props {
@@ -16,7 +16,7 @@ interface Props {
 
 /** A feed that somebody can't read. Whoever is invited into a private community decides here whether they come. */
 export function ClosedFeed({ feedId, isCommunity, failure, onTryAgain }: Props) {
-  const { data: invitation, isLoading } = useMyInvitation(feedId, isCommunity && isForbidden(failure))
+  const { invitation, isLoading } = useMyInvitation(feedId, isCommunity && isForbidden(failure))
   if (isLoading) {
     return (
       <EmployeePage>
@@ -28,7 +28,7 @@ export function ClosedFeed({ feedId, isCommunity, failure, onTryAgain }: Props) 
   return (
     <MessagePage
       icon="images/lgcta/communities-cta.svg"
-      title={t('EMPLOYEEAPP.COMMUNITY.INVITATION.TITLE', 'You are invited')}
+      title={youAreInvited()}
       desc={t(
         'EMPLOYEEAPP.COMMUNITY.INVITATION.TEXT',
         'This community is private. Say yes, and you see what its members write.',

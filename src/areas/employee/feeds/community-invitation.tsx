@@ -1,26 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
 import { Check } from 'lucide-react'
 import { communityApiService } from '~/data/feeds/community-api-service'
-import type { Feed } from '~/data/feeds/feed'
 import { Button, type ButtonProps } from '~/kit/buttons/button'
-import { JoinButton } from '~/parts/feeds/follow-button'
 import { useAction } from '~/parts/posts/cache/actions'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { isGone } from '~/platform/requests/request-service'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
-
-/** Joins the community, or answers its invitation. */
-export function JoinOrAnswer({ feed }: { feed: Feed }) {
-  const isMember = feed.membershipStatus?.toLowerCase() === 'joined'
-  const { data: invitation } = useMyInvitation(feed.id, !isMember)
-  return invitation && !isMember ? (
-    <InvitationAnswers communityId={feed.id} invitationId={invitation.id} category="onDeep" />
-  ) : (
-    <JoinButton feed={feed} category="onDeep" />
-  )
-}
 
 interface AnswerProps extends Pick<ButtonProps, 'size' | 'category' | 'fullWidth'> {
   communityId: string
@@ -35,13 +22,21 @@ export function InvitationAnswers({ communityId, invitationId, category, ...look
   } = useAction((isComing: boolean) => answer(communityId, invitationId, isComing))
   return (
     <>
-      <Button {...look} category={category} icon={Check} loading={isPending && isComing} onClick={() => mutate(true)}>
+      <Button
+        {...look}
+        category={category}
+        icon={Check}
+        loading={isPending && isComing}
+        disabled={isPending && !isComing}
+        onClick={() => mutate(true)}
+      >
         {t('EMPLOYEEAPP.COMMUNITY.INVITATION.ACCEPT', 'Accept')}
       </Button>
       <Button
         {...look}
         category={category === 'onDeep' ? 'overlay' : 'blind'}
         loading={isPending && !isComing}
+        disabled={isPending && isComing}
         onClick={() => mutate(false)}
       >
         {t('COMMON.ACTIONS.DECLINE', 'Decline')}
@@ -62,11 +57,16 @@ async function answer(communityId: string, invitationId: string, isComing: boole
   await ovQueryClient.invalidateQueries({ predicate: ({ queryKey }) => queryKey.includes(communityId) })
 }
 
-/** Null for whoever has none. */
-export const useMyInvitation = (communityId: string, enabled: boolean) =>
-  useQuery({
+/** The signed-in person's, as long as it is `enabled`: whoever has come needs none any more. */
+export function useMyInvitation(communityId: string, enabled: boolean) {
+  const { data, isLoading } = useQuery({
     queryKey: ['communityInvitation', communityId],
+    // Query caches take nothing for a failure.
     queryFn: ({ signal }) =>
       cancelledBy(signal, communityApiService.getMyInvitation(communityId)).map((invitation) => invitation ?? null),
     enabled,
   })
+  return { isLoading, invitation: (enabled && data) || undefined }
+}
+
+export const youAreInvited = () => t('EMPLOYEEAPP.COMMUNITY.INVITATION.TITLE', 'You are invited')

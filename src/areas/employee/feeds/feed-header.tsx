@@ -6,13 +6,13 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { HeroCard } from '~/kit/layout/hero-card'
 import { usePicture } from '~/kit/media/use-picture'
-import { FollowButton } from '~/parts/feeds/follow-button'
+import { FollowButton, JoinButton } from '~/parts/feeds/follow-button'
 import { countMembers } from '~/parts/feeds/feed-words'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { JoinOrAnswer } from './community-invitation'
+import { InvitationAnswers, useMyInvitation, youAreInvited } from './community-invitation'
 import * as styles from './feed-header.css'
 
 interface Props {
@@ -25,11 +25,21 @@ interface Props {
 export function FeedHeader({ feed, onChange }: Props) {
   const picture = usePicture(bannerOf(feed))
   const isCommunity = feed.subType === FeedEnums.FeedSubType.Community
+  const isMember = feed.membershipStatus?.toLowerCase() === 'joined'
+  const { invitation } = useMyInvitation(feed.id, isCommunity && !isMember)
   return (
     <HeroCard headingTag="h1" title={feed.name} lead={feed.description} imageSrc={picture.url}>
-      <span className={styles.people}>{isCommunity ? countMembers(feed) : countFollowers(feed)}</span>
+      <span className={styles.people}>
+        {invitation ? youAreInvited() : isCommunity ? countMembers(feed) : countFollowers(feed)}
+      </span>
       <span className={styles.actions}>
-        {isCommunity ? <JoinOrAnswer feed={feed} /> : <FollowButton feed={feed} category="onDeep" />}
+        {invitation ? (
+          <InvitationAnswers communityId={feed.id} invitationId={invitation.id} category="onDeep" />
+        ) : isCommunity ? (
+          <JoinButton feed={feed} category="onDeep" />
+        ) : (
+          <FollowButton feed={feed} category="onDeep" />
+        )}
         {isFeedPublisher(feed) && (
           <IconButton
             category="overlay"
