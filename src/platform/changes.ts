@@ -133,7 +133,8 @@ export const byItem =
     })
   }
 
-const asAWhole = <Value>({ theirs, before, mine }: Sides<Value>, onClash: OnClash): Value | undefined => {
+/** Two versions of what makes sense only together. */
+export const asAWhole = <Value>({ theirs, before, mine }: Sides<Value>, onClash: OnClash): Value | undefined => {
   if (isSame(before, mine)) return theirs
   if (!isSame(before, theirs) && !isSame(theirs, mine)) onClash({ path: [], theirs, before, mine })
   return mine

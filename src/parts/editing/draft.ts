@@ -74,7 +74,8 @@ export function createDraft<Model extends object, Answer = unknown>(
   }
 }
 
-function countChanges<Model extends object>(before: Model, after: Model): number {
+/** How many fields differ, and in those that hold a list how many items. */
+export function countChanges<Model extends object>(before: Model, after: Model): number {
   const fields = Object.keys(findChangedFields(before, after)) as (keyof Model)[]
   return fields.reduce((sum, field) => sum + countItems(before[field], after[field]), 0)
 }

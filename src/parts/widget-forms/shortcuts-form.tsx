@@ -15,10 +15,10 @@ import { ClmImageUploader } from '~/parts/uploads/picture-field'
 import { change } from '~/platform/records'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
+import { readTextIn, writeTextIn } from '~/platform/texts/written-texts'
 import { PageAddressField } from './page-address-field'
 import * as styles from './shortcuts-form.css'
 import { listShortcutIcons, usualShortcutIcon } from './shortcuts'
-import { readTextIn, writeTextIn } from './widget-texts'
 
 interface Props {
   data: WidgetData['Shortcuts']

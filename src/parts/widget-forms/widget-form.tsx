@@ -10,10 +10,11 @@ import { widerStack } from '~/kit/styles/arranging.css'
 import { LanguageMenu } from '~/parts/translations/language-menu'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
+import { readTextIn, writeTextIn } from '~/platform/texts/written-texts'
 import { BannerForm } from './banner-form'
 import { ShortcutsForm } from './shortcuts-form'
 import { WebFrameForm } from './web-frame-form'
-import { readTextIn, useWidgetTranslating, writeTextIn } from './widget-texts'
+import { useWidgetTranslating } from './widget-texts'
 
 interface Props {
   /** Observable, and changed in place. */

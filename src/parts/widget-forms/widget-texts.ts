@@ -1,32 +1,7 @@
-import { runInAction } from 'mobx'
 import { useRef } from 'react'
-import type { HomepageWidget, LanguageVariation } from '~/data/theme/homepage'
+import type { HomepageWidget } from '~/data/theme/homepage'
 import { useTranslating } from '~/parts/translations/use-translating'
-
-type Translated<Field extends string> = { [Name in Field]?: string } & { variations?: LanguageVariation<Field>[] }
-
-/** What stands in a language, without help from another one. */
-export const readTextIn = <Field extends string>(record: Translated<Field>, field: Field, language: string): string =>
-  (language === 'en' ? record[field] : record.variations?.find(isIn(language))?.[field]) ?? ''
-
-/** English stands in the record itself. */
-export function writeTextIn<Field extends string>(
-  record: Translated<Field>,
-  field: Field,
-  language: string,
-  text: string,
-): void {
-  const { variations = [] } = record
-  const before = variations.find(isIn(language))
-  const written = text ? [{ ...(before ?? { languageKey: language }), [field]: text }] : []
-  const inOthers = before
-    ? variations.flatMap((one) => (one === before ? written : [one]))
-    : [...variations, ...written]
-  runInAction(() => Object.assign(record, language === 'en' ? { [field]: text } : { variations: inOthers }))
-}
-
-const isIn = (language: string) => (variation: { languageKey: string }) =>
-  variation.languageKey.toLowerCase() === language.toLowerCase()
+import { writeTextIn } from '~/platform/texts/written-texts'
 
 interface WidgetText {
   english: string | undefined

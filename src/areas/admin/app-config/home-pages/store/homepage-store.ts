@@ -1,0 +1,96 @@
+import { observable, runInAction, toJS } from 'mobx'
+import type { Homepage } from '~/data/theme/homepage'
+import { countChanges } from '~/parts/editing/draft'
+import { change, deepCopy } from '~/platform/records'
+import { tellFailure } from '~/platform/requests/tell-outcome'
+import { askWhoseStays } from './ask-whose-stays'
+import { type EditedHomepage, type EditedWidget, startEditing, toSavedParts } from './edited-homepage'
+import { joinPages } from './join-pages'
+import { saveHomepage } from './save-homepage'
+
+export type HomepageStore = ReturnType<typeof createHomepageStore>
+
+/**
+ * A home page while somebody edits it. All sections change `page` in place, `change(store.page.menu, { … })`, and the preview
+ * draws it. It is another record after each save and undo: keep the ids of widgets, and never a widget.
+ */
+export function createHomepageStore(homepage: Homepage) {
+  const first = startEditing(homepage)
+  const state = observable(
+    {
+      /** As it was read, or saved last. */
+      saved: first,
+      page: editable(first),
+      /** In which all texts are written. */
+      language: 'en',
+      selectedId: undefined as string | undefined,
+      isSaving: false,
+
+      get changes(): number {
+        return countChanges(toCounted(this.saved), toCounted(toJS(this.page)))
+      },
+      get selectedWidget(): EditedWidget | undefined {
+        return this.page.layout.widgets.find(({ id }) => id === this.selectedId)
+      },
+    },
+    {},
+    { deep: false },
+  )
+
+  return {
+    get page() {
+      return state.page
+    },
+    get saved() {
+      return state.saved
+    },
+    get language() {
+      return state.language
+    },
+    /** The widget whose form is open. */
+    get selectedWidget() {
+      return state.selectedWidget
+    },
+    /** How many things differ from what is saved. What is changed back counts no more. */
+    get changes() {
+      return state.changes
+    },
+    get isSaving() {
+      return state.isSaving
+    },
+
+    write: (language: string) => change(state, { language }),
+    select: (selectedId: string | undefined) => change(state, { selectedId }),
+    undo: () => change(state, { page: editable(state.saved) }),
+
+    /** Answers whether it worked. What people type meanwhile stays, and so does everything when it fails. */
+    async save(): Promise<boolean> {
+      if (state.isSaving) return false
+      change(state, { isSaving: true })
+      const sent = toJS(state.page)
+      try {
+        const answer = await saveHomepage({ before: state.saved, after: sent }, askWhoseStays)
+        if (!answer) return false
+        const saved = startEditing(answer, { before: sent, after: sent })
+        const typed = toJS(state.page)
+        runInAction(() => {
+          state.page = editable(joinPages(saved, { before: sent, after: typed }))
+          state.saved = saved
+        })
+        return true
+      } catch (failure) {
+        tellFailure(failure)
+        return false
+      } finally {
+        change(state, { isSaving: false })
+      }
+    },
+  }
+}
+
+const editable = (page: EditedHomepage): EditedHomepage => observable(deepCopy(page))
+
+function toCounted(page: EditedHomepage) {
+  const { layout, ...parts } = toSavedParts(page)
+  return { ...parts, ...layout }
+}
