@@ -1,4 +1,6 @@
+import { toCalendarDate } from '@internationalized/date'
 import type { AttendeeStatus, ServerPost } from '~/data/posts/post'
+import { clockAt, zoneNamed } from '../core/clocks'
 import { idOf } from '../core/ids'
 import { listOf, pageOf, type Query } from '../core/lists'
 import { Refusal } from '../core/refusal'
@@ -83,13 +85,13 @@ function endOf(event: Post): string {
 }
 
 /** Whether it takes place at one of the places, and on one of the days as they are where somebody asks. */
-function isWanted(event: Post, { startdate, enddate, locations, timezone = 'UTC' }: Query): boolean {
+function isWanted(event: Post, { startdate, enddate, locations, timezone }: Query): boolean {
   const places = listOf(locations)
   if (places.length > 0 && !placesOf([event]).some(({ id }) => places.includes(id))) return false
   const dayOf = (moment: string) =>
-    event.postSettings?.isAllDay
+    event.postSettings?.isAllDay || !moment
       ? moment.slice(0, 10)
-      : new Intl.DateTimeFormat('sv', { timeZone: timezone }).format(new Date(moment))
+      : toCalendarDate(clockAt(Date.parse(moment), zoneNamed(timezone))).toString()
   const start = startOf(event)
   return (!startdate || dayOf(event.postSettings?.endAt ?? start) >= startdate) && (!enddate || dayOf(start) <= enddate)
 }
