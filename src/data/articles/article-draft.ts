@@ -32,7 +32,6 @@ export interface ArticleDraft extends Shown {
   answer(choice: 'mine' | 'theirs'): void
   /** Puts back what was replaced last, and can be undone itself. */
   undo(): void
-  forgetSnapshots(): void
   /** Answers whether the server has every word. */
   save(): Promise<boolean>
   /** Takes a snapshot, and lets nobody write until `unlock` has shown what the server has then. */
@@ -343,8 +342,6 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       keep()
       void save()
     },
-
-    forgetSnapshots: () => setSnapshots([]),
 
     /** What was typed during a save goes out too. */
     save: async (): Promise<boolean> => (await save()) || (!shown.failure && save()),
