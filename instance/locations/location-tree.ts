@@ -13,6 +13,14 @@ export const withLocationsAbove = (locationId: string | undefined, data: Data): 
 export const administers = (person: Person, locationId: string, data: Data): boolean =>
   [locationId, ...withLocationsAbove(locationId, data)].some((id) => hasRight(person, `networks.${id}.#`))
 
+/** Whether somebody administers their whole organisation. */
+export const administersEverything = (person: Person, data: Data): boolean =>
+  data.locations
+    .all()
+    .some(
+      (location) => !location.parentId && isOfSameAccount(location, person) && administers(person, location.id, data),
+    )
+
 /** Whoever administers some locations works with those and all below them. Everybody else can look at all. */
 export const reachesLocation = (person: Person, locationId: string, data: Data): boolean =>
   !person.rights.some((right) => right.startsWith('networks.')) || administers(person, locationId, data)

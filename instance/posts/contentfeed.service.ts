@@ -23,6 +23,8 @@ import { reportPost } from './reports'
 import { translationOperations } from './translations'
 import { plainValue, plainValues, showSetting } from '../feeds/settings'
 import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
+import { joinPostTemplates, showPostTemplates } from '../feeds/post-templates'
+import { administersEverything } from '../locations/location-tree'
 
 /** Figures need to know all subjects, and most people read posts without any. */
 const loadInsights = () => import('../analytics/insights')
@@ -77,15 +79,20 @@ export const service = defineService({
     },
     'POST /posts/:id/report': reportPost,
 
-    'GET /configurations': (call) => ({ ...contentFeedConfiguration(call.data), ...showCustomPraises(call) }),
+    'GET /configurations': showConfiguration,
     'PATCH /configurations': (call) => {
-      if (!hasRight(call.me, 'contentfeed.rw')) throw new Refusal(403)
-      const changes = Object.entries(call.body<ContentFeedChanges>()).map(([name, value]) => [
+      const { me, data } = call
+      if (!hasRight(me, 'contentfeed.rw') && !administersEverything(me, data)) throw new Refusal(403)
+      const { defaultPostTypeConfigurations: templates, ...sent } = call.body<ContentFeedChanges>()
+      const changes = Object.entries(sent).map(([name, value]) => [
         name,
         settings.has(name) ? showSetting(plainValue(value)) : value,
       ])
-      const kept = contentFeedConfiguration(call.data)
-      return Object.assign(kept, merge(kept, Object.fromEntries(changes)))
+      const kept = contentFeedConfiguration(data)
+      Object.assign(kept, merge(kept, Object.fromEntries(changes)), {
+        defaultPostTypeConfigurations: joinPostTemplates(kept.defaultPostTypeConfigurations, templates),
+      })
+      return showConfiguration(call)
     },
     'POST /analytics/events': (call) =>
       call.body<{ eventName: string; postId?: string }[]>().forEach((event) => {
@@ -108,6 +115,10 @@ function noteContentView(postId: string | undefined, call: Call): void {
   const content = call.data.contents.find(call.data.posts.find(postId)?.contentId)
   if (!content) return
   keepEvent(call, { eventName: AnalyticsEnum.ConnectEvent.ViewContent, ...describeContent(content, call.data) })
+}
+
+function showConfiguration(call: Call) {
+  return { ...contentFeedConfiguration(call.data), ...showPostTemplates(call), ...showCustomPraises(call) }
 }
 
 const settings = new Set(['reaction', 'share', 'comment', 'insight', 'narration', 'generativeAI'])

@@ -1,10 +1,10 @@
 import type { AccountProperty, AccountThemeUpdate } from '~/data/theme/theme'
 import type { ServerAccountTheme } from '~/data/theme/theme-mapper'
-import { accountOf, isOfSameAccount } from '../core/accounts'
+import { accountOf } from '../core/accounts'
 import { pageOf } from '../core/lists'
 import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
-import { administers } from '../locations/location-tree'
+import { administersEverything } from '../locations/location-tree'
 import type { Call } from '../core/service'
 import type { Account } from '../core/accounts'
 import { keepPictures } from './pictures'
@@ -55,9 +55,7 @@ function ownAccount({ me, data, params }: Call<'/:id'>): Account {
 
 /** Only for those who administer all of it. */
 function toChange(call: Call<'/:id'>): Account {
-  const { me, data } = call
-  const top = data.locations.all().find((location) => !location.parentId && isOfSameAccount(location, me))
-  if (!administers(me, top?.id ?? '', data)) throw new Refusal(403)
+  if (!administersEverything(call.me, call.data)) throw new Refusal(403)
   return ownAccount(call)
 }
 

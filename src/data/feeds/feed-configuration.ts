@@ -17,19 +17,31 @@ export interface ContentFeedConfiguration {
   insight?: SettingEntry
   narration?: SettingEntry
   generativeAI?: SettingEntry
-  defaultPostTypeConfigurations?: {
-    postType: string
-    cardTemplateId: string
-    cardTemplateName: string
-    cardTemplateIconUrl: string
-    mappings: unknown[]
-  }[]
+  /** Which cards displays make of posts, by what these hold. A change names only the kinds that it is about. */
+  defaultPostTypeConfigurations?: PostTypeConfiguration[]
   /** Codes of the languages into which posts may be translated. */
   translationLanguageKeys?: string[]
   /** What people here praise each other for, in place of the usual types. */
   customPraises?: CustomPraise[]
   /** Where links open on the phone. */
   mobileLinkPolicy?: 'Undefined' | 'InAppBrowser' | 'SystemBrowser'
+}
+
+export interface PostTypeConfiguration {
+  /** "Text", "Image", "Video" or "MediaCollection". */
+  postType: string
+  /** Null takes the template away. */
+  cardTemplateId?: string | null
+  cardTemplateName?: string | null
+  cardTemplateIconUrl?: string
+  mappings?: PostTypeMapping[]
+}
+
+export interface PostTypeMapping {
+  postProperty: string
+  /** Fields of the card. */
+  targetNames: string[]
+  targetType: 'Content' | 'CardSchema'
 }
 
 export interface CustomPraise {

@@ -135,6 +135,7 @@ const widths = {
   md: '560px',
   lg: '800px',
   profile: '800px',
+  'brand-quick-post-template': '800px',
   'broadcast-notification': '640px',
   'broadcast-passcode': '440px',
   'employeeapp-md': '680px',

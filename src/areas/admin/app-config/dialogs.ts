@@ -64,5 +64,6 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** They come later. */
-registerDialogs({})
+registerDialogs({
+  brandQuickPostTemplateModal: () => import('./brand/brand-quick-post-template-modal'),
+})

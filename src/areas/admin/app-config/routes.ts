@@ -35,7 +35,7 @@ defineRoutes([
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initAppConfigExt().show,
     redirectTo: async () => (await findAppConfigPages())[0]?.state,
-    component: comesLater,
+    component: () => import('./app-config-page'),
   },
   {
     name: 'appconfig.homepages',
@@ -57,7 +57,12 @@ defineRoutes([
     redirectTo: unlessOlder,
     component: comesLater,
   },
-  { name: 'appconfig.brand', url: '/brand', isAllowed: administersEverything, component: comesLater },
+  {
+    name: 'appconfig.brand',
+    url: '/brand',
+    isAllowed: administersEverything,
+    component: () => import('./brand/employee-app-config-brand'),
+  },
   {
     name: 'appconfig.banner',
     url: '/banner',

@@ -9,6 +9,7 @@ import type { Tag } from '~/kit/fields/tags'
 import { Card } from '~/kit/layout/card'
 import { stack, widerStack } from '~/kit/styles/arranging.css'
 import { BrowseChannelTagsInput } from '~/parts/feeds/pickers/channel-tags-input'
+import { CardTemplateChoice } from '~/parts/library/card-template-choice'
 import { UserField } from '~/parts/users/user-field'
 import { modalService } from '~/platform/dialogs'
 import { change } from '~/platform/records'
@@ -26,7 +27,7 @@ interface Props {
 
 /** Some channels that get the same posts. */
 export const ConnectorOutputCard = observer(function ConnectorOutputCard({ editor, output, onRemove }: Props) {
-  const { feedIds, feeds = [], unknownChannels = [], defaultAuthorId } = output
+  const { feedIds, feeds = [], unknownChannels = [], defaultAuthorId, templatesByType: [template] = [] } = output
   const nameChannel = (id: string) =>
     feeds.find((feed) => feed.id === id)?.name ?? t('CONNECTORS.OUTPUT.UNKNOWN_CHANNEL', 'Unknown channel')
   const names = feedIds.map(nameChannel)
@@ -72,6 +73,20 @@ export const ConnectorOutputCard = observer(function ConnectorOutputCard({ edito
           onChange={(person) => change(output, { defaultAuthorId: person?.id })}
         />
         <OutputRules editor={editor} output={output} />
+        <ul>
+          <CardTemplateChoice
+            title={t('CONNECTORS.OUTPUT.TEMPLATE', 'Cards on displays')}
+            template={template ? { id: template.templateId, name: template.templateName } : null}
+            // Whatever comes from there gets it: the session writes it out for each type of post.
+            onChange={(chosen) =>
+              change(output, {
+                templatesByType: chosen
+                  ? [{ postType: 'UserPost', templateId: chosen.id, templateName: chosen.name }]
+                  : [],
+              })
+            }
+          />
+        </ul>
       </div>
     </Card>
   )
