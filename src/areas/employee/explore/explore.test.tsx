@@ -7,6 +7,7 @@ import { community, topic } from '~instance/feeds/feed'
 import { topicCategory } from '~instance/feeds/topic-category'
 import { post } from '~instance/posts/post'
 import { postUIService } from '~/data/posts/post-ui-service'
+import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
@@ -14,6 +15,8 @@ import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
+import '../feeds/screens'
+import './screens'
 import { FeedGrid } from './feed-grid'
 import { BrowseExplore } from './explore-page'
 import { BrowseGroup } from './post-pages'
@@ -106,8 +109,23 @@ test('all cards of one community agree, and a refused “Join” goes back on ea
 
   data.feeds.change(data.feeds.all()[0]!.id, { privacyType: 'Private' })
   await userEvent.click(buttons('Join')[0]!)
-  await waitFor(() => expect(toasts.at(-1)?.message).toMatch('as it was'))
+  await waitFor(() => expect(toasts.at(-1)?.message).toMatch('Only people who are invited'))
   expect(buttons('Join')).toHaveLength(2)
+})
+
+test.each([
+  // As older servers call it.
+  ['explorePage', {}, 'Channels'],
+  ['explorePageHeader', {}, 'Channels'],
+  ['featuredPage', {}, 'Featured'],
+  ['channels', {}, 'Channels'],
+  ['topics', {}, 'Topics'],
+  ['communities', {}, 'Communities'],
+  ['communityPage', { id: runners.id }, 'Runners'],
+] as const)('another page can show "%s"', async (name, props, title) => {
+  await startInstance({ as: jonas, channels: [lunch], feeds })
+  drawWithTexts(<ScreenBundleHost name={name} props={props} />)
+  await screen.findByRole('heading', { name: title, level: 1 })
 })
 
 test('what people write in a channel shows at once in its group', async () => {

@@ -3,6 +3,7 @@ import { feedSubscriptionApiService } from '~/data/feeds/feed-subscription-api-s
 import { findFollowingChanges, type FollowingChange, followingEvents } from '~/data/feeds/following'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { isRecord } from '~/platform/records'
+import { isForbidden } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { createWishes } from '~/platform/wishes'
@@ -34,10 +35,13 @@ const subscriptions = createWishes<boolean>({
 
 const memberships = createWishes<boolean>({
   show: (feedId, isMember) => tell({ feedId, isMember }),
-  settled(feedId, isKept, _, isMember) {
+  settled(feedId, isKept, failure, isMember) {
     tell({ feedId, isMember })
     if (!isKept) {
-      const text = t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.ERROR', 'Your membership is as it was. Please try again.')
+      const text =
+        isForbidden(failure) && !isMember
+          ? t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.INVITED_ONLY', 'Only people who are invited can join it.')
+          : t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.ERROR', 'Your membership is as it was. Please try again.')
       notificationHelper.showError(text)
     }
     readFeedAgain(feedId)
