@@ -14,7 +14,6 @@ import { addLayer } from '~/platform/layers'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { focusFindings } from './arrow-keys'
-import * as styles from './global-search-field.css'
 import { SearchPanel } from './search-panel'
 import { searchQuestion } from './search-question'
 import { isSearching, useNoteSearch } from './use-findings'
@@ -68,7 +67,7 @@ function OpenField({ isOpen, isOnSearchPage, onClose }: FieldProps) {
     onClose(true)
   }
   return (
-    <div ref={place} className={styles.place} onKeyDown={closeOnEscape}>
+    <div ref={place} onKeyDown={closeOnEscape}>
       <SearchInput ref={input} isOnSearchPage={isOnSearchPage} />
       {hasPanel && <SearchPanel onClose={onClose} />}
     </div>

@@ -119,7 +119,7 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
           </div>
         )}
       </div>
-      {children([...hits, ...(documents?.hits ?? [])])}
+      {(!isEmpty || hasDocuments) && children([...hits, ...(documents?.hits ?? [])])}
     </div>
   )
 })
@@ -153,7 +153,7 @@ const RecentSearches = observer(function RecentSearches({ handlers, children }: 
         {!hasAny && (data || isError) && <SearchEmptyState reason="FirstSearch" />}
         <Banners />
       </div>
-      {children(hits)}
+      {hits.length > 0 && children(hits)}
     </div>
   )
 })
