@@ -8,6 +8,7 @@ import { richText, says } from '~instance/core/rich-text'
 import { topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import { pageApiService } from '~/data/pages/page-api-service'
+import { loadScreenBundle } from '~/parts/screens/load-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
@@ -19,6 +20,7 @@ import { startInstance } from '~/testing/instance'
 import { hannah, jonas, maya } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import '../routes'
+import '../screens'
 
 const craft = topic({ name: 'Craft' })
 const kiln = post({
@@ -100,4 +102,16 @@ test('somebody without the right sees no editor, and can’t save over anything'
   await act(() => routerService.navigate('browsePageEdit', { id: kiln.id }))
   await screen.findByText('It is gone, or you may not change it.')
   expect(screen.queryByRole('textbox')).toBeNull()
+})
+
+test('mounted by name, the editor keeps language and panel to itself', async () => {
+  const { user } = await start()
+  const element = document.body.appendChild(document.createElement('div'))
+  await act(() => loadScreenBundle('pageEdit', element, { postId: kiln.id, language: 'de' }))
+  expect((await title()).value).toBe('Der gute Ofen')
+  await press(user, 'Publish')
+  await screen.findByRole('region', { name: 'Publishing' })
+  expect(router.globals.current.name).toBe('browse')
+  await act(async () => window.ovScreenUnmounts?.pageEdit?.(element))
+  element.remove()
 })
