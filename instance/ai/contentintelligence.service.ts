@@ -35,11 +35,11 @@ export const service = defineService({
         return streamText(rewrite(sourceText, insight), insight.type, call)
       },
       'POST /translations': ({ body }) =>
-        body<TranslationRequest>().items.flatMap(({ reference, targetLanguages, text }) =>
+        body<TranslationRequest>().items.flatMap(({ reference, targetLanguages, text, type }) =>
           targetLanguages.map((targetLanguage) => ({
             reference,
             targetLanguage,
-            text: translate(text, targetLanguage),
+            text: translate(text, targetLanguage, type),
           })),
         ),
       ...pictureOperations,

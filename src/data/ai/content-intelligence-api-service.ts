@@ -22,7 +22,8 @@ export interface TranslationRequest {
   entityReference: string
   profanityFilter: 'Remove'
   items: {
-    type: 'PlainText'
+    /** Of "Html", elements that are marked with `translate="no"` come back as they are. */
+    type: 'PlainText' | 'Html'
     /** The caller's own name for the text; the answer has it too. */
     reference: string
     sourceLanguage: string

@@ -1,4 +1,4 @@
-import { Languages, Sparkles } from 'lucide-react'
+import { Eraser, Languages, Sparkles } from 'lucide-react'
 import { Button } from '~/kit/buttons/button'
 import { Menu } from '~/kit/overlays/menu'
 import type { Language } from '~/platform/texts/languages-helper'
@@ -12,11 +12,13 @@ interface Props {
   onChange(language: string): void
   /** With it, people can have texts translated: into this language, or into all. */
   onTranslate?(scope: 'current' | 'all'): void
+  /** With it, people can take away what stands in other languages than English. */
+  onClear?(): void
   disabled?: boolean
 }
 
 /** In which language people write the texts below it. All begin in English. */
-export function LanguageMenu({ languages, language, onChange, onTranslate, disabled }: Props) {
+export function LanguageMenu({ languages, language, onChange, onTranslate, onClear, disabled }: Props) {
   const current = languages.find(({ value }) => value === language)?.label ?? language
   const translations = [
     ...(language === 'en'
@@ -33,6 +35,7 @@ export function LanguageMenu({ languages, language, onChange, onTranslate, disab
   const choose = (choice: string) => {
     if (choice === 'ai-current') onTranslate?.('current')
     else if (choice === 'ai-all') onTranslate?.('all')
+    else if (choice === 'clear-translations') onClear?.()
     else onChange(choice)
   }
   return (
@@ -44,6 +47,20 @@ export function LanguageMenu({ languages, language, onChange, onTranslate, disab
           items: languages.map(({ value, label }) => ({ value, label, isSelected: value === language })),
         },
         ...(onTranslate && languages.length > 1 ? [{ insertDivider: true, items: translations }] : []),
+        ...(onClear && languages.length > 1
+          ? [
+              {
+                insertDivider: true,
+                items: [
+                  {
+                    value: 'clear-translations',
+                    label: t('TRANSLATIONS.CLEAR', 'Remove all translations'),
+                    icon: Eraser,
+                  },
+                ],
+              },
+            ]
+          : []),
       ]}
       onAction={choose}
     >

@@ -1,4 +1,8 @@
-import { contentIntelligenceApiService, type Translation } from '~/data/ai/content-intelligence-api-service'
+import {
+  contentIntelligenceApiService,
+  type Translation,
+  type TranslationRequest,
+} from '~/data/ai/content-intelligence-api-service'
 import type { Task } from '~/platform/requests/task'
 
 export interface TextsToTranslate {
@@ -7,8 +11,15 @@ export interface TextsToTranslate {
   entityName: string
   entityReference: string
   /** In English. The answer names each by its `reference`. */
-  texts: readonly { reference: string; text: string }[]
+  texts: readonly TextToTranslate[]
   languages: readonly string[]
+}
+
+export interface TextToTranslate {
+  reference: string
+  text: string
+  /** Plain text unless given. */
+  type?: TranslationRequest['items'][number]['type']
 }
 
 /** Lets the organisation’s AI put texts into other languages. */
@@ -16,8 +27,8 @@ export const translateTexts = ({ texts, languages, ...source }: TextsToTranslate
   contentIntelligenceApiService.getTranslations({
     ...source,
     profanityFilter: 'Remove',
-    items: texts.map(({ reference, text }) => ({
-      type: 'PlainText',
+    items: texts.map(({ reference, text, type = 'PlainText' }) => ({
+      type,
       reference,
       sourceLanguage: 'en',
       targetLanguages: [...languages],

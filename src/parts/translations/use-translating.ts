@@ -1,11 +1,9 @@
 import { useState } from 'react'
-import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { tellFailure } from '~/platform/requests/tell-outcome'
-import { languagesHelper } from '~/platform/texts/languages-helper'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { canTranslateTexts, type TextsToTranslate, translateTexts } from './translate-texts'
+import { type TextsToTranslate, translateTexts } from './translate-texts'
+import { useLanguages } from './use-languages'
 
 interface Options {
   /** In which people write now. */
@@ -18,8 +16,7 @@ interface Options {
 /** All that a `LanguageMenu` needs above texts that people write in several languages. */
 export function useTranslating({ language, getTexts, onTranslated }: Options) {
   const [isTranslating, setIsTranslating] = useState(false)
-  const { result: languages = [] } = useLoaded(() => feedConfigurationClient.getEnabledLanguages(true))
-  const { result: mayTranslate = false } = useLoaded(canTranslateTexts)
+  const { languages, mayTranslate } = useLanguages()
   const translate = async (scope: 'current' | 'all') => {
     setIsTranslating(true)
     const others = languages.map(({ value }) => value).filter((value) => value !== 'en')
@@ -41,10 +38,9 @@ export function useTranslating({ language, getTexts, onTranslated }: Options) {
     notice.api.close()
     setIsTranslating(false)
   }
-  const english = languagesHelper.getLanguageByKey('en', true) ?? { value: 'en', label: 'English' }
   return {
     isTranslating,
     translate: mayTranslate ? (scope: 'current' | 'all') => void translate(scope) : undefined,
-    languages: [english, ...languages.filter(({ value }) => value !== 'en')],
+    languages,
   }
 }

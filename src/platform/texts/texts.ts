@@ -52,6 +52,17 @@ function findIn(spoken: string, key: string): { text: string; spoken: string } |
 /** Whether the user's language has it itself. */
 export const hasOwnText = (key: string): boolean => findIn(language, key) !== undefined
 
+/** What `read` takes from our texts is in English, whoever is signed in: for what is stored as English. */
+export function inEnglish<Result>(read: () => Result): Result {
+  const own = language
+  language = 'en'
+  try {
+    return read()
+  } finally {
+    language = own
+  }
+}
+
 export function getLanguage(): string {
   texts.reportObserved()
   return language
