@@ -1,4 +1,10 @@
-import type { Community, CommunityInvitation, CommunityMember, CommunityWidget } from '~/data/feeds/community'
+import type {
+  Community,
+  CommunityChanges,
+  CommunityInvitation,
+  CommunityMember,
+  CommunityWidget,
+} from '~/data/feeds/community'
 import { mayCreate } from '../channels/rights'
 import { idOf } from '../core/ids'
 import { pageOf } from '../core/lists'
@@ -57,7 +63,12 @@ export const service = defineService({
       if (!mayBeginCommunity(call)) throw new Refusal(403)
       return showCommunity(addSpace('Community', call), call)
     },
-    'PATCH /communities/:id': (call) => showCommunity(changeSpace(spaceToChange('Community', call), call), call),
+    'PATCH /communities/:id': (call) => {
+      const { owners, moderators } = call.body<CommunityChanges>()
+      // Only owners decide who runs it.
+      const community = spaceToChange('Community', call, owners || moderators ? 'd' : 'w')
+      return showCommunity(changeSpace(community, call), call)
+    },
     'DELETE /communities/:id': (call) => removeSpace(spaceToChange('Community', call, 'd'), call),
 
     'GET /communities/:id/members': (call) => {
@@ -91,8 +102,9 @@ export const service = defineService({
       return pageOf([...members, ...guests], call, { search: ['name', 'email'] })
     },
     'DELETE /communities/:id/members/:personId': (call) => {
-      const community = spaceToChange('Community', call)
       const { personId } = call.params
+      const isOwner = ownersOf(findCommunity(call)).includes(personId)
+      const community = spaceToChange('Community', call, isOwner ? 'd' : 'w')
       const [owner, ...others] = ownersOf(community)
       if (owner === personId && others.length === 0) throw new Refusal(403, 'A community needs somebody who runs it.')
       call.data.communityInvitations

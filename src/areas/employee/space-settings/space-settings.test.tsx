@@ -6,6 +6,7 @@ import { community, topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import '~/kit/dialogs'
 import '~/parts/feeds/dialogs'
+import { communityApiService } from '~/data/feeds/community-api-service'
 import { topicApiService } from '~/data/feeds/topic-api-service'
 import { getTopicCollection } from '~/data/feeds/topic-client'
 import DialogHost from '~/kit/overlays/dialog-host'
@@ -136,6 +137,22 @@ test('the last owner stays, and whoever couldn’t be removed comes back', async
   await openMenu(hannah.displayName)
   await choose('Make an owner')
   await waitFor(() => expect(data.feeds.get(games.id).ownerIds).toEqual([maya.id, hannah.id]))
+})
+
+test('moderators change much, but not who runs a community', async () => {
+  const { data } = await start({ as: hannah, feeds: [{ ...games, moderatorIds: [hannah.id] }] })
+  const { user } = await openCommunity('members')
+  await user.click(await screen.findByRole('button', { name: `More for ${jonas.displayName}` }))
+  expect((await screen.findAllByRole('menuitem')).map(({ textContent }) => textContent)).toEqual(['Remove'])
+  await user.keyboard('{Escape}')
+  expect(screen.queryByRole('button', { name: `More for ${maya.displayName}` })).toBeNull()
+  expect(screen.queryByRole('button', { name: 'Permissions' })).toBeNull()
+
+  const owners = [{ id: hannah.id, name: hannah.displayName }]
+  const refusal = { error: { status: 403 } }
+  await expect(communityApiService.patchCommunity(games.id, { owners })).rejects.toMatchObject(refusal)
+  await expect(communityApiService.deleteCommunityMember(games.id, maya.id)).rejects.toMatchObject(refusal)
+  expect(data.feeds.get(games.id).memberIds).toContain(maya.id)
 })
 
 test('an invitation that failed stays open with everybody who was chosen', async () => {

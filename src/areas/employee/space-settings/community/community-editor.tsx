@@ -16,7 +16,7 @@ export default function CommunityEditor({ communityId, ...props }: Screens['comm
   const editing = useSpaceEditing({ id: communityId, ...props })
   const { data: community, error, refetch } = useCommunity(communityId)
   const { data: { dailyLimit = 0 } = {} } = useEmailAccountConfigurations()
-  const tabs = listCommunityTabs({ canMail: dailyLimit > 0 })
+  const tabs = listCommunityTabs({ canMail: dailyLimit > 0, permission: community?.permission })
   const mayChange = permissionHelper.canWrite(community?.permission)
   const { Panel } = tabs.find(({ value }) => value === editing.activeTab) ?? {}
   return (

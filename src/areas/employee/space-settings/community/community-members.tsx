@@ -10,6 +10,7 @@ import { usePatchCommunity } from '~/parts/communities/community-queries'
 import { findChangedFields } from '~/platform/changes'
 import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
 import { memberRow, type MemberRow, MemberTable } from '../member-table'
@@ -67,7 +68,10 @@ function toRow({ userId, name = '', status }: CommunityMember, community: Commun
   const role = roleOf(community, userId)
   const isInvited = status === 'Invited'
   const standing = isInvited ? t('EMPLOYEEAPP.COMMUNITY.LABELS.INVITED', 'Invited') : getRoleNames()[role]
-  return memberRow({ id: userId, name, standing, _ActionMenu: menuOf(isInvited, role, isLastOwner(community, userId)) })
+  // Only owners decide who runs it.
+  const runs = permissionHelper.canDelete(community.permission)
+  const menu = menuOf({ isInvited, role, mustStay: isLastOwner(community, userId), givesRoles: runs && !isInvited })
+  return memberRow({ id: userId, name, standing, _ActionMenu: runs || role !== 'Owner' ? menu : null })
 }
 
 const getRoleNames = (): Record<CommunityRole, string> => ({
@@ -86,8 +90,16 @@ const getRoleActions = () => [
   { value: 'Member', label: t('EMPLOYEEAPP.COMMUNITY.ACTIONS.MAKE_MEMBER', 'Make a plain member'), icon: User },
 ]
 
-function menuOf(isInvited: boolean, role: CommunityRole, mustStay: boolean): MenuGroup[] {
-  const roles = getRoleActions().filter(({ value }) => value !== role && !mustStay && !isInvited)
+interface Standing {
+  isInvited: boolean
+  role: CommunityRole
+  /** Nobody else runs it. */
+  mustStay: boolean
+  givesRoles: boolean
+}
+
+function menuOf({ isInvited, role, mustStay, givesRoles }: Standing): MenuGroup[] {
+  const roles = getRoleActions().filter(({ value }) => givesRoles && value !== role && !mustStay)
   const remove = {
     value: 'remove',
     label: isInvited
@@ -98,5 +110,5 @@ function menuOf(isInvited: boolean, role: CommunityRole, mustStay: boolean): Men
     isNegative: true,
     isDisabled: mustStay,
   }
-  return [{ items: roles }, { insertDivider: true, items: [remove] }]
+  return roles.length > 0 ? [{ items: roles }, { insertDivider: true, items: [remove] }] : [{ items: [remove] }]
 }

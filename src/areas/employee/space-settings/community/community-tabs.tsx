@@ -15,6 +15,7 @@ import type { Community } from '~/data/feeds/community'
 import { lazyPart } from '~/kit/overlays/lazy-part'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { AppsTab, EmailTab } from '../publishing-tabs'
 import type { SpaceTab, SpaceTabProps } from '../space-editor'
@@ -39,7 +40,15 @@ const panels = {
 }
 
 /** What can be settled in a community. Each tab reads and saves for itself: see `useCommunityDraft`. */
-export function listCommunityTabs({ canMail }: { canMail: boolean }): SpaceTab<{ community: Community }>[] {
+export function listCommunityTabs({
+  canMail,
+  permission,
+}: {
+  canMail: boolean
+  permission?: string
+}): SpaceTab<{ community: Community }>[] {
+  // Moderators may change much, but neither who runs it nor who else hears of it.
+  const runs = permissionHelper.canDelete(permission)
   const publishes = featureService.isFeatureSupported(PlatformEnums.Features.ChannelEmailNotification)
   return [
     {
@@ -84,6 +93,7 @@ export function listCommunityTabs({ canMail }: { canMail: boolean }): SpaceTab<{
       value: 'permissions',
       label: t('EMPLOYEEAPP.COMMUNITY.LABELS.PERMISSIONS', 'Permissions'),
       icon: ShieldCheck,
+      isHidden: !runs,
       Panel: panels.permissions,
     },
     {
@@ -97,14 +107,14 @@ export function listCommunityTabs({ canMail }: { canMail: boolean }): SpaceTab<{
       value: 'email',
       label: t('EMPLOYEEAPP.COMMUNITY.LABELS.EMAIL', 'E-mail'),
       icon: Mail,
-      isHidden: !publishes || !canMail,
+      isHidden: !publishes || !canMail || !runs,
       Panel: panels.email,
     },
     {
       value: 'enterpriseMessaging',
       label: t('EMPLOYEEAPP.COMMUNITY.LABELS.APPS', 'Apps'),
       icon: MessagesSquare,
-      isHidden: !publishes,
+      isHidden: !publishes || !runs,
       Panel: panels.enterpriseMessaging,
     },
   ]
