@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { useListQuery } from '~/parts/records/use-list-query'
+import { useListQuery, useOwnListQuery } from '~/parts/records/use-list-query'
 import { useSectionName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { t } from '~/platform/texts/texts'
-import { type DirectoryQuery, getOrders, useMountedQuery } from './directory-query'
-import { FeedDirectory } from './feed-directory'
+import { type DirectoryQuery, FeedDirectory, getOrders } from './feed-directory'
 import { FeedStrip } from './feed-strip'
 import { readFeedsOf, readMyFeeds } from './read-feeds'
 import { getTopicFilters, TopicCategoryFilter } from './topic-filters'
@@ -23,9 +22,9 @@ export const BrowseAllCommunities = () => (
   <CommunityDirectory {...useListQuery('browse.communities', [], getOrders())} />
 )
 
-export const MountedChannels = () => <ChannelDirectory {...useMountedQuery()} />
-export const MountedTopics = () => <TopicDirectory {...useMountedQuery(getTopicFilters())} />
-export const MountedCommunities = () => <CommunityDirectory {...useMountedQuery()} />
+export const MountedChannels = () => <ChannelDirectory {...useOwnListQuery('name')} />
+export const MountedTopics = () => <TopicDirectory {...useOwnListQuery('name')} />
+export const MountedCommunities = () => <CommunityDirectory {...useOwnListQuery('name')} />
 
 /** All channels, and above them the groups in which the organisation keeps them. */
 const ChannelDirectory = observer(function ChannelDirectory(query: DirectoryQuery) {
@@ -52,6 +51,7 @@ const TopicDirectory = observer(function TopicDirectory(query: DirectoryQuery) {
   return (
     <FeedDirectory
       {...query}
+      filters={getTopicFilters()}
       filterButtons={<TopicCategoryFilter {...query.bar} />}
       title={useSectionName(SectionMenu.TopicDirectory)}
       searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_TOPICS', 'Search topics')}

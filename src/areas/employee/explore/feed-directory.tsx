@@ -2,12 +2,25 @@ import type { ReactNode } from 'react'
 import type { Feed } from '~/data/feeds/feed'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
-import { ListBar } from '~/kit/lists/bar/list-bar'
+import { ListBar, type ListBarProps, type ListChoice } from '~/kit/lists/bar/list-bar'
 import type { ItemGridProps } from '~/kit/lists/grid/grid-options'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import type { DirectoryQuery } from './directory-query'
+import type { useOwnListQuery } from '~/parts/records/use-list-query'
+import { t } from '~/platform/texts/texts'
 import * as styles from './feed-directory.css'
 import { FeedGrid } from './feed-grid'
+import { newestPosts } from './read-feeds'
+
+/** What somebody looks for in a directory, as `useListQuery` and `useOwnListQuery` keep it. */
+export interface DirectoryQuery {
+  bar: Pick<ListBarProps, 'value' | 'onChange'>
+  list: ReturnType<typeof useOwnListQuery>['list']
+}
+
+export const getOrders = (): ListChoice[] => [
+  { value: 'name', label: t('COMMON.LABELS.NAME', 'Name') },
+  { value: newestPosts, label: t('EMPLOYEEAPP.EXPLORE.LABELS.NEWEST_POSTS', 'Newest posts') },
+]
 
 interface Props extends DirectoryQuery {
   title: string
@@ -16,7 +29,8 @@ interface Props extends DirectoryQuery {
   emptyTitle: string
   emptyText: string
   retrieveItemsAsync: NonNullable<ItemGridProps<Feed>['retrieveItemsAsync']>
-  /** Further buttons in the bar. */
+  filters?: ListBarProps['filters']
+  /** For filters that need more than a few choices. */
   filterButtons?: ReactNode
   /** Stands above the list as long as nobody looks for anything. The list then has a title of its own. */
   children?: ReactNode
@@ -32,13 +46,14 @@ export function FeedDirectory({
   listTitle,
   emptyTitle,
   emptyText,
+  filters,
   filterButtons,
   ...properties
 }: Props) {
   const isSearching = Boolean(list.query.keywords)
   return (
     <EmployeePage title={title}>
-      <ListBar {...bar} searchPlaceholder={searchPlaceholder}>
+      <ListBar {...bar} searchPlaceholder={searchPlaceholder} filters={filters} sortItems={getOrders()}>
         {filterButtons}
       </ListBar>
       {!isSearching && properties.children}
