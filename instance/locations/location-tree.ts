@@ -21,6 +21,14 @@ export const administersEverything = (person: Person, data: Data): boolean =>
       (location) => !location.parentId && isOfSameAccount(location, person) && administers(person, location.id, data),
     )
 
+/** What belongs to locations, such as home pages and apps, is changed by whoever administers them, or all their channels. */
+export const mayChangeFor = (person: Person, locationIds: readonly string[], data: Data): boolean =>
+  locationIds.every((locationId) =>
+    [locationId, ...withLocationsAbove(locationId, data)].some(
+      (id) => hasRight(person, `networks.${id}.#`) || hasRight(person, `network.${id}.channels.#`),
+    ),
+  )
+
 /** Whoever administers some locations works with those and all below them. Everybody else can look at all. */
 export const reachesLocation = (person: Person, locationId: string, data: Data): boolean =>
   !person.rights.some((right) => right.startsWith('networks.')) || administers(person, locationId, data)

@@ -6,6 +6,7 @@ import { newAccount } from '../accounts/pellandry'
 import { madeDaysAgo } from '../core/times'
 import { inTheLoft, inTheNetStore, onTheCoast } from '../places/pellandry-limits'
 import { location, type Location } from './location'
+import { locationsOfShops } from './pellandry-shops'
 
 export const pellandryId = idOf('location Pellandry')
 export const harbourHouse = idOf('location Harbour House')
@@ -146,4 +147,4 @@ export const locations: Location[] = [
   }),
 ]
 
-export const records: Organisation = { locations }
+export const records: Organisation = { locations: [...locations, ...locationsOfShops(pellandryId)] }

@@ -32,6 +32,21 @@ export const maya = colleague({
   lastLogin: fromNow({ minutes: -50 }),
 })
 
+/** Owns everything too, and is at home below the top: what she makes for everybody has to reach Porto. */
+export const leonie = colleague({
+  firstName: 'Leonie',
+  lastName: 'Falk',
+  offer: { as: 'Owner, at Mill Yard', does: 'May change everything, and works in one of the houses.' },
+  jobTitle: 'Head of communications',
+  department: 'House',
+  biography: 'I write what stands on your first page.',
+  homeNetworkId: millYard,
+  attributes: { languages: ['German', 'English'] },
+  rights: ['#'],
+  createdAt: fromNow({ days: -120 }),
+  lastLogin: fromNow({ minutes: -75 }),
+})
+
 /** Administers Mill Yard, and writes in its library. */
 export const hannah = colleague({
   firstName: 'Hannah',
@@ -145,7 +160,7 @@ export const ottilie = colleague({
 const leads = [maya, zainab, aylin, ...colleagues]
 
 export const people: Person[] = [
-  ...[maya, hannah, isla, zainab, aylin, jonas, ...colleagues, wanjiru].map((somebody) => {
+  ...[maya, leonie, hannah, isla, zainab, aylin, jonas, ...colleagues, wanjiru].map((somebody) => {
     const lead = leads.find(({ department }) => department === somebody.department)
     const manager = lead === somebody ? maya : lead
     return somebody === maya ? maya : { managerId: manager?.id, ...somebody }

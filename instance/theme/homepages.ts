@@ -1,15 +1,15 @@
 import type { ServerHomepage } from '~/data/theme/theme-mapper'
 import { accountOf } from '../core/accounts'
 import { collection } from '../core/collection'
-import { administers, withLocationsAbove } from '../locations/location-tree'
+import { mayChangeFor, withLocationsAbove } from '../locations/location-tree'
 import { Refusal } from '../core/refusal'
-import type { Call, Operation } from '../core/service'
-import { newRecord } from '../core/table'
+import { type Call, type Operation, withBody } from '../core/service'
+import { isRecord, newRecord } from '../core/table'
 import type { LocationHomepage } from './homepage'
 import { showFrames } from './frames'
 import { keepPictures, showPictures } from './pictures'
 
-export const homepages = collection('homepages', {
+const homepages = collection('homepages', {
   show,
   search: ['locationName'],
   filters: {
@@ -21,7 +21,7 @@ export const homepages = collection('homepages', {
     includeSublocations: () => true,
   },
   settable: ['locationId', 'layout', 'brand', 'menu', 'footer'],
-  mayChange: ({ locationId }, { me, data }) => administers(me, locationId, data),
+  mayChange: ({ locationId }, { me, data }) => mayChangeFor(me, [locationId], data),
   faultsIn,
   create(sent, call) {
     const homepage = {
@@ -44,10 +44,9 @@ function faultsIn({ id, locationId }: LocationHomepage, { data }: Call): Record<
 
 const { 'POST /': add, 'PUT /:id': replace, 'PATCH /:id': change, 'DELETE /:id': remove } = homepages.operations
 
-export const homepageOperations = {
+export const homepageOperations = unlessOlder({
+  'GET /homepages': (call: Call) => homepages.page(call),
   'GET /homepages/me': (call: Call) => {
-    // The new account's server is too old for home pages.
-    if (accountOf(call.me, call.data).hasOlderTheme) throw new Refusal(404)
     const homepage = nearest(call.me.homeNetworkId, call)
     return homepage ? show(homepage, call) : {}
   },
@@ -58,7 +57,10 @@ export const homepageOperations = {
   },
   'POST /homepages': (call: Call) => answerWhole(add, call),
   'PUT /homepages/:id': (call: Call<'/:id'>) => answerWhole(replace, call),
-  'PATCH /homepages/:id': (call: Call<'/:id'>) => answerWhole(change, call),
+  'PATCH /homepages/:id': (call: Call<'/:id'>) => {
+    const before = find(call)
+    return { result: change?.(withBody(call, inWholeParts(keepPictures(call.body<object>(), call), before))) }
+  },
   'POST /homepages/:id/copy': (call: Call<'/:id'>) => {
     const { layout, brand, menu, footer } = find(call)
     const { locationId } = call.body<{ locationId: string }>()
@@ -68,8 +70,31 @@ export const homepageOperations = {
       body: <Body>() => ({ locationId, layout, brand, menu, footer }) as Body,
     })
   },
+  'GET /homepages/:id': (call: Call<'/:id'>) => show(find(call), call),
   'DELETE /homepages/:id': (call: Call<'/:id'>) => remove?.({ ...call, params: { id: find(call).id } }),
+})
+
+/** The new account's server is too old for home pages. */
+function unlessOlder<Path extends string>(operations: Record<Path, Operation>): Record<Path, Operation> {
+  const entries = Object.entries<Operation>(operations).map(([route, answer]): [string, Operation] => [
+    route,
+    (call) => {
+      if (accountOf(call.me, call.data).hasOlderTheme) throw new Refusal(404)
+      return answer(call)
+    },
+  ])
+  return Object.fromEntries(entries) as Record<Path, Operation>
 }
+
+/** Each part of a page is written whole: what doesn't come along is gone. */
+const inWholeParts = (sent: object, before: object): object =>
+  Object.fromEntries(
+    Object.entries(sent).map(([name, part]: [string, unknown]) => {
+      const earlier: unknown = Reflect.get(before, name)
+      if (!isRecord(part) || !isRecord(earlier)) return [name, part]
+      return [name, { ...Object.fromEntries(Object.keys(earlier).map((field) => [field, undefined])), ...part }]
+    }),
+  )
 
 const answerWhole = (operation: Operation | undefined, call: Call) => ({
   result: operation?.({ ...call, body: <Body>() => keepPictures(call.body<Body>(), call) }),
@@ -105,7 +130,7 @@ function show(homepage: LocationHomepage, call: Call): ServerHomepage {
     layout: showPictures(showFrames(layout, call), call),
     brand: brand && {
       ...brand,
-      logo: { contentId: brand.logoContentId },
+      logo: { contentId: brand.logoContentId ?? brand.logo?.contentId },
       logoMobile: { contentId: brand.logoMobileContentId },
     },
     menu,

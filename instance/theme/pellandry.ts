@@ -3,6 +3,7 @@ import { idOf } from '../core/ids'
 import { inColumn, widget } from './homepage-widget'
 import { harbourFooter, harbourWidgets } from './pellandry-harbour-house'
 import { harbourHouse, millYard, northCoast } from '../locations/pellandry'
+import { shopLocations } from '../locations/pellandry-shops'
 import { madeDaysAgo } from '../core/times'
 import type { LocationHomepage } from './homepage'
 
@@ -73,4 +74,25 @@ export const homepages: LocationHomepage[] = [
   },
 ]
 
-export const records: Organisation = { homepages }
+const colours = ['#2f6f7f', '#a8432c', '#6b4f9a', '#3f7a4a', '#8a5a1e', '#0a5beb']
+
+/** Each shop greets its people by itself. The logo of the first was set long ago, and has no id of its own. */
+const homepagesOfShops = shopLocations.map(({ id, name }, index): LocationHomepage => ({
+  id: idOf(`home page ${name}`),
+  locationId: id,
+  layout: {
+    columns: [{ isPrimary: true }],
+    widgets: [
+      widget('Welcome', { message: `Good to see you at the ${name}, {FirstName}` }),
+      widget('RecentPosts', { maxResults: 12, filter: {} }, { name: 'News for shops', de: 'Neues für die Läden' }),
+    ],
+  },
+  brand: {
+    primaryColor: colours[index % colours.length],
+    secondaryColor: '#17324f',
+    ...(index === 0 && { logo: { contentId: idOf('content Pellandry logo') } }),
+  },
+  ...madeDaysAgo(500 - index * 7),
+}))
+
+export const records: Organisation = { homepages: [...homepages, ...homepagesOfShops] }

@@ -1,11 +1,10 @@
 import { defineService } from '../core/service'
 import { forGuests } from '../visitors/guests'
 import { accountOperations } from './account-themes'
-import { homepageOperations, homepages } from './homepages'
+import { homepageOperations } from './homepages'
 
 /** How the organisation has set up its app. */
 export const service = defineService({
-  collections: { '/homepages': homepages },
   operations: { ...accountOperations, ...homepageOperations },
   // Whose guests they are.
   guestOperations: forGuests(accountOperations, ['GET /accounts/:id']),

@@ -172,3 +172,21 @@ test('an account’s own settings are kept by key', async () => {
   expect(await themeService.deleteAccountProperty(id, 'workplace.services')).toBe(true)
   expect(await themeService.deleteAccountProperty(id, 'workplace.services')).toBe(false)
 })
+
+test('home pages are changed by whoever looks after their place or its channels, in whole parts; older servers have none', async () => {
+  const { data, signInAs } = await start(hannah)
+  const [ofHarbour, ofMill] = homepages
+  await expect(themeService.patchHomepage(ofHarbour!.id, { menu: { maxPrimaryItems: 3 } })).rejects.toThrow()
+  await themeService.patchHomepage(ofMill!.id, { brand: { secondaryColor: '#17324f' } })
+  expect(data.homepages.get(ofMill!.id).brand?.primaryColor).toBeUndefined()
+
+  data.people.change(jonas.id, { rights: [`network.${harbourHouse.id}.channels.#`] })
+  await signInAs(jonas)
+  expect((await themeService.patchHomepage(ofHarbour!.id, { menu: { maxPrimaryItems: 3 } })).menu.maxPrimaryItems).toBe(
+    3,
+  )
+
+  data.people.add(ottilie)
+  await signInAs(ottilie)
+  await expect(themeService.getHomepages()).rejects.toSatisfy(isNotFound)
+})
