@@ -15,6 +15,7 @@ export const administers = (person: Person, locationId: string, data: Data): boo
 
 /** Whether somebody administers their whole organisation. */
 export const administersEverything = (person: Person, data: Data): boolean =>
+  hasRight(person, '#') ||
   data.locations
     .all()
     .some(
