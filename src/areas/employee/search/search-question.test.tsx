@@ -29,6 +29,9 @@ test('letters typed on the way to the page arrive there, blanks stay, and a link
   await addressSays('clay')
   expect(searchQuestion.keyword).toBe('clay ')
 
+  searchQuestion.type('clay pot')
+  await routerService.navigate('browse')
+  await new Promise((resolve) => setTimeout(resolve, 300))
   await routerService.navigate('browse.search', { tag: 'kiln', types: 'story,unheard-of' })
   expect(searchQuestion.keyword).toBe('')
   expect(searchQuestion.filters).toMatchObject({ tags: ['kiln'], types: ['story'] })

@@ -1,5 +1,6 @@
 import { observable } from 'mobx'
 import type { SearchFilters } from '~/data/search/search-filters'
+import { modalService } from '~/platform/dialogs'
 import { GlobalSearchType, SearchDateRange } from '~/platform/enums/global-search-enums'
 import { change } from '~/platform/records'
 import { router, routerService } from '~/platform/router/router'
@@ -52,7 +53,10 @@ export const searchQuestion = {
   /** The page with all results. */
   openPage(): void {
     isOpeningPage = true
-    const end = () => void (isOpeningPage = false)
+    const end = () => {
+      isOpeningPage = false
+      isAhead &&= isOnPage()
+    }
     routerService.navigate(page, toParameters()).then(end, end)
   },
 }
@@ -68,11 +72,13 @@ function writeSoon(): void {
 }
 
 function writeAddress(): void {
-  // Somebody who is on their way to a hit must not be held up.
-  if (!isOnPage() || routerService.isLeaving()) return
   clearTimeout(writing)
+  if (isOpeningPage && !isOnPage()) return
   isAhead = false
-  void routerService.changeParameters(toParameters(), 'replace')
+  // Somebody who is on their way to a hit must not be held up.
+  if (isOnPage() && !routerService.isLeaving()) {
+    void routerService.changeParameters(toParameters(), 'replace')
+  }
 }
 
 function toParameters() {
@@ -86,10 +92,12 @@ function toParameters() {
   }
 }
 
+/** Our own steps say nothing new. They also leave the blank alone that somebody has just typed. */
+const isAsked = (parameters: Record<string, unknown>): boolean =>
+  Object.entries(toParameters()).every(([name, value]) => value === (parameters[name] ?? null))
+
 function readAddress(parameters: Record<string, unknown>): void {
   const { keyword, types, tag, author, date } = parameters
-  // Our own step leaves the blank alone that somebody has just typed.
-  if (Object.entries(toParameters()).every(([name, value]) => value === (parameters[name] ?? null))) return
   change(state, {
     keyword: typeof keyword === 'string' ? keyword : '',
     filters: {
@@ -107,8 +115,11 @@ const readList = (text: unknown): string[] => (typeof text === 'string' ? text.s
 router.transitionService.onSuccess(
   { to: page },
   (transition) => {
-    if (isAhead) writeSoon()
-    else readAddress(transition.params())
+    if (isAhead) return writeSoon()
+    if (isAsked(transition.params())) return
+    readAddress(transition.params())
+    // The tag of a post, which lies above the results: to the router that is still the same screen.
+    if (transition.dynamic()) void modalService.dismissAll('state change')
   },
   { priority: 1 },
 )
