@@ -11,7 +11,8 @@ declare module '../core/data' {
 }
 
 /** A link to another app. Without an address it leads to a page that stands in for the app. */
-export interface StoredAppLink extends Stored, Partial<Omit<AppLink, 'id' | 'name' | 'promotedTo' | 'category'>> {
+export interface StoredAppLink
+  extends Stored, Partial<Omit<AppLink, 'id' | 'name' | 'promotedTo' | 'category' | 'createdAt'>> {
   name: string
   promotedTo: AppLink['promotedTo']
   categoryId?: string

@@ -6,31 +6,32 @@ import { keepEvent } from '../analytics/analytics-event'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
 import { pictureOf } from '../core/pictures'
-import { hasRight } from '../core/rights'
 import { defineService, type Call, type OpenCall } from '../core/service'
 import { newRecord } from '../core/table'
-import { isFor, type Viewer } from '../people/targets'
+import { isFor, isForSomebodyAt, mayChangeWhatIsFor, type Viewer } from '../people/targets'
+import { hasSomethingToChange } from '../locations/location-tree'
 import { outsidePage } from '../hosts/outside-page'
 import type { StoredAppLink } from './app-link'
-
-const mayChange = (_: unknown, { me }: Call) => hasRight(me, '#')
+import { findWebPage } from './web-pages'
 
 const links = collection('appLinks', {
   search: ['name', 'description'],
   filters: {
-    locationids: (link, ids, { data }) => ids.some((id) => isShownTo(link, { homeNetworkId: id }, data)),
+    locationids: (link, ids, { data }) => ids.some((id) => isForSomebodyAt(criteriaOf(link), id, data)),
     usergroupids: (link, ids, { data }) => ids.some((id) => isShownTo(link, { groupIds: [id] }, data)),
     viewas: (link, ids, { data }) => ids.some((id) => isShownTo(link, data.people.find(id) ?? {}, data)),
   },
   show: showAppLink,
-  mayChange,
+  mayChange: (link, { me, data }) => mayChangeWhatIsFor(criteriaOf(link), me, data),
   faultsIn: ({ name }): Record<string, string> => (name ? {} : { name: 'A link needs a name.' }),
   create: (sent) => ({ ...newRecord(), name: '', promotedTo: [], ...sent }),
 })
 
 const categories = collection('appLinkCategories', {
   show: ({ id, name, variations }): Sent<AppLinkCategory> => ({ id, name, variations }),
-  mayChange,
+  // Whoever makes an app may need a new one. All others are everybody's.
+  mayChange: ({ id }, { me, data }) =>
+    data.appLinkCategories.find(id) ? mayChangeWhatIsFor([], me, data) : hasSomethingToChange(me),
   faultsIn: ({ name }): Record<string, string> => (name ? {} : { name: 'A category needs a name.' }),
   create: (sent) => ({ ...newRecord(), name: '', ...sent }),
 })
@@ -59,6 +60,8 @@ export const service = defineService({
     },
     'POST /metadata': (call): UrlMetadata => {
       const { url } = call.body<{ url: string }>()
+      const page = findWebPage(url)
+      if (page) return page
       const known = call.data.appLinks
         .all()
         .map((link) => showAppLink(link, call))
@@ -81,8 +84,10 @@ export const service = defineService({
   openOperations: { 'GET /pages/:id': showOtherApp },
 })
 
-function isShownTo({ rules }: Pick<Sent<AppLink>, 'rules'>, viewer: Viewer, data: Data): boolean {
-  return isFor(rules?.[0]?.criterias, viewer, data)
+const criteriaOf = ({ rules }: Pick<Sent<AppLink>, 'rules'>) => rules?.[0]?.criterias
+
+function isShownTo(link: Pick<Sent<AppLink>, 'rules'>, viewer: Viewer, data: Data): boolean {
+  return isFor(criteriaOf(link), viewer, data)
 }
 
 export function showAppLink({ categoryId, ...link }: StoredAppLink, call: Call): Sent<AppLink> {

@@ -15,7 +15,14 @@ const everyDay = category('Every day', 'Jeden Tag')
 const moneyAndTime = category('Money and time', 'Geld und Zeit')
 const growing = category('Learning', 'Lernen')
 
-export const appLinkCategories: StoredAppLinkCategory[] = [everyDay, moneyAndTime, growing]
+/** Each workshop has once had its own. */
+const workshops = 'Kiln, Glaze, Clay, Paper, Loom, Dye, Wood, Glass, Print, Boats, Canteen, Shop, Garden'.split(', ')
+const subjects = 'rotas, stock, orders, safety, machines, suppliers, training, samples, archive'.split(', ')
+const ofWorkshops = workshops.flatMap((shop) =>
+  subjects.map((subject) => appLinkCategory({ name: `${shop} ${subject}` })),
+)
+
+export const appLinkCategories: StoredAppLinkCategory[] = [everyDay, moneyAndTime, growing, ...ofWorkshops]
 
 const link = (name: string, details: Partial<StoredAppLink>) =>
   appLink({ name, promotedTo: [PrimaryNavigation, HomeWidget, AppSection], categoryId: everyDay.id, ...details })

@@ -30,6 +30,10 @@ export const mayChangeFor = (person: Person, locationIds: readonly string[], dat
     ),
   )
 
+/** Whether there is any such place. */
+export const hasSomethingToChange = ({ rights }: Pick<Person, 'rights'>): boolean =>
+  rights.some((right) => right === '#' || /^(networks\.|(network\.[^.]+\.)?channels\.#)/.test(right))
+
 /** Whoever administers some locations works with those and all below them. Everybody else can look at all. */
 export const reachesLocation = (person: Person, locationId: string, data: Data): boolean =>
   !person.rights.some((right) => right.startsWith('networks.')) || administers(person, locationId, data)

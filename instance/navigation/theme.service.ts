@@ -1,3 +1,4 @@
+import type { SectionMenuItem } from '~/data/navigation/section-menu'
 import type { ServerSectionMenuItem } from '~/data/navigation/section-menu-mapper'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
@@ -6,10 +7,10 @@ import type { Data } from '../core/data'
 import { idOf } from '../core/ids'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
-import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { pick } from '../core/table'
-import { isFor, type Viewer } from '../people/targets'
+import { hasSomethingToChange } from '../locations/location-tree'
+import { isFor, isForSomebodyAt, mayChangeWhatIsFor, type Viewer } from '../people/targets'
 import { conciergesLike } from '../reservations/rights'
 import { sectionMenu, type MenuSetting } from './section-menu'
 import { showAppLink } from '../app-links/applinks.service'
@@ -32,20 +33,25 @@ export const service = defineService({
       const group = seenBy((id) => ({ groupIds: [id] }))
       const location = seenBy((id) => ({ homeNetworkId: id }))
       return pageOf(listEntries(asAdministrator(call)), call, {
+        search: ['name'],
         filters: {
           viewas: person,
           viewasuser: person,
           usergroupids: group,
           viewasusergroup: group,
-          locationids: location,
+          locationids: ({ rules }, ids) => ids.some((id) => isForSomebodyAt(rules?.[0]?.criteria, id, call.data)),
           viewaslocation: location,
         },
       })
     },
     'GET /accounts/me/section/menus/:menuId': (call) => findEntry(asAdministrator(call), call.params.menuId),
     'PATCH /accounts/me/section/menus/:menuId': (call) => {
-      const { key } = findEntry(asAdministrator(call), call.params.menuId)
+      const { key, rules } = findEntry(asAdministrator(call), call.params.menuId)
       const { order, ...changes } = call.body<Partial<MenuSetting> & { order?: number }>()
+      // The order is everybody's, and nobody hands an entry to people whom they don't look after.
+      const reaches = [rules, changes.rules ?? rules, ...(order === undefined ? [] : [[]])]
+      if (!reaches.every((reach) => mayChangeWhatIsFor(reach?.[0]?.criteria, call.me, call.data)))
+        throw new Refusal(403)
       const { settings } = sectionMenu(call.data)
       const position = settings.findIndex((setting) => setting.key === key)
       const changed = { ...settings[position], ...pick(changes, ['name', 'rules', 'variations', 'isDisabled']), key }
@@ -57,7 +63,7 @@ export const service = defineService({
 })
 
 function asAdministrator(call: Call): Call {
-  if (!hasRight(call.me, '#')) throw new Refusal(403)
+  if (!hasSomethingToChange(call.me)) throw new Refusal(403)
   return call
 }
 
@@ -85,8 +91,21 @@ function listEntries(call: Call): ServerSectionMenuItem[] {
   return settings.map((setting, index) => ({ ...showEntry(setting, call), order: index + 1 }))
 }
 
-function showEntry({ key, ...setting }: MenuSetting, call: Call): ServerSectionMenuItem {
+/** With the names of those whom an entry is for. */
+const showRules = (rules: SectionMenuItem['rules'] | undefined, data: Data) =>
+  rules?.map(({ criteria }) => ({
+    criteria: criteria.map((criterion) => {
+      const name = nameTarget(criterion.value, data)
+      return { ...criterion, ...(name && { name, sourceObject: { name } }) }
+    }),
+  }))
+
+const nameTarget = (id: string, { locations, userGroups, audiences, people }: Data) =>
+  [locations, userGroups, audiences].map((table) => table.find(id)?.name).find(Boolean) ?? people.find(id)?.displayName
+
+function showEntry({ key, ...stored }: MenuSetting, call: Call): ServerSectionMenuItem {
   const id = idOf(`section ${key}`)
+  const setting = { ...stored, rules: showRules(stored.rules, call.data) }
   const link = call.data.appLinks.find(key)
   if (!link) return { ...setting, id, key, type: ConsoleEnums.SectionMenuType.Module }
   const { rules: _, ...shown } = showAppLink(link, call)

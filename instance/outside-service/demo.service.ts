@@ -12,6 +12,7 @@ import { newRecord } from '../core/table'
 import { applicationOf } from '../passports/applications'
 import { searchSources } from '../search/searches'
 import { page } from '../sign-in/page'
+import { webPages } from '../app-links/web-pages'
 import { callWebhooks } from '../webhooks/webhook'
 import { readOutside } from './news'
 
@@ -211,6 +212,12 @@ function showHome({ data }: OpenCall) {
           <label>Text <input name="text" autocomplete="off" /></label>
           <button>Push it</button>
         </form>
+      </section>
+      <section class="panel">
+        <h2>Web pages</h2>
+        <ul>
+          ${Object.entries(webPages).map(([id, { title }]) => html`<li><a href="${home}/pages/${id}">${title}</a></li>`)}
+        </ul>
       </section>
       <section class="panel">
         <h2>Chats</h2>

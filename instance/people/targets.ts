@@ -6,7 +6,7 @@ import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { groupIdsOf } from '../core/membership'
 import type { Person } from '../core/person'
-import { withLocationsAbove } from '../locations/location-tree'
+import { mayChangeFor, withLocationsAbove } from '../locations/location-tree'
 import { reachedBy, toSent } from '../targets/rules'
 import type { Audience } from './audience'
 
@@ -18,6 +18,24 @@ export type Viewer = Partial<
 /** Whether something is for somebody: without criteria it's for everybody. */
 export const isFor = (criteria: TargetCriterion[] = [], viewer: Viewer, data: Data): boolean =>
   criteria.length === 0 || isNamed(criteria, belongingsOf(viewer, data)) || isNamed(criteria, audiencesOf(viewer, data))
+
+/** The same for anybody at a location or below it. */
+export const isForSomebodyAt = (criteria: TargetCriterion[] = [], locationId: string, data: Data): boolean =>
+  isFor(criteria, { homeNetworkId: locationId }, data) ||
+  criteria.some(({ value }) => withLocationsAbove(value, data).includes(locationId))
+
+/**
+ * Whether somebody may change what is for these. People, groups and audiences can be anywhere, and what names nobody is for
+ * everybody: both are for whoever looks after the whole organisation.
+ */
+export function mayChangeWhatIsFor(criteria: TargetCriterion[] = [], me: Person, data: Data): boolean {
+  const arePlaces = criteria.length > 0 && criteria.every(({ targetType }) => targetType === 'NetworkId')
+  const places = arePlaces ? criteria.map(({ value }) => value) : [topLocationOf(me, data)]
+  return mayChangeFor(me, places, data)
+}
+
+const topLocationOf = (me: Person, data: Data) =>
+  data.locations.all().find((location) => isOfSameAccount(location, me) && !location.parentId)?.id ?? ''
 
 /** The ids of the audiences that somebody is part of. */
 export const audiencesOf = (viewer: Viewer, data: Data): string[] =>

@@ -27,6 +27,7 @@ export interface AppLink {
   rules: { criterias: TargetCriterion[] }[]
   category?: { id: string; name: string }
   variations: LanguageVariation<'name' | 'description'>[]
+  createdAt?: string
 }
 
 /** One of those whom a link or an entry of the menu is for. */
@@ -41,8 +42,9 @@ export interface TargetCriterion {
 }
 
 /** What is sent to change a link or to make one. The image is a content of the library or a file just uploaded. */
-export type AppLinkDraft = Partial<Omit<AppLink, 'id' | 'category'>> & {
-  categoryId?: string
+export type AppLinkDraft = Partial<Omit<AppLink, 'id' | 'category' | 'createdAt'>> & {
+  /** Null takes a link out of its category. */
+  categoryId?: string | null
   thumbnailContentId?: string
   thumbnailWorkspaceUrl?: string
 }

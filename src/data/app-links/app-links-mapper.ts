@@ -25,6 +25,7 @@ export const appLinksMapper = {
     rules: sent.rules ?? [],
     ...(sent.category && { category: sent.category }),
     variations: sent.variations ?? [],
+    ...(sent.createdAt && { createdAt: sent.createdAt }),
   }),
 
   mapCategory: ({ id, name, variations }: Sent<AppLinkCategory>): AppLinkCategory => ({

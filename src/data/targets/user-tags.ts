@@ -12,6 +12,8 @@ const { ResourceType } = RAZEnums
 export interface UserTagsOptions extends Pick<UserTargetOptions, 'minPermission' | 'locationId'> {
   /** "user", "usergroup", "audience" and "network", separated by commas. The first two when missing. */
   searchType?: string
+  /** Where the locations begin that are offered: at the current one unless given. */
+  topLocation?: { id: string; name: string }
   /** In place of a search: only these are offered. */
   users?: readonly { id: string; name: string; group?: string; thumbnail?: string | null }[]
 }
@@ -28,7 +30,7 @@ export async function findUserTags(keywords: string, options: UserTagsOptions): 
   const answers = await Promise.allSettled([
     ...(kinds.has('audience') ? [findAudiences(keywords)] : []),
     ...(type ? [findPeople(keywords, { ...options, type })] : []),
-    ...(kinds.has('network') ? [findLocations(keywords)] : []),
+    ...(kinds.has('network') ? [findLocations(keywords, options.topLocation)] : []),
   ])
   const failure = answers.find((answer) => answer.status === 'rejected')
   const found = answers.filter((answer) => answer.status === 'fulfilled')
@@ -52,23 +54,28 @@ const findPeople = (keywords: string, { type, minPermission, locationId }: UserT
     ),
   )
 
-/** The current location is always among them. */
-async function findLocations(keywords: string): Promise<TargetTag[]> {
-  const { currentNetworkId, currentNetworkName = '' } = sessionService.getUserSession()
+/** The one at the top is always among them. */
+async function findLocations(keywords: string, top = findCurrentLocation()): Promise<TargetTag[]> {
   const filters = [
     { key: 'flatten', value: true },
     { key: 'traversesubnetworks', value: true },
   ]
-  const { items } = await networkService.getSubnetworks(undefined, {
+  const { items } = await networkService.getSubnetworks(top.id, {
     keywords,
     maxResults: 10,
     sortBy: 'name',
     filters,
   })
-  const current = currentNetworkId ? [{ id: String(currentNetworkId), name: currentNetworkName }] : []
-  const tags = [...items, ...current].map(({ id, name }) => targetTag({ id, name, type: ResourceType.Network }))
+  const tags = [...items, ...(top.id ? [top] : [])].map(({ id, name }) =>
+    targetTag({ id, name, type: ResourceType.Network }),
+  )
   sort(tags, 'name')
   return tags
+}
+
+function findCurrentLocation() {
+  const { currentNetworkId, currentNetworkName = '' } = sessionService.getUserSession()
+  return { id: currentNetworkId ? String(currentNetworkId) : '', name: currentNetworkName }
 }
 
 async function findAudiences(keywords: string): Promise<TargetTag[]> {

@@ -148,6 +148,34 @@ export function findIcon(classNames: string): LucideIcon {
   return menuIcons.get(name) ?? iconsByName.get(name) ?? Circle
 }
 
+export interface NamedIcon {
+  icon: LucideIcon
+  /** The class name that records keep. */
+  value: string
+  /** "meeting room" */
+  label: string
+  /** All that it is called. */
+  words: string
+}
+
+/** Each icon once, for whoever chooses one. */
+export function listIcons(): NamedIcon[] {
+  const names = new Map<LucideIcon, string[]>()
+  for (const [name, icon] of [...iconsByName, ...menuIcons]) names.set(icon, [...(names.get(icon) ?? []), name])
+  return [...names]
+    .map(([icon, [first = '', ...others]]) => ({
+      icon,
+      value: `icon-${first}`,
+      label: readLabel(first),
+      words: [first, ...others].map(readLabel).join(' '),
+    }))
+    .toSorted((one, other) => (one.label < other.label ? -1 : 1))
+}
+
+/** Without the kind of record for which it was drawn. */
+const readLabel = (name: string) =>
+  name.replace(/^(user-property|reporting|content|portal|widget|menu|post|poi|iot)-/, '').replaceAll('-', ' ')
+
 const table: [LucideIcon, names: string][] = [
   [Activity, 'activity active'],
   [AppWindow, 'card-web'],

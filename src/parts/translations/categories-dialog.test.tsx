@@ -2,6 +2,7 @@ import { screen, waitFor, within } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { topicCategory } from '~instance/feeds/topic-category'
+import { topicApiService } from '~/data/feeds/topic-api-service'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { modalService } from '~/platform/dialogs'
 import { startInstance } from '~/testing/instance'
@@ -56,5 +57,5 @@ test('a renamed category is translated by its new name, and after a half-failed 
 test('all categories are there, however many', async () => {
   const topicCategories = Array.from({ length: 120 }, (_, index) => topicCategory({ name: `Clay ${index}` }))
   await startInstance({ as: maya, topicCategories })
-  expect(await readCategories()).toHaveLength(120)
+  expect(await readCategories(topicApiService)).toHaveLength(120)
 })

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { Plus, Trash2 } from 'lucide-react'
 import { useEffect, useState } from 'react'
-import type { TopicCategory } from '~/data/feeds/topic'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Input } from '~/kit/fields/input'
@@ -9,7 +8,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { SaveFooter } from '~/parts/editing/save-footer'
-import type { DialogProps } from '~/platform/dialogs'
+import type { DialogInstance } from '~/platform/dialogs'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { askToLeave } from '~/platform/router/unsaved-changes'
@@ -17,37 +16,54 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { type CategoryEditor, createCategoryEditor, readCategories } from './category-editor'
+import {
+  type CategoryEditor,
+  type CategoryService,
+  createCategoryEditor,
+  readCategories,
+  type StoredCategory,
+} from './category-editor'
 import * as styles from './categories-dialog.css'
 import { LanguageMenu } from './language-menu'
+import type { TextsToTranslate } from './translate-texts'
 import { useTranslating } from './use-translating'
 
-type Props = DialogProps<'manageTopicCategories'>
-
-/** The categories of topics, in all languages. */
-export default function ManageTopicCategories(dialog: Props) {
-  return (
-    <ReadFirst
-      title={getTitle()}
-      read={readCategories}
-      failure={t('SPACES.CATEGORIES.NOT_LOADED', 'The categories didn’t load.')}
-    >
-      {(categories) => <Body {...dialog} loaded={categories} />}
-    </ReadFirst>
-  )
+interface Props extends Pick<DialogInstance<true>, 'close' | 'dismiss' | 'guard'> {
+  title: string
+  /** What they are good for, as long as there are none. */
+  purpose: string
+  service: CategoryService
+  /** As whose names the AI translates them. */
+  source: Pick<TextsToTranslate, 'serviceName' | 'entityName' | 'entityReference'>
 }
 
-const getTitle = () => t('SPACES.CATEGORIES.TITLE', 'Topic categories')
+/** All of a dialog for the categories of something, in all languages. */
+export const CategoriesDialog = (properties: Props) => (
+  <ReadFirst
+    title={properties.title}
+    read={() => readCategories(properties.service)}
+    failure={t('SPACES.CATEGORIES.NOT_LOADED', 'The categories didn’t load.')}
+  >
+    {(categories) => <Body {...properties} loaded={categories} />}
+  </ReadFirst>
+)
 
-const Body = observer(function Body({ close, dismiss, guard, loaded }: Props & { loaded: readonly TopicCategory[] }) {
-  const [editor] = useState(() => createCategoryEditor(loaded))
+const Body = observer(function Body({
+  title,
+  purpose,
+  service,
+  source,
+  close,
+  dismiss,
+  guard,
+  loaded,
+}: Props & { loaded: readonly StoredCategory[] }) {
+  const [editor] = useState(() => createCategoryEditor(loaded, service))
   const [language, setLanguage] = useState('en')
   const { translate, isTranslating, languages } = useTranslating({
     language,
     getTexts: () => ({
-      serviceName: 'topicfeed',
-      entityName: 'Category',
-      entityReference: 'name',
+      ...source,
       texts: editor.categories.map(({ id, names }) => ({ reference: id, text: names.en ?? '' })),
     }),
     onTranslated: ({ reference, targetLanguage, text }) => editor.rename(reference, targetLanguage, text),
@@ -56,7 +72,7 @@ const Body = observer(function Body({ close, dismiss, guard, loaded }: Props & {
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
   return (
     <>
-      <ModalHeader>{getTitle()}</ModalHeader>
+      <ModalHeader>{title}</ModalHeader>
       <ModalBody isTall className={styles.body}>
         <div className={styles.top}>
           <NewCategory editor={editor} />
@@ -69,10 +85,7 @@ const Body = observer(function Body({ close, dismiss, guard, loaded }: Props & {
           />
         </div>
         {categories.length === 0 && (
-          <EmptyState
-            title={t('SPACES.CATEGORIES.NONE', 'No categories yet')}
-            text={t('SPACES.CATEGORIES.NONE_TEXT', 'With them, people find the topics that belong together.')}
-          />
+          <EmptyState title={t('SPACES.CATEGORIES.NONE', 'No categories yet')} text={purpose} />
         )}
         <ul className={styles.list}>
           {categories.map((category) => (

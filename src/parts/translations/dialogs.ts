@@ -7,4 +7,4 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({ manageTopicCategories: () => import('./categories-dialog') })
+registerDialogs({ manageTopicCategories: () => import('./topic-categories-dialog') })

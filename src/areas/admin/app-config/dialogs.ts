@@ -66,4 +66,6 @@ declare module '~/platform/dialogs' {
 
 registerDialogs({
   brandQuickPostTemplateModal: () => import('./brand/brand-quick-post-template-modal'),
+  employeeAppConfigEditAppLink: () => import('./apps/app-dialog'),
+  employeeAppConfigEditAppLinkCategories: () => import('./apps/app-categories-dialog'),
 })

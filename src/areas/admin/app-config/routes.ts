@@ -48,7 +48,7 @@ defineRoutes([
     name: 'appconfig.apps',
     url: '/apps?search&sort&user&group&location',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./apps/apps-page'),
   },
   {
     name: 'appconfig.menu',
