@@ -59,7 +59,6 @@ test('an owner who works elsewhere makes an app for everybody, and an administra
     expect(rows).toEqual([
       [expect.stringContaining('Keys'), true],
       [expect.stringContaining('Lunch'), false],
-      [expect.stringContaining('Payslips'), false],
     ])
   })
   await expect(appLinksApiService.createAppLink({ name: 'Mine', rules: forPlace(top.id) })).rejects.toThrow()
