@@ -14,7 +14,7 @@ export interface WrittenTexts extends Texts {
 const isEnglish = ({ languageKey }: { languageKey: string }) => languageKey.toLowerCase() === 'en'
 
 /** Stored translations may have an English one, which holds then. */
-export function readTexts({ name, description, variations }: WrittenTexts): WrittenTexts {
+export function readNames({ name, description, variations }: WrittenTexts): WrittenTexts {
   const english = variations.find(isEnglish)
   return {
     name: english?.name || name,
@@ -27,7 +27,7 @@ export function readTexts({ name, description, variations }: WrittenTexts): Writ
  * As the server keeps them: all languages in one list, with English first. Whoever has written nothing in English gives the
  * record itself the first name that there is.
  */
-export function writeTexts({ name, description, variations }: WrittenTexts): WrittenTexts {
+export function writeNames({ name, description, variations }: WrittenTexts): WrittenTexts {
   const english = { languageKey: 'en', name, ...(description !== undefined && { description }) }
   const written = [english, ...variations].filter((texts) => texts.name?.trim() || texts.description?.trim())
   const base = written.find((texts) => texts.name?.trim()) ?? english

@@ -21,7 +21,7 @@ import { t } from '~/platform/texts/texts'
 import { readTextIn, writeTextIn } from '~/platform/texts/written-texts'
 import { hasLanguages } from '../language-count'
 import type { AppForm } from './app-form'
-import { CategoryField } from './category-field'
+import { AppCategoryField } from './app-category-field'
 
 interface Props {
   form: AppForm
@@ -193,7 +193,7 @@ export const AppPlaces = observer(function AppPlaces({
         value={model.openLinkIn}
         onChange={(openLinkIn) => change(model, { openLinkIn })}
       />
-      <CategoryField
+      <AppCategoryField
         category={model.category}
         categoryCount={categoryCount}
         onChange={(category) => change(model, { category })}

@@ -11,8 +11,8 @@ import { latest } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { isReachComplete, type Reach, readReach, writeReach } from '../reach/reach'
-import { readTexts, type WrittenTexts, writeTexts } from '../written-names'
+import { isReachComplete, type ChosenReach, readReach, writeReach } from '../reach/reach'
+import { readNames, type WrittenTexts, writeNames } from '../written-names'
 import { isSameSite, readPageAddress } from './page-address'
 
 const { LaunchType: launchTypes, PromotionType: promotions } = AppLinksEnums
@@ -30,7 +30,7 @@ interface AppModel extends WrittenTexts {
   isEnabled: boolean
   queryParameters: AppLink['queryParameters']
   isSignedIdentity: boolean
-  reach: Reach
+  reach: ChosenReach
   /** One without an id is new. */
   category: { id?: string; name: string } | null
 }
@@ -94,7 +94,7 @@ export function createAppForm(app: AppLink | null, place: { id: string }) {
       return model.promotedTo.includes(promotions.PrimaryNavigation) && !model.iconClass
     },
     get isComplete() {
-      const isNamed = writeTexts(toJS(model)).name.trim() !== ''
+      const isNamed = writeNames(toJS(model)).name.trim() !== ''
       return isNamed && form.address !== undefined && !form.lacksIcon && isReachComplete(model.reach)
     },
 
@@ -175,9 +175,16 @@ const newApp = (): AppModel => ({
 function readApp(app: AppLink, place: { id: string }): AppModel {
   const { url, thumbnailUrl, iconClass, color, openLinkIn, promotedTo, isEnabled, queryParameters } = app
   return {
-    ...readTexts(app),
-    description: readTexts(app).description ?? '',
-    ...{ url, thumbnailUrl, iconClass, color, openLinkIn, promotedTo, isEnabled, queryParameters },
+    ...readNames(app),
+    description: readNames(app).description ?? '',
+    url,
+    thumbnailUrl,
+    iconClass,
+    color,
+    openLinkIn,
+    promotedTo,
+    isEnabled,
+    queryParameters,
     picture: null,
     isSignedIdentity: app.isSignedIdentity,
     reach: readReach(app.rules[0]?.criterias ?? [], place),
@@ -187,10 +194,13 @@ function readApp(app: AppLink, place: { id: string }): AppModel {
 
 function writeApp(model: AppModel, place: { id: string }): AppLinkDraft {
   const { thumbnailUrl, picture, reach, category, isSignedIdentity, queryParameters, ...fields } = model
-  const { name, description = '', variations } = writeTexts(fields)
+  const { name, description = '', variations } = writeNames(fields)
   return {
     ...fields,
-    ...{ name, description, variations, queryParameters },
+    name,
+    description,
+    variations,
+    queryParameters,
     url: readPageAddress(fields.url) ?? fields.url,
     // An app that is told nothing needn't trust it.
     isSignedIdentity: isSignedIdentity && queryParameters.length > 0,

@@ -1,9 +1,10 @@
 import { Plus, Tags } from 'lucide-react'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import type { AppLink } from '~/data/app-links/app-link'
 import { appLinksApiService } from '~/data/app-links/app-links-api-service'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { PageAction } from '~/kit/layout/admin-page'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
@@ -29,21 +30,14 @@ import { type AppRow, getAppColumns, getAppOrders, toAppRow } from './app-column
 export default function EmployeeAppConfigAppLinks() {
   const { bar, list } = useListQuery('appconfig.apps', viewerFilters, getAppOrders())
   const table = useRef<TableApi<AppRow>>(null)
-  const [total, setTotal] = useState<number>()
+  const { result: total, reload: countAgain } = useLoaded(countApps)
   const [found, setFound] = useState<number>()
-
-  const countAll = async () => {
-    // A count that doesn't come leaves the one before.
-    const { size } = await appLinksApiService.getAppLinks(await narrowToViewer({ limit: 0 }))
-    setTotal(size)
-  }
-  useEffect(() => void countAll().catch(() => {}), [])
 
   const showChanged = () => {
     // An app may stand in the menu, too.
     sectionMenuHelper.clearCache()
     void table.current?.reloadData()
-    void countAll().catch(() => {})
+    countAgain()
   }
   const edit = async (app: AppLink | null) => {
     const isSaved = await modalService.ask({
@@ -127,6 +121,8 @@ export default function EmployeeAppConfigAppLinks() {
     </>
   )
 }
+
+const countApps = async () => (await appLinksApiService.getAppLinks(await narrowToViewer({ limit: 0 }))).size
 
 /** Answers whether it is gone. */
 const deleteApp = async ({ id, name }: AppLink): Promise<boolean> =>

@@ -4,13 +4,13 @@ import { stack } from '~/kit/styles/arranging.css'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import { t } from '~/platform/texts/texts'
 import { useNamedTargets } from './known-targets'
-import { mayChangeForEverybody, type Reach } from './reach'
+import { mayChangeForEverybody, type ChosenReach } from './reach'
 
 interface Props {
-  reach: Reach
+  reach: ChosenReach
   /** All that the signed-in person looks after. */
   place: { id: string; name: string }
-  onChange(reach: Reach): void
+  onChange(reach: ChosenReach): void
 }
 
 /** Whether something is for everybody, or for whom. */

@@ -10,7 +10,7 @@ const { NetworkId, UserGroupId, UserId, AudienceId } = AppLinksEnums.TargetType
 const { ResourceType } = RAZEnums
 
 /** Whom an app or an entry of the menu is for. */
-export interface Reach {
+export interface ChosenReach {
   /** Everybody at the highest place for which the signed-in person may change something. */
   isForAll: boolean
   targets: TargetTag[]
@@ -21,17 +21,17 @@ interface Place {
 }
 
 /** What names nobody is for everybody, too. */
-export function readReach(criteria: readonly TargetCriterion[], { id }: Place): Reach {
+export function readReach(criteria: readonly TargetCriterion[], { id }: Place): ChosenReach {
   const isForAll = criteria.length === 0 || (criteria.length === 1 && criteria[0]?.value === id)
   return { isForAll, targets: isForAll ? [] : criteria.map(toTag) }
 }
 
-export const writeReach = ({ isForAll, targets }: Reach, { id }: Place): TargetCriterion[] =>
+export const writeReach = ({ isForAll, targets }: ChosenReach, { id }: Place): TargetCriterion[] =>
   isForAll
     ? [{ targetType: NetworkId, operator: 'Equals', value: id }]
     : targets.map((target) => ({ targetType: findKind(target), operator: 'Equals', value: target.id }))
 
-export const isReachComplete = ({ isForAll, targets }: Reach): boolean =>
+export const isReachComplete = ({ isForAll, targets }: ChosenReach): boolean =>
   isForAll || (targets.length > 0 && !targets.some(({ invalid }) => invalid))
 
 /**

@@ -20,23 +20,24 @@ interface Props {
 export const ViewerFilter = observer(function ViewerFilter({ value: query, onChange }: Props) {
   const chosen = readViewer(query)
   const [viewer] = useNamedTargets(chosen ? [chosen] : [])
+  const pickViewer = (close: () => void) => (
+    <div className={picker}>
+      <ViewerField
+        viewer={viewer}
+        onChange={(next) => {
+          if (next) close()
+          onChange({ ...query, filters: writeViewer(next) })
+        }}
+      />
+    </div>
+  )
   return (
     <PanelFilter
       icon={Eye}
       name={viewer?.name ?? t('APPCONFIG.REACH.SEEN_BY', 'Seen by')}
       isOn={viewer !== undefined}
       title={t('APPCONFIG.REACH.WHO_SEES', 'What does somebody see?')}
-      picker={(close) => (
-        <div className={picker}>
-          <ViewerField
-            viewer={viewer}
-            onChange={(next) => {
-              if (next) close()
-              onChange({ ...query, filters: writeViewer(next) })
-            }}
-          />
-        </div>
-      )}
+      picker={pickViewer}
     />
   )
 })

@@ -19,7 +19,7 @@ interface Props {
 
 const mostForNew = 100
 
-export function CategoryField({ category, categoryCount = mostForNew, onChange }: Props) {
+export function AppCategoryField({ category, categoryCount = mostForNew, onChange }: Props) {
   async function find(keywords: string, { start, limit }: RowRange): Promise<{ items: CategoryRow[]; size: number }> {
     const { items, size } = await appLinksApiService.getCategories({ keywords, start, limit, sortBy: 'name' })
     const name = keywords.trim()
