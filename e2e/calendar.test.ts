@@ -57,10 +57,12 @@ test.each<Size>(['phone', 'desk'])('on a %s people find a room, and its bookings
   await calendar.getByRole('group', { name: 'Room 333' }).locator('[data-event]').first().waitFor()
 
   await page.getByRole('tab', { name: 'List' }).click()
-  await page.getByRole('button', { name: /Room 001 at 07/ }).waitFor()
+  // Around seven it also has a button to check in.
+  const booking = page.getByRole('button', { name: /Room 001 at 07/ }).first()
+  await booking.waitFor()
   await expectUsable(page)
   await page.reload()
-  await page.getByRole('button', { name: /Room 001 at 07/ }).click()
+  await booking.click()
   await page.getByRole('dialog').waitFor()
   expect(complaints).toEqual([])
   await close()

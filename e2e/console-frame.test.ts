@@ -26,8 +26,10 @@ test('an administrator finds what they may use, under headings and in the accoun
   expect(ground).toBe('#dcebea')
 
   const publishers = (await readMenu('Zainab')).entries
-  expect([publishers, entries].map((menu) => menu.includes('Channels'))).toEqual([true, false])
-  expect(entries).toEqual(expect.arrayContaining(publishers.filter((entry) => entry !== 'Channels')))
+  const onlyTheirs = ['Channels', 'Posts', 'Topics']
+  expect(publishers).toEqual(expect.arrayContaining(onlyTheirs))
+  expect(entries.filter((entry) => onlyTheirs.includes(entry))).toEqual([])
+  expect(entries).toEqual(expect.arrayContaining(publishers.filter((entry) => !onlyTheirs.includes(entry))))
   expect(publishers).not.toContain('Pretend phone')
 })
 
