@@ -17,6 +17,7 @@ import { FederatedSearchBanner } from '~/parts/search/connections/federated-sear
 import { HitPreview } from '~/parts/search/hits/result-previews'
 import { useGlobalQuickActions } from '~/parts/search/queries/quick-actions'
 import { useDeleteRecentSearchResults, useRecentSearches } from '~/parts/search/queries/recent-searches'
+import { GlobalSearchType } from '~/platform/enums/global-search-enums'
 import { t } from '~/platform/texts/texts'
 import { SearchEmptyState } from './search-empty-state'
 import * as styles from './search-findings.css'
@@ -66,7 +67,13 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
     types: findings.types,
   })
   const isEmpty = !isLoading && hits.length === 0 && findings.failures.length === 0
+  const shown = [...hits, ...(documents?.hits ?? [])]
   const hasDocuments = documents !== undefined && (documents.hits.length > 0 || documents.isFetching)
+  const note = findings.isStillIngesting
+    ? t('EMPLOYEEAPP.SEARCH.LABELS.INGESTING', 'The search is still learning what there is. More may be found later.')
+    : isEmpty && !isOnlyForDocuments(findings.types)
+      ? t('EMPLOYEEAPP.SEARCH.LABELS.ONLY_DOCUMENTS', 'Nothing found here. Your documents may have it.')
+      : undefined
   return (
     <div className={styles.columns}>
       <div className={styles.list} data-search="list">
@@ -91,12 +98,9 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
             onLoadMore={findings.fetchNextPage}
           />
         )}
-        {!isEmpty && findings.isStillIngesting && (
-          <p className={styles.note}>
-            {t(
-              'EMPLOYEEAPP.SEARCH.LABELS.INGESTING',
-              'The search is still learning what there is. More may be found later.',
-            )}
+        {note && (!isEmpty || hasDocuments) && (
+          <p role="status" className={styles.note}>
+            {note}
           </p>
         )}
         {isPanel && hits.length > 0 && (
@@ -107,22 +111,15 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
         {documents && <FoundDocuments documents={documents} handlers={handlers} />}
         <Banners />
         <AssistantEntry onClose={handlers.onClose} />
-        {findings.failures.length > 0 && (
-          <div className={styles.failures}>
-            {findings.failures.map(({ search, tryAgain }) => (
-              <Failure key={search} onTryAgain={tryAgain}>
-                {search === 'contents'
-                  ? t('EMPLOYEEAPP.SEARCH.ERRORS.CONTENTS', 'News, pages and people couldn’t be searched.')
-                  : t('EMPLOYEEAPP.SEARCH.ERRORS.ITEMS', 'Apps, places and bookings couldn’t be searched.')}
-              </Failure>
-            ))}
-          </div>
-        )}
+        <Failures failures={findings.failures} />
       </div>
-      {(!isEmpty || hasDocuments) && children([...hits, ...(documents?.hits ?? [])])}
+      {(isLoading || shown.length > 0) && children(shown)}
     </div>
   )
 })
+
+const isOnlyForDocuments = (types: readonly GlobalSearchType[]): boolean =>
+  types.every((type) => type === GlobalSearchType.sharePointDocument)
 
 const RecentSearches = observer(function RecentSearches({ handlers, children }: ShownProps) {
   const { data, isError } = useRecentSearches()
@@ -213,6 +210,20 @@ function useIsLate(isWaiting: boolean): boolean {
   }, [isWaiting])
   return isLate
 }
+
+/** Each search fails alone. */
+const Failures = ({ failures }: Pick<ReturnType<typeof useFindings>, 'failures'>) =>
+  failures.length > 0 && (
+    <div className={styles.failures}>
+      {failures.map(({ search, tryAgain }) => (
+        <Failure key={search} onTryAgain={tryAgain}>
+          {search === 'contents'
+            ? t('EMPLOYEEAPP.SEARCH.ERRORS.CONTENTS', 'News, pages and people couldn’t be searched.')
+            : t('EMPLOYEEAPP.SEARCH.ERRORS.ITEMS', 'Apps, places and bookings couldn’t be searched.')}
+        </Failure>
+      ))}
+    </div>
+  )
 
 const Failure = ({ onTryAgain, children }: { onTryAgain(): void; children: string }) => (
   <p role="alert" data-entry className={styles.failure}>
