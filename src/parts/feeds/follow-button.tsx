@@ -89,13 +89,6 @@ export function JoinButton({ feed, ...given }: JoinProps) {
   const { id, name = '', membershipStatus = '', privacyType } = feed
   const isMember = membershipStatus.toLowerCase() === 'joined'
   const look = lookOf(given, isMember)
-  if (!isMember) {
-    return (
-      <Button {...look} onClick={() => join({ communityId: id })}>
-        {t('EMPLOYEEAPP.COMMUNITY.ACTIONS.JOIN', 'Join')}
-      </Button>
-    )
-  }
   const invite = () =>
     modalService.ask({
       component: 'feedInviteModal',
@@ -136,11 +129,18 @@ export function JoinButton({ feed, ...given }: JoinProps) {
         },
       ]}
       onAction={(action) => void (action === 'invite' ? invite() : askAndLeave())}
-      renderButton={(trigger) => (
-        <Button {...look} {...trigger} icon={Check} dropdown>
-          {t('EMPLOYEEAPP.COMMUNITY.LABELS.JOINED', 'Joined')}
-        </Button>
-      )}
+      // One button for both, so that it keeps the focus.
+      renderButton={(trigger) =>
+        isMember ? (
+          <Button {...look} {...trigger} icon={Check} dropdown>
+            {t('EMPLOYEEAPP.COMMUNITY.LABELS.JOINED', 'Joined')}
+          </Button>
+        ) : (
+          <Button {...look} ref={trigger.ref} onClick={() => join({ communityId: id })}>
+            {t('EMPLOYEEAPP.COMMUNITY.ACTIONS.JOIN', 'Join')}
+          </Button>
+        )
+      }
     />
   )
 }

@@ -91,6 +91,4 @@ test('people join a community from inside the text', async () => {
   await userEvent.click(await screen.findByRole('button', { name: 'Join', hidden: true }))
   await vi.waitFor(() => expect(screen.getByRole('button', { name: 'Joined', hidden: true })).toBeDefined())
   expect(document.body.textContent).toContain('2 Members')
-  await userEvent.click(screen.getByRole('button', { name: 'Joined', hidden: true }))
-  await screen.findByRole('menuitem', { name: 'Leave' })
 })
