@@ -12,7 +12,7 @@ import * as styles from './navbar-search.css'
 /** What stands in the bar beside the person. It comes whole, so that a tap finds the field at once. */
 export async function loadBarTools(): Promise<ComponentType<BarSearchProps>> {
   if (!isGlobalSearchSupported()) return (await import('./earlier-search')).EarlierSearch
-  await findScreen('globalSearchField').load()
+  await Promise.all([findScreen('createButton').load(), findScreen('globalSearchField').load()])
   return BarTools
 }
 
