@@ -9,7 +9,7 @@ import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { pick } from '../core/table'
-import { hasSomethingToChange } from '../locations/location-tree'
+import { administersEverything, hasSomethingToChange } from '../locations/location-tree'
 import { isFor, isForSomebodyAt, mayChangeWhatIsFor, type Viewer } from '../people/targets'
 import { conciergesLike } from '../reservations/rights'
 import { sectionMenu, type MenuSetting } from './section-menu'
@@ -49,9 +49,10 @@ export const service = defineService({
       const { key, rules } = findEntry(asAdministrator(call), call.params.menuId)
       const { order, ...changes } = call.body<Partial<MenuSetting> & { order?: number }>()
       // The order is everybody's, and nobody hands an entry to people whom they don't look after.
-      const reaches = [rules, changes.rules ?? rules, ...(order === undefined ? [] : [[]])]
-      if (!reaches.every((reach) => mayChangeWhatIsFor(reach?.[0]?.criteria, call.me, call.data)))
-        throw new Refusal(403)
+      const reaches = Object.keys(changes).length > 0 ? [rules, changes.rules ?? rules] : []
+      const mayChange = reaches.every((reach) => mayChangeWhatIsFor(reach?.[0]?.criteria, call.me, call.data))
+      const maySort = order === undefined || administersEverything(call.me, call.data)
+      if (!mayChange || !maySort) throw new Refusal(403)
       const { settings } = sectionMenu(call.data)
       const position = settings.findIndex((setting) => setting.key === key)
       const changed = { ...settings[position], ...pick(changes, ['name', 'rules', 'variations', 'isDisabled']), key }

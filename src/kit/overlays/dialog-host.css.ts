@@ -167,6 +167,7 @@ const widths = {
   'edit-app-link': '680px',
   'edit-app-link-categories': '680px',
   'edit-navigation': '560px',
+  'navigation-preview': '1080px',
   'send-email-modal': '800px',
   'notification-template-editor': '880px',
   'reservation-edit-resource': '800px',

@@ -2,6 +2,7 @@ import type { AppLink } from '~/data/app-links/app-link'
 import type { CardTemplate } from '~/data/library/content'
 import type { SectionMenuItem } from '~/data/navigation/section-menu'
 import type { FederatedConnectionGroup } from '~/data/search/federated-connection-group'
+import type { TargetTag } from '~/data/targets/target'
 import type { Homepage, HomepageColumn, HomepageWidget } from '~/data/theme/homepage'
 import { registerDialogs } from '~/platform/dialogs'
 
@@ -38,11 +39,8 @@ declare module '~/platform/dialogs' {
 
     /** Only the `id` counts: the entry is read again. */
     employeeAppConfigEditNavigation: { resolve: { item: Pick<SectionMenuItem, 'id'> }; result: true }
-    /** The menu as the people see it to whom the list is narrowed. */
-    employeeAppConfigNavigationPreview: {
-      resolve: { filters: { user?: string; group?: string; location?: string } }
-      result: void
-    }
+    /** The menu as a person, a group or the people of a place see it. As oneself does unless somebody is named. */
+    employeeAppConfigNavigationPreview: { resolve: { viewer?: TargetTag }; result: void }
 
     /** Card templates for posts. What is chosen now has its id under either name. */
     brandQuickPostTemplateModal: {
@@ -67,5 +65,7 @@ declare module '~/platform/dialogs' {
 registerDialogs({
   brandQuickPostTemplateModal: () => import('./brand/brand-quick-post-template-modal'),
   employeeAppConfigEditAppLink: () => import('./apps/app-dialog'),
+  employeeAppConfigEditNavigation: () => import('./menu/menu-entry-dialog'),
+  employeeAppConfigNavigationPreview: () => import('./menu/menu-preview-dialog'),
   employeeAppConfigEditAppLinkCategories: () => import('./apps/app-categories-dialog'),
 })

@@ -16,7 +16,7 @@ declare module '~/platform/router/states' {
     /** `locationThemeId` is the home page whose editor is open. */
     'appconfig.homepages': { location?: string; search?: string; sort?: string; locationThemeId?: string }
     'appconfig.apps': { search?: string; sort?: string } & ReachParameters
-    'appconfig.menu': { search?: string } & ReachParameters
+    'appconfig.menu': { search?: string; sort?: string } & ReachParameters
     'appconfig.brand': object
     /** Only of the classic home, which organisations on an older server have. */
     'appconfig.banner': object
@@ -52,10 +52,10 @@ defineRoutes([
   },
   {
     name: 'appconfig.menu',
-    url: '/menu?search&user&group&location',
+    url: '/menu?search&sort&user&group&location',
     hasQuietQuery: true,
     redirectTo: unlessOlder,
-    component: comesLater,
+    component: () => import('./menu/menu-page'),
   },
   {
     name: 'appconfig.brand',

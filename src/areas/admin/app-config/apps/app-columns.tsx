@@ -1,4 +1,3 @@
-import { Eye, EyeOff } from 'lucide-react'
 import type { AppLink } from '~/data/app-links/app-link'
 import { Badge } from '~/kit/feedback/badge'
 import type { ListChoice } from '~/kit/lists/bar/list-bar'
@@ -11,6 +10,7 @@ import { t } from '~/platform/texts/texts'
 import { LanguageCount, hasLanguages } from '../language-count'
 import { mayChangeReach } from '../reach/reach'
 import { ReachSummary } from '../reach/reach-summary'
+import { disableAction, enableAction } from '../usual-switches'
 
 export interface AppRow extends TableRecord {
   id: string
@@ -25,9 +25,6 @@ export function toAppRow(app: AppLink, open: () => void): AppRow {
   const items = isOwn ? [editAction(), isEnabled ? disableAction() : enableAction(), deleteAction()] : []
   return { id, name, app, _ActionMenu: [{ items }], ...(isOwn && { onItemClick: open }) }
 }
-
-export const enableAction = () => ({ value: 'enable', label: t('COMMON.ACTIONS.ENABLE', 'Enable'), icon: Eye })
-export const disableAction = () => ({ value: 'disable', label: t('COMMON.ACTIONS.DISABLE', 'Disable'), icon: EyeOff })
 
 const criteriaOf = ({ rules }: AppLink) => rules[0]?.criterias ?? []
 

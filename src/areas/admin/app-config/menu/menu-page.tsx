@@ -1,0 +1,137 @@
+import { Eye } from 'lucide-react'
+import { useRef } from 'react'
+import { appLinksApiService } from '~/data/app-links/app-links-api-service'
+import type { SectionMenuItem } from '~/data/navigation/section-menu'
+import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
+import { themeService } from '~/data/theme/theme-service'
+import { PageAction } from '~/kit/layout/admin-page'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { ListBar } from '~/kit/lists/bar/list-bar'
+import type { ListCriteria } from '~/kit/lists/store/list-record'
+import { ItemTable } from '~/kit/lists/table/item-table'
+import type { TableApi } from '~/kit/lists/table/table-options'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { EditorAction, EditorCount } from '~/parts/editing/editor-page'
+import { useListQuery } from '~/parts/records/use-list-query'
+import { askToDelete } from '~/platform/ask-to-delete'
+import { modalService } from '~/platform/dialogs'
+import { AppLinksEnums } from '~/platform/enums/app-links-enums'
+import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
+import { writeCount } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { administersEverything } from '../pages'
+import { narrowToViewer, readViewer, viewerFilters } from '../reach/viewer'
+import { ViewerFilter } from '../reach/viewer-filter'
+import { getMenuColumns, type MenuRow, toMenuRows } from './menu-columns'
+
+/** What the menu of the employee app has, in its order. */
+export default function EmployeeAppConfigNavigation() {
+  const { bar, list } = useListQuery('appconfig.menu', viewerFilters, [])
+  const table = useRef<TableApi<MenuRow>>(null)
+  const hasRoom = useMediaQuery(mediaQueries.tabletPortrait)
+  const { result: total, reload: countAgain } = useLoaded(countEntries)
+  const maySort = administersEverything()
+
+  const showChanged = () => {
+    sectionMenuHelper.clearCache()
+    void table.current?.reloadData()
+    countAgain()
+  }
+  const edit = async ({ id }: SectionMenuItem) => {
+    const isSaved = await modalService.ask({
+      component: 'employeeAppConfigEditNavigation',
+      size: 'edit-navigation',
+      resolve: { item: { id } },
+    })
+    if (isSaved) showChanged()
+  }
+  const act = async ({ entry }: MenuRow, action: string) => {
+    if (action === 'edit') return edit(entry)
+    if (action === 'remove') return (await removeApp(entry)) && showChanged()
+    const changes: Readonly<Record<string, Partial<SectionMenuItem>>> = {
+      enable: { isDisabled: false },
+      disable: { isDisabled: true },
+      moveToTop: { order: 1 },
+      // Of the whole menu, however few entries are on show.
+      moveToBottom: { order: await countEntries() },
+    }
+    await tellOutcome(themeService.patchSectionMenu(entry.id, changes[action] ?? {}))
+    showChanged()
+  }
+  /** Between the entries on show may be others. The row takes the place of whichever stands there. */
+  const sortOrderChanged = async ({ entry }: MenuRow, place: number) => {
+    const orders = (table.current?.getItems() ?? []).map((row) => row.entry.order).toSorted((one, two) => one - two)
+    await themeService.patchSectionMenu(entry.id, { order: orders[place - 1] ?? place })
+    showChanged()
+  }
+
+  const getItems = async (criteria: ListCriteria) => {
+    const { items, size } = await themeService.getAdminSectionMenus(await narrowToViewer(criteria))
+    return { items: toMenuRows(items, (entry) => void edit(entry)), size }
+  }
+  const preview = () =>
+    void modalService.ask({
+      component: 'employeeAppConfigNavigationPreview',
+      size: 'navigation-preview',
+      resolve: { viewer: readViewer(bar.value) },
+    })
+  return (
+    <>
+      {total !== undefined && <EditorCount>{writeCount(total)}</EditorCount>}
+      <EditorAction>
+        <PageAction icon={Eye} onClick={preview}>
+          {t('APPCONFIG.SECTION_MENU.PREVIEW', 'Preview menu')}
+        </PageAction>
+      </EditorAction>
+      <ListBar {...bar} searchPlaceholder={t('APPCONFIG.SECTION_MENU.SEARCH', 'Name of a section or an app')}>
+        <ViewerFilter {...bar} />
+      </ListBar>
+      <ItemTable
+        {...list}
+        ref={table}
+        aria-label={t('APPCONFIG.SECTION_MENU.TITLE', 'Menu')}
+        columns={getMenuColumns()}
+        showHeader
+        checkBox="none"
+        dragSort={maySort}
+        orderInput={maySort && hasRoom}
+        paging={{ itemsPerPage: 100 }}
+        retrieveItemsAsync={getItems}
+        sortOrderChanged={sortOrderChanged}
+        onDataFailure={() =>
+          notificationHelper.showError(t('APPCONFIG.SECTION_MENU.NOT_LOADED', 'Error getting navigation items'))
+        }
+        noSearchResultsImage="images/smcta/no-search-results.svg"
+        onActionMenuItemClick={(row, action) => void act(row, action)}
+      />
+    </>
+  )
+}
+
+const countEntries = async () => (await themeService.getAdminSectionMenus(await narrowToViewer({ limit: 0 }))).size
+
+/** It stays wherever else people find it. Answers whether it has left the menu. */
+async function removeApp({ key }: SectionMenuItem): Promise<boolean> {
+  const question = t(
+    'APPCONFIG.SECTION_MENU.CONFIRM_REMOVE',
+    'This action will demote your app from the primary navigation. Do you want to proceed?',
+  )
+  if (!(await askToDelete(question, t('COMMON.ACTIONS.REMOVE', 'Remove')))) return false
+  const { PrimaryNavigation } = AppLinksEnums.PromotionType
+  const notFound = t('APPCONFIG.SECTION_MENU.APP_NOT_LOADED', 'Error getting the app. Please try again.')
+  try {
+    const app = await appLinksApiService.getAppLink(key)
+    if (!app) throw new Error('The server knows no such app')
+    const promotedTo = app.promotedTo.filter((place) => place !== PrimaryNavigation)
+    return await tellOutcome(
+      appLinksApiService.patchAppLink({ id: key, promotedTo }),
+      undefined,
+      t('APPCONFIG.SECTION_MENU.NOT_REMOVED', 'Error removing the app. Please try again.'),
+    )
+  } catch (failure) {
+    tellFailure(failure, notFound)
+    return false
+  }
+}
