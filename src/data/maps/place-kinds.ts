@@ -44,6 +44,7 @@ export function getSubTypesList(type: string): PlaceKind[] {
 const groups = Object.entries(FloorplanEditorEnums.POIs)
 
 const kinds: Readonly<Record<string, { icon: string; getLabel: () => string }>> = {
+  Building: { icon: 'icon-building', getLabel: () => t('MAPS.PLACES.BUILDING', 'Building') },
   [Room.Room]: { icon: 'icon-room', getLabel: () => t('MAPS.PLACES.ROOM', 'Room') },
   [Room.MeetingRoom]: { icon: 'icon-poi-meeting-room', getLabel: () => t('MAPS.PLACES.MEETING_ROOM', 'Meeting room') },
   [Room.Office]: { icon: 'icon-office', getLabel: () => t('MAPS.PLACES.OFFICE', 'Office') },

@@ -91,9 +91,13 @@ export const dot = style({
   pointerEvents: 'none',
 })
 
+/** Words and dates inside read as those around the chart do. */
+const words = style({ selectors: { '[dir=rtl] &': { direction: 'rtl' } } })
+
 /** Above the chart, where no finger covers it. */
 export const tip = style([
   dark,
+  words,
   {
     position: 'absolute',
     zIndex: 1,
@@ -119,7 +123,7 @@ export const names = style({
   height: '1.6em',
   marginBlockStart: spacings.s8,
 })
-export const name = style({ position: 'absolute', whiteSpace: 'nowrap' })
+export const name = style([words, { position: 'absolute', whiteSpace: 'nowrap' }])
 
 export const legend = style({ display: 'flex', flexWrap: 'wrap', gap: `${spacings.s4} ${spacings.s16}` })
 export const legendEntry = style({

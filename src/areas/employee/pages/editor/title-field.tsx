@@ -11,7 +11,8 @@ export const ArticleTitleField = observer(function ArticleTitleField({ onEnter }
     <div className={styles.title}>
       <textarea
         rows={1}
-        dir="auto"
+        // An empty one would read from the left, whatever the placeholder's language.
+        dir={draft.text.title ? 'auto' : undefined}
         className={styles.titleField}
         aria-label={t('EMPLOYEEAPP.POSTS.LABELS.TITLE', 'Title')}
         placeholder={t('EMPLOYEEAPP.POSTS.LABELS.TITLE', 'Title')}

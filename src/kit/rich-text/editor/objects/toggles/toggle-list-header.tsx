@@ -18,7 +18,8 @@ export function ToggleListHeader({ content, onChange, onEnter, ref }: Props) {
     <textarea
       ref={ref}
       rows={1}
-      dir="auto"
+      // An empty one would read from the left, whatever the placeholder's language.
+      dir={content ? 'auto' : undefined}
       className={styles.line}
       aria-label={translate('Header')}
       placeholder={translate('Enter a header...')}
