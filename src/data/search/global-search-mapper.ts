@@ -1,4 +1,5 @@
 import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
+import { unescapeHtml } from '~/platform/texts/markup'
 import { pickTranslatedValue } from './translated-value'
 import type { FoundItem } from './found-item'
 import type {
@@ -177,7 +178,8 @@ const mapEvent = ({ startAt, endAt, locations = [], ...post }: EventMetadata) =>
   ...mapPost(post),
   startAt: timeOf(startAt),
   endAt: timeOf(endAt),
-  locations: locations.map(({ locationId, name }) => ({ locationId, name })),
+  // Events keep the names of places as markup.
+  locations: locations.map(({ locationId, name }) => ({ locationId, name: name && unescapeHtml(name) })),
 })
 
 const { GlobalTypes } = UniversalSearchEnums

@@ -45,6 +45,7 @@ test.each<[string, SearchHit, string]>([
   ['a page without a title by its caption', hit('page', { title: { en: '' }, caption: 'Wet' }), 'WetPage'],
   ['a film as one', hit('post', { title: 'Kiln', postType: 'Video' }), 'KilnVideo'],
   ['somebody without a name by the login', hit('user', { username: 'mo' }), 'moPerson'],
+  ['where an event is, as people typed it', hit('event', { locations: [{ name: 'Roof &amp; bar' }] }), 'Roof & bar'],
   ['one member alone', hit('community', { name: 'Club', memberCount: 1 }), 'ClubCommunity · 1 member'],
 ])('a row shows %s', (_, item, text) => {
   drawWithTexts(<HitRow item={item} />)
