@@ -1,14 +1,15 @@
 import { html } from 'hono/html'
-import type { AppLink, AppLinkCategory, UrlMetadata } from '~/data/app-links/app-link'
+import type { AppLink, AppLinkCategory, AppLinkDraft, UrlMetadata } from '~/data/app-links/app-link'
 import type { Sent } from '~/data/app-links/app-links-mapper'
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { keepEvent } from '../analytics/analytics-event'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
 import { pictureOf } from '../core/pictures'
-import { defineService, type Call, type OpenCall } from '../core/service'
+import { defineService, type Call, type OpenCall, withBody } from '../core/service'
 import { newRecord } from '../core/table'
 import { isFor, isForSomebodyAt, mayChangeWhatIsFor, type Viewer } from '../people/targets'
+import { keepUpload } from '../library/keep-upload'
 import { hasSomethingToChange } from '../locations/location-tree'
 import { outsidePage } from '../hosts/outside-page'
 import type { StoredAppLink } from './app-link'
@@ -40,6 +41,8 @@ const categories = collection('appLinkCategories', {
 export const service = defineService({
   collections: { '/apps': links, '/categories': categories },
   operations: {
+    'POST /apps': (call) => links.operations['POST /']?.(withPicture(call)),
+    'PATCH /apps/:id': (call) => links.operations['PATCH /:id']?.(withPicture(call)),
     'GET /apps/me': (call) =>
       links.page(
         call,
@@ -83,6 +86,14 @@ export const service = defineService({
   },
   openOperations: { 'GET /pages/:id': showOtherApp },
 })
+
+/** A picture comes as a content, or as a file that was just uploaded, and goes out as an address. */
+function withPicture(call: Call): Call {
+  const { thumbnailContentId, thumbnailWorkspaceUrl, ...sent } = call.body<AppLinkDraft>()
+  const id = thumbnailWorkspaceUrl ? keepUpload(thumbnailWorkspaceUrl, call) : thumbnailContentId
+  const content = call.data.contents.find(id)
+  return withBody(call, { ...sent, ...(content && { thumbnailUrl: pictureOf(content, call)?.url }) })
+}
 
 const criteriaOf = ({ rules }: Pick<Sent<AppLink>, 'rules'>) => rules?.[0]?.criterias
 

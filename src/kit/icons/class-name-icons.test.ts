@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { Circle, DoorOpen, House, Pencil, X } from 'lucide-react'
 import { expect, test } from 'vitest'
-import { findIcon } from './class-name-icons'
+import { findIcon, listIcons } from './class-name-icons'
 
 test.each([
   ['icon-room', DoorOpen],
@@ -12,4 +12,11 @@ test.each([
   ['icon-of-tomorrow', Circle],
 ])('%s', (classNames, icon) => {
   expect(findIcon(classNames)).toBe(icon)
+})
+
+test('each icon is offered once, and found by all its names', () => {
+  const icons = listIcons()
+  expect(new Set(icons.map(({ icon }) => icon)).size).toBe(icons.length)
+  expect(icons.every(({ icon, value }) => findIcon(value) === icon)).toBe(true)
+  expect(icons.find(({ words }) => words.includes('company'))).toMatchObject({ label: 'Office', value: 'icon-office' })
 })

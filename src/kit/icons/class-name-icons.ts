@@ -152,9 +152,9 @@ export interface NamedIcon {
   icon: LucideIcon
   /** The class name that records keep. */
   value: string
-  /** "meeting room" */
+  /** "Meeting room" */
   label: string
-  /** All that it is called. */
+  /** All that it is called, in small letters. */
   words: string
 }
 
@@ -166,7 +166,7 @@ export function listIcons(): NamedIcon[] {
     .map(([icon, [first = '', ...others]]) => ({
       icon,
       value: `icon-${first}`,
-      label: readLabel(first),
+      label: readLabel(first).replace(/^./, (letter) => letter.toUpperCase()),
       words: [first, ...others].map(readLabel).join(' '),
     }))
     .toSorted((one, other) => (one.label < other.label ? -1 : 1))

@@ -54,6 +54,12 @@ export const AppPage = observer(function AppPage({ form, autoFocus }: Props & { 
       }
       onChange={({ target }) => change(model, { url: target.value })}
       onBlur={() => void form.leaveAddress()}
+      onKeyDown={(event) => {
+        if (event.key !== 'Enter' || form.isComplete) return
+        // Whoever has only typed the address wants to see what is there.
+        event.preventDefault()
+        void form.leaveAddress()
+      }}
     />
   )
 })

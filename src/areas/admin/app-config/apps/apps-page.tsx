@@ -16,6 +16,7 @@ import { useListQuery } from '~/parts/records/use-list-query'
 import { askToDelete } from '~/platform/ask-to-delete'
 import { modalService } from '~/platform/dialogs'
 import { deepCopy } from '~/platform/records'
+import { deleteOnce } from '~/platform/requests/lost-answers'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { writeCount } from '~/platform/texts/phrases'
@@ -134,4 +135,8 @@ const deleteApp = async ({ id, name }: AppLink): Promise<boolean> =>
         name: escapeHtml(name),
       },
     ),
-  )) && tellOutcome(appLinksApiService.deleteAppLink(id), t('APPCONFIG.APP_LINKS.DELETED', 'The app has been deleted.'))
+  )) &&
+  tellOutcome(
+    deleteOnce(appLinksApiService.deleteAppLink(id), () => appLinksApiService.getAppLink(id)),
+    t('APPCONFIG.APP_LINKS.DELETED', 'The app has been deleted.'),
+  )

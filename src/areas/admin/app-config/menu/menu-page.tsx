@@ -17,6 +17,7 @@ import { useListQuery } from '~/parts/records/use-list-query'
 import { askToDelete } from '~/platform/ask-to-delete'
 import { modalService } from '~/platform/dialogs'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
 import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -60,10 +61,9 @@ export default function EmployeeAppConfigNavigation() {
     await tellOutcome(themeService.patchSectionMenu(entry.id, changes[action] ?? {}))
     showChanged()
   }
-  /** Between the entries on show may be others. The row takes the place of whichever stands there. */
-  const sortOrderChanged = async ({ entry }: MenuRow, place: number) => {
-    const orders = (table.current?.getItems() ?? []).map((row) => row.entry.order).toSorted((one, two) => one - two)
-    await themeService.patchSectionMenu(entry.id, { order: orders[place - 1] ?? place })
+  const sortOrderChanged = async ({ id }: MenuRow, place: number) => {
+    const others = (table.current?.getItems() ?? []).filter((row) => row.id !== id)
+    await placeBetween(id, others[place - 2]?.id, others[place - 1]?.id)
     showChanged()
   }
 
@@ -108,6 +108,18 @@ export default function EmployeeAppConfigNavigation() {
       />
     </>
   )
+}
+
+/**
+ * Next to its new neighbours, wherever these stand: a narrowed list doesn't show what lies between them, and somebody else may
+ * have moved them.
+ */
+async function placeBetween(id: string, above: string | undefined, below: string | undefined): Promise<void> {
+  const { items } = await serviceUtils.getAllItemsPaged(themeService.getAdminSectionMenus, { limit: 100 })
+  const orderOf = (wanted: string | undefined) => items.find((entry) => entry.id === wanted)?.order
+  const [own = 0, upper = 1, lower = upper] = [id, above, below].map(orderOf)
+  // Whatever it passes moves up or down by one.
+  await themeService.patchSectionMenu(id, { order: lower < own ? lower : upper })
 }
 
 const countEntries = async () => (await themeService.getAdminSectionMenus(await narrowToViewer({ limit: 0 }))).size
