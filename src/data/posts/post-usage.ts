@@ -19,9 +19,15 @@ export type ReadLevel = 'Read' | 'Skimmed' | 'Glanced'
 
 /** What people look at in posts, for those who write them. */
 export const postUsage = {
+  /** Nothing counts until the answer is called: somebody sets up what others will see. */
+  pause(): () => void {
+    pauses++
+    return () => void pauses--
+  },
+
   /** Once a visit, however often lists draw the post again. */
   recordImpression(postId: string): void {
-    if (seen.has(postId)) return
+    if (pauses > 0 || seen.has(postId)) return
     seen.add(postId)
     record(PostImpression, { postId })
   },
@@ -58,6 +64,8 @@ export const postUsage = {
   recordMediaOpen: ({ played, ...view }: MediaView): void =>
     record(MediaOpen, { ...view, ...(played !== undefined && { viewLevel: levelOf(played) }) }),
 }
+
+let pauses = 0
 
 /** With the time zone, so that figures know the hour of the day. */
 const withZone = (details: object) => ({

@@ -179,6 +179,7 @@ const widths = {
   'calendar-plugin-loading': '440px',
   'calendar-plugin-logout-confirmation': '440px',
   full: '100%',
+  'homepage-editor': '100%',
   'reservation-edit-resource-floorplan': '100%',
   'reservation-places-map-view': '100%',
   'plugin-full': '100%',

@@ -208,6 +208,7 @@ const classNames = (names: (string | false)[]) => names.filter(Boolean).join(' '
 
 const coveringSizes = [
   'full',
+  'homepage-editor',
   'edit-community',
   'reservation-edit-resource-floorplan',
   'reservation-places-map-view',

@@ -3,12 +3,11 @@ import type { ColorName } from './tokens'
 
 /**
  * Gives a colour of the tokens another value on the whole page: an organisation's own `brand1`, say. Its companions,
- * from which hover colours are made, change with it. Nothing happens when `value` isn't a colour.
+ * from which hover colours are made, change with it. Nothing happens when `value` isn't a colour. A page in a frame of ours has a root of its own.
  */
-export function setColor(name: ColorName, value: string): void {
+export function setColor(name: ColorName, value: string, { style } = document.documentElement): void {
   const color = colord(value)
   if (!color.isValid()) return
-  const { style } = document.documentElement
   const variable = `--qd-colors__${name}`
   // Each change works out the styles of the whole page anew.
   if (style.getPropertyValue(variable) === color.alpha(1).toHex()) return

@@ -1,4 +1,5 @@
 import type { Network } from '~/data/locations/network'
+import { mayChangeFor } from '~/data/locations/own-places'
 import type { IconShape } from '~/kit/icons/icon'
 import { isEmpty } from '~/platform/guids'
 import { sort } from '~/platform/lists'
@@ -14,6 +15,8 @@ export interface NetworkTreeOptions {
   networkAdminOnly?: boolean
   /** Only those where the signed-in person can create channels; then administering them doesn't count. */
   channelPublisherOnly?: boolean
+  /** Only those that the signed-in person administers, or whose channels. */
+  changeableOnly?: boolean
   /** Types that can't be chosen, such as "Building". What lies below them can. */
   excludeTypes?: readonly string[]
   /** Ids that can't be chosen. An observable list may change in place. */
@@ -127,6 +130,9 @@ export function createCheck(options: NetworkTreeOptions) {
     findExclusion: ({ id, type = '' }: Pick<Network, 'id' | 'type'>): string | undefined =>
       types.has(type) || ids.has(id) ? whyExcluded(options) : undefined,
     findMissingRight(networkId: string): string | undefined {
+      if (options.changeableOnly && !mayChangeFor([networkId])) {
+        return sentence || t('LOCATIONS.LABELS.NOT_YOURS', 'You don’t look after this location.')
+      }
       if (channelPublisherOnly) {
         return permissionHelper.canCreateChannels(networkId)
           ? undefined

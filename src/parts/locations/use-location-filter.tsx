@@ -15,10 +15,12 @@ interface Options {
   clears: readonly ParameterName[]
   /** The current location doesn't stand for all below it: "All Locations" does, and is what people see first. */
   hasAll?: boolean
+  /** All that people reach can be chosen, wherever they work themselves. */
+  isEverywhere?: boolean
 }
 
 /** What a directory is about, and the filter by which people change that. The `location` stands in the address. */
-export function useLocationFilter({ clears, hasAll = false }: Options): {
+export function useLocationFilter({ clears, hasAll = false, isEverywhere = false }: Options): {
   networkId: string
   /** The same, with its name as soon as that is known. */
   location: { id: string; name?: string }
@@ -41,7 +43,9 @@ export function useLocationFilter({ clears, hasAll = false }: Options): {
       picker: (close) => (
         <NetworkTree
           network={{ id: networkId, name: shown?.name }}
-          options={hasAll ? { includeAllLocations: true, rootNetwork: current.id } : undefined}
+          options={
+            hasAll ? { includeAllLocations: true, ...(!isEverywhere && { rootNetwork: current.id }) } : undefined
+          }
           onChange={({ network }) => {
             close()
             void routerService.changeParameters({

@@ -35,12 +35,17 @@ export function useEmployeeAppTheme(): Partial<EmployeeAppTheme> | undefined {
   return theme
 }
 
-/** Answers how to take them off. */
-function wearColors({ primaryColor, secondaryColor }: HomepageBrand): () => void {
+/** Paints a page in the colours of a brand. */
+export function paintBrand({ primaryColor, secondaryColor }: HomepageBrand, root?: HTMLElement): void {
   const brand1 = makeReadable(primaryColor, hexColors.brand1)
-  setColor('brand1', brand1)
-  setColor('brandPale', makePale(brand1))
-  setColor('brand2', makeReadable(secondaryColor, hexColors.brand2))
+  setColor('brand1', brand1, root)
+  setColor('brandPale', makePale(brand1), root)
+  setColor('brand2', makeReadable(secondaryColor, hexColors.brand2), root)
+}
+
+/** Answers how to take them off. */
+function wearColors(brand: HomepageBrand): () => void {
+  paintBrand(brand)
   return () => {
     for (const name of ['brand1', 'brandPale', 'brand2'] as const) setColor(name, hexColors[name])
   }

@@ -1,6 +1,6 @@
 import { Columns2, LayoutGrid, List, Plus, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { Shortcut, WidgetData } from '~/data/theme/homepage'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -24,10 +24,17 @@ interface Props {
   data: WidgetData['Shortcuts']
   language: string
   onUploadStateChange(isUploading: boolean): void
+  /** In place of the layouts that communities have. */
+  layoutFields?: ReactNode
 }
 
 /** Links to what people need often, and how they are laid out. */
-export const ShortcutsForm = observer(function ShortcutsForm({ data, language, onUploadStateChange }: Props) {
+export const ShortcutsForm = observer(function ShortcutsForm({
+  data,
+  language,
+  onUploadStateChange,
+  layoutFields,
+}: Props) {
   const { shortcuts } = data
   const [opened, setOpened] = useState<Shortcut>()
   const open = (shortcut: Shortcut | undefined) => {
@@ -91,12 +98,14 @@ export const ShortcutsForm = observer(function ShortcutsForm({ data, language, o
           {t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHORTCUTS.ADD', 'Add a shortcut')}
         </Button>
       </div>
-      <FieldPair>
-        <ShortcutsLayoutSelect value={data.layout} onChange={(layout) => change(data, { layout })} />
-        {data.layout !== 'Tiles' && (
-          <OneOrTwoSelect value={data.columnCount} onChange={(columnCount) => change(data, { columnCount })} />
-        )}
-      </FieldPair>
+      {layoutFields ?? (
+        <FieldPair>
+          <ShortcutsLayoutSelect value={data.layout} onChange={(layout) => change(data, { layout })} />
+          {data.layout !== 'Tiles' && (
+            <OneOrTwoSelect value={data.columnCount} onChange={(columnCount) => change(data, { columnCount })} />
+          )}
+        </FieldPair>
+      )}
       <LinkBrowserSelect
         value={data.externalLinkTarget}
         onChange={(externalLinkTarget) => change(data, { externalLinkTarget })}
@@ -105,7 +114,7 @@ export const ShortcutsForm = observer(function ShortcutsForm({ data, language, o
   )
 })
 
-interface FieldsProps extends Omit<Props, 'data'> {
+interface FieldsProps extends Omit<Props, 'data' | 'layoutFields'> {
   shortcut: Shortcut
 }
 

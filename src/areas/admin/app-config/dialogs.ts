@@ -63,6 +63,9 @@ declare module '~/platform/dialogs' {
 }
 
 registerDialogs({
+  createHomepageModal: () => import('./home-pages/create-homepage-modal'),
+  appConfigHomepageEditor: () => import('./home-pages/editor/homepage-editor'),
+  homepageOrphanWidgetsModal: () => import('./home-pages/editor/orphan-widgets-modal'),
   brandQuickPostTemplateModal: () => import('./brand/brand-quick-post-template-modal'),
   employeeAppConfigEditAppLink: () => import('./apps/app-dialog'),
   employeeAppConfigEditNavigation: () => import('./menu/menu-entry-dialog'),

@@ -42,7 +42,7 @@ defineRoutes([
     url: '/homepages?location&search&sort&locationThemeId',
     hasQuietQuery: true,
     redirectTo: unlessOlder,
-    component: comesLater,
+    component: () => import('./home-pages/homepages-page'),
   },
   {
     name: 'appconfig.apps',

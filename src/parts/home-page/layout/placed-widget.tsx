@@ -17,6 +17,7 @@ import { homeWidgets } from '../widgets'
 import { expectedHeight } from './expected-height'
 import { FirstSight } from './first-sight'
 import { keepInSight } from './keep-in-sight'
+import { PreviewPlace } from './preview-place'
 import type { LocalWidget } from './layout-store'
 import * as styles from './placed-widget.css'
 import { useTurn } from './use-turn'
@@ -38,8 +39,11 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
   const load = homeWidgets[widget.type] as () => Promise<{ default: ComponentType<HomeWidgetProps> }>
   const place = useRef<HTMLDivElement>(null)
   const [isLoading, setIsLoading] = useState(true)
-  const { Component, hasFailed, tryAgain } = useRegisteredComponent(load, useTurn(place, isLoading))
-  const key = `home.height ${homepage.id} ${widget.id} ${size}`
+  const Placeholder = use(PreviewPlace)
+  const isPlaceholder = Placeholder && widget.config.isPlaceholder
+  const isItsTurn = useTurn(place, isLoading && !isPlaceholder)
+  const { Component, hasFailed, tryAgain } = useRegisteredComponent(load, isItsTurn && !isPlaceholder)
+  const key = Placeholder ? '' : `home.height ${homepage.id} ${widget.id} ${size}`
   const lastHeight = useLastHeight(place, key, widget, isLoading)
   const usualHeight = expectedHeight(widget, size)
   const height = lastHeight ?? usualHeight
@@ -47,7 +51,7 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
   const isPageInSight = use(FirstSight)
   const [isLate, setIsLate] = useState(false)
   const finish = () => {
-    if (isLoading && height === 0 && isPageInSight && wouldMovePage(place.current)) setIsLate(true)
+    if (isLoading && height === 0 && isPageInSight && !Placeholder && wouldMovePage(place.current)) setIsLate(true)
     setIsLoading(false)
   }
 
@@ -60,9 +64,10 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
       className={styles.place}
       data-ruled={(Component && config.display.horizontalRule) || undefined}
       data-arriving={(isLoading && !isKnown) || undefined}
-      data-unseen={(height === 0 && (isLoading || isLate)) || undefined}
+      data-unseen={(!Placeholder && height === 0 && (isLoading || isLate)) || undefined}
       data-selected={config.isSelected || undefined}
-      style={{ minHeight: isLoading ? height : undefined }}
+      data-widget={Placeholder && widget.id}
+      style={{ minHeight: isLoading && !isPlaceholder ? height : undefined }}
     >
       {isLate && (
         <Button
@@ -75,7 +80,9 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
           {t('EMPLOYEEAPP.HOME.ACTIONS.SHOW_LATE', 'New: {{name}}', { name: translatedText(widget, 'name') })}
         </Button>
       )}
-      {Component ? (
+      {isPlaceholder ? (
+        <Placeholder widget={widget} size={size} />
+      ) : Component ? (
         <ErrorBoundary Fallback={BrokenWidget}>
           <Component
             widget={widget}
@@ -120,7 +127,7 @@ function useLastHeight(
     const remember = () => {
       // A column behind another tab has no height at all.
       const height = widget.show === false ? 0 : (!isLoading && element?.offsetHeight) || undefined
-      if (height === undefined) return
+      if (!key || height === undefined) return
       userPreferencesService.setPreference(key, height)
       justLeft.add(key)
     }

@@ -46,7 +46,7 @@ export async function saveHomepage(versions: Versions, ask: AskWhoseStays): Prom
   })
 }
 
-const toRequest = ({ layout, footer, ...parts }: SavedParts): Partial<Homepage> => ({
+export const toRequest = ({ layout, footer, ...parts }: SavedParts): Partial<Homepage> => ({
   ...parts,
   layout: { ...layout, widgets: layout.widgets.map((widget) => ({ ...widget, id: undefined })) },
   // A footer without columns has no colours either.

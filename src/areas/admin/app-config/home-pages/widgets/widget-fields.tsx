@@ -1,0 +1,95 @@
+import { observer } from 'mobx-react-lite'
+import type { HomepageWidget, MobileLayout, PostFilter } from '~/data/theme/homepage'
+import { NumberField } from '~/kit/fields/number-field'
+import { MultiSelect, Select } from '~/kit/fields/select'
+import { FieldPair } from '~/kit/layout/page-parts'
+import { FeedPicker } from '~/parts/feeds/feed-picker'
+import { getPostKinds } from '~/parts/posts/filters/filter-options'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+
+interface FieldProps<Value> {
+  value: Value | undefined
+  onChange(value: Value): void
+}
+
+export const MobileLayoutField = ({ value, onChange }: FieldProps<MobileLayout>) => {
+  const options = [
+    { value: 'Undefined', label: t('APPCONFIG.WIDGETS.AUTO', 'Auto') },
+    { value: 'Carousel', label: t('APPCONFIG.WIDGETS.CAROUSEL', 'Carousel') },
+    { value: 'List', label: t('APPCONFIG.WIDGETS.LIST', 'List') },
+  ] as const
+  return (
+    <Select
+      label={t('APPCONFIG.WIDGETS.PHONE_LAYOUT', 'On phones')}
+      options={options}
+      value={options.find((option) => option.value === value)?.value ?? 'Undefined'}
+      onChange={onChange}
+    />
+  )
+}
+
+/** How many there are at most. An emptied field keeps the one before. */
+export const CountField = ({ value, onChange, most = 100 }: FieldProps<number> & { most?: number }) => (
+  <NumberField
+    label={t('APPCONFIG.WIDGETS.COUNT', 'How many at most')}
+    min={1}
+    max={most}
+    value={value ?? null}
+    onChange={(count) => count && onChange(count)}
+  />
+)
+
+/** In pixels: in all columns of a desk, and on a phone. */
+export const HeightFields = observer(function HeightFields({ widget }: { widget: HomepageWidget }) {
+  const { placement } = widget.config.display
+  const field = { min: 100, max: 2000, step: 10, hasSteps: false }
+  return (
+    <FieldPair>
+      <NumberField
+        {...field}
+        label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.HEIGHT', 'Height in pixels')}
+        value={placement.largeColumnHeight || null}
+        onChange={(height) => height && change(placement, { largeColumnHeight: height, smallColumnHeight: height })}
+      />
+      <NumberField
+        {...field}
+        label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.HEIGHT_ON_PHONE', 'Height on a phone')}
+        value={placement.mobileColumnHeight || null}
+        onChange={(height) => height && change(placement, { mobileColumnHeight: height })}
+      />
+    </FieldPair>
+  )
+})
+
+/** Which posts are shown. */
+export function PostFilterFields({ value, onChange }: { value: PostFilter; onChange(changes: PostFilter): void }) {
+  const statuses = [
+    { value: 'NotSet', label: t('APPCONFIG.WIDGETS.ALL_FEEDS', 'All that people can read') },
+    { value: 'Subscribed', label: t('APPCONFIG.WIDGETS.FOLLOWED_FEEDS', 'Only what they follow') },
+  ]
+  const kinds = getPostKinds().map(({ value: kind, label }) => ({ value: kind === 'Post' ? 'UserPost' : kind, label }))
+  return (
+    <>
+      <MultiSelect
+        label={t('APPCONFIG.WIDGETS.POST_KINDS', 'Kinds of posts')}
+        placeholder={t('APPCONFIG.WIDGETS.ALL_KINDS', 'All kinds')}
+        options={kinds}
+        value={(value.postTypes ?? []).map((kind) => (kind === 'EventPost' ? 'Event' : kind))}
+        onChange={(postTypes) => onChange({ postTypes })}
+      />
+      <FeedPicker
+        label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.FEEDS', 'Only from these')}
+        feedIds={value.feedIds ?? []}
+        // Chosen feeds take the place of a kind of feeds.
+        onChange={(feeds) => onChange({ feedIds: feeds.map(({ id }) => id), feedTypes: [] })}
+      />
+      <Select
+        label={t('APPCONFIG.WIDGETS.FROM', 'From where')}
+        options={statuses}
+        value={value.subscriptionStatus === 'Subscribed' ? 'Subscribed' : 'NotSet'}
+        onChange={(subscriptionStatus) => onChange({ subscriptionStatus, membershipStatus: 'NotSet' })}
+      />
+    </>
+  )
+}
