@@ -102,7 +102,9 @@ async function showPost(post: FeedPost): Promise<BannerSlide[]> {
 
 /** Whatever isn't said to be something else may be a film. Only the library knows, which isn't open to everybody. */
 async function readMedia(media: BannerMedia): Promise<BannerSlide[]> {
-  const { contentId: id = '', contentType, thumbnailUrl, workspaceUrl, contentUrl = workspaceUrl } = media
+  const { contentId: id = '', contentType, thumbnailUrl, workspaceUrl, contentUrl } = media
+  // Just uploaded, in the editor's preview.
+  if (workspaceUrl) return [{ id: workspaceUrl, type: 'film', url: workspaceUrl, previewUrl: workspaceUrl }]
   if (isEmpty(id)) return contentUrl ? [{ id: contentUrl, type: 'picture', url: contentUrl }] : []
   if (contentType) return showContent({ id, type: contentType, contentUrl, thumbnailUrl })
   return [{ id, type: 'film', url: getContentUrl(id), previewUrl: imagePreview(id, High) }]

@@ -39,9 +39,20 @@ export default observer(function BrowseHomeHeroBannerWidget(properties: HomeWidg
 
 const mostBlocks = 6
 
-/** A block with other settings is another one, which may have something to show. Several may have the same. */
+/** A block that loads something else is another one, which may have something to show. Several may load the same. */
 function identify(stored: BannerBlock[]) {
   // Without any it is like one that nobody has filled yet.
   const blocks = stored.length > 0 ? stored.slice(0, mostBlocks) : [{}]
-  return blocks.map((block, place) => ({ id: `${place} ${JSON.stringify(block)}`, block }))
+  return blocks.map((block, place) => ({ id: `${place} ${JSON.stringify(whatLoads(block))}`, block }))
 }
+
+/** Its words and colours change in place: in the editor's preview, typing them reads nothing anew. */
+const whatLoads = ({ headline, title, subTitle, ...block }: BannerBlock): BannerBlock => ({
+  ...block,
+  // Without any, a link that can't be shown is nothing.
+  title: headline || title || subTitle ? 'named' : undefined,
+  iconClass: undefined,
+  overlayColor: undefined,
+  postDuration: undefined,
+  variations: undefined,
+})

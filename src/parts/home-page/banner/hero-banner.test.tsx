@@ -1,11 +1,13 @@
-import { screen, waitFor } from '@testing-library/react'
-import { beforeEach, describe, expect, it, test } from 'vitest'
+import { act, screen, waitFor } from '@testing-library/react'
+import { observable } from 'mobx'
+import { beforeEach, describe, expect, it, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import type { Account } from '~instance/core/accounts'
 import { content } from '~instance/library/content'
 import { featured, post } from '~instance/posts/post'
 import type { BannerBlock } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
+import { change } from '~/platform/records'
 import { sessionService } from '~/platform/session/session-service'
 import { toasts } from '~/platform/toasts'
 import { drawWidget } from '~/testing/home-widget'
@@ -129,5 +131,17 @@ describe('the banner of a home page', () => {
 
     const bare = drawWidget(HeroBannerWidget, 'HeroBanner', { blocks: [] })
     await waitFor(() => expect(bare.told).toContain('hidden'))
+  })
+
+  test('reads nothing anew while somebody types its words', async () => {
+    const blocks = observable<BannerBlock[]>([{ contentType: 'Feed', title: 'New' }])
+    const { told } = drawWidget(HeroBannerWidget, 'HeroBanner', { blocks })
+    await waitFor(() => expect(told).toContain('loaded'))
+    const block = screen.getAllByRole('listitem')[0]
+    const ask = vi.spyOn(globalThis, 'fetch')
+    act(() => change(blocks[0]!, { title: 'News' }))
+    expect(screen.getAllByText('News').length).toBeGreaterThan(0)
+    expect(screen.getAllByRole('listitem')[0]).toBe(block)
+    expect(ask).not.toHaveBeenCalled()
   })
 })

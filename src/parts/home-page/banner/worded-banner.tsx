@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { BannerBlock } from '~/data/theme/homepage'
 import { MaybeLink } from '~/kit/buttons/maybe-link'
@@ -21,7 +22,7 @@ interface Props {
 }
 
 /** A banner with the words that the organisation has put to it. All of it is a link, if it leads anywhere. */
-export function WordedBanner({ block, size, isFirst, onLoad }: Props) {
+export const WordedBanner = observer(function WordedBanner({ block, size, isFirst, onLoad }: Props) {
   const [hasBanner, setHasBanner] = useState(true)
   const headline = translatedText(block, 'headline')
   const title = translatedText(block, 'title')
@@ -80,4 +81,4 @@ export function WordedBanner({ block, size, isFirst, onLoad }: Props) {
       </div>
     </div>
   )
-}
+})

@@ -139,7 +139,11 @@ function toSentConfig(edited: HomepageWidget): HomepageWidget['config'] {
   const config = homepageHelper.initWidgetConfigPatchPayload(widget)
   if (widget.type === 'HeroBanner') {
     const { data } = config as HomepageWidget<'HeroBanner'>['config']
-    data.blocks.forEach((block) => (block.mediaCollection = block.mediaCollection?.map(toReference)))
+    for (const block of data.blocks) {
+      // The editor keeps a picture for people who come back to it.
+      block.mediaCollection = block.contentType === 'Media' ? block.mediaCollection?.map(toReference) : []
+      if (block.link === undefined) delete block.link
+    }
   }
   if (widget.type === 'ConversationalAi') {
     const { data } = config as HomepageWidget<'ConversationalAi'>['config']
