@@ -14,6 +14,8 @@ import '../../dashboard/routes'
 import '../dialogs'
 import '../routes'
 
+registerRoutes(definedRoutes)
+
 const forPlace = (value: string) => [{ criterias: [{ targetType: 'NetworkId' as const, operator: 'Equals', value }] }]
 const lunch = appLink({ name: 'Lunch & more' })
 const keys = appLink({ name: 'Keys', rules: forPlace(millYard.id) })
@@ -29,7 +31,6 @@ test.each([
 })
 
 test('an owner who works elsewhere makes an app for everybody, and an administrator only for her own people', async () => {
-  registerRoutes(definedRoutes)
   const owner = { ...maya, homeNetworkId: millYard.id }
   const { data, signInAs } = await startInstance({
     locations,
@@ -62,6 +63,17 @@ test('an owner who works elsewhere makes an app for everybody, and an administra
     ])
   })
   await expect(appLinksApiService.createAppLink({ name: 'Mine', rules: forPlace(top.id) })).rejects.toThrow()
+})
+
+test('among a thousand apps, typing finds the last one', async () => {
+  const appLinks = Array.from({ length: 1000 }, (_, index) => appLink({ name: `App ${index + 1}` }))
+  await startInstance({ locations, appLinks, as: maya })
+  await act(() => routerService.navigate('appconfig.apps', { search: '' }))
+  drawScreens()
+  await screen.findByText('App 1')
+  expect(screen.queryByText('App 999')).toBeNull()
+  await userEvent.type(screen.getByRole('searchbox'), 'App 999{Enter}')
+  expect(await screen.findByText('App 999')).toBeTruthy()
 })
 
 test('only what was changed is sent, and what names nobody stays for everybody', async () => {

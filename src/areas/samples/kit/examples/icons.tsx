@@ -1,6 +1,8 @@
 import { ArrowRight, Bell, Building2, CloudOff, Search, TriangleAlert } from 'lucide-react'
+import { useState } from 'react'
 import { Icon } from '~/kit/icons/icon'
 import { IconCircle } from '~/kit/icons/icon-circle'
+import { IconField } from '~/kit/icons/icon-field'
 import { wideRow } from '~/kit/styles/arranging.css'
 import { colors } from '~/kit/styles/tokens'
 import type { KitExample } from '../kit-example'
@@ -9,6 +11,7 @@ import { State, StateGrid } from '../state'
 export const example: KitExample = { group: 'Style', title: 'Icons', Example: Icons }
 
 function Icons() {
+  const [icon, setIcon] = useState('icon-desk')
   return (
     <StateGrid>
       <State name="16, 20 and 24 px">
@@ -42,6 +45,9 @@ function Icons() {
             <Icon key={name} path={name} size={24} />
           ))}
         </div>
+      </State>
+      <State name="To choose one">
+        <IconField aria-label="Icon" value={icon} onChange={setIcon} clearable />
       </State>
       <State name="On a round ground">
         <div className={wideRow}>
