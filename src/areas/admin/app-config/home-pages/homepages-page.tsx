@@ -26,7 +26,7 @@ import { HomepageCard } from './homepage-card'
 
 /** The home pages of all places: each greets the people there, and those below who have none of their own. */
 export default function EmployeeAppConfigHomepage() {
-  const grid = useRef<GridApi<Homepage>>(null)
+  const grid = useRef<GridApi<ListedHomepage>>(null)
   const { networkId, locationFilter } = useLocationFilter({ clears: ['search'], hasAll: true, isEverywhere: true })
   const { bar, list } = useListQuery('appconfig.homepages', [locationParameter], [])
   const place = networkId === allLocationsId ? {} : { locationId: networkId, includeSublocations: true }
@@ -76,7 +76,7 @@ export default function EmployeeAppConfigHomepage() {
         locationFilter={locationFilter}
         totalItems={total.result?.size}
       />
-      <ItemGrid<Homepage>
+      <ItemGrid<ListedHomepage>
         {...list}
         key={networkId}
         ref={grid}
@@ -84,19 +84,20 @@ export default function EmployeeAppConfigHomepage() {
         itemWidth={220}
         itemTemplate={HomepageCard}
         retrieveItemsAsync={({ filters = [], ...criteria }) =>
-          themeService.getHomepages(
-            criteriaHelper.withFilters(
-              { ...criteria, filters: filters.filter(({ key }) => key !== locationParameter.name) },
-              place,
-            ),
-          )
+          themeService
+            .getHomepages(
+              criteriaHelper.withFilters(
+                { ...criteria, filters: filters.filter(({ key }) => key !== locationParameter.name) },
+                place,
+              ),
+            )
+            .map(({ items, ...page }) => ({ ...page, items: items.map(withName) }))
         }
         onDataFailure={() =>
           notificationHelper.showError(t('APPCONFIG.HOMEPAGE.NOT_LISTED', 'Error getting homepages'))
         }
         onItemClick={(homepage) => (mayChangeFor([homepage.locationId]) ? edit(homepage.id) : preview(homepage))}
         contextMenu={menuOf}
-        contextMenuTitle={({ locationName = '' }) => locationName}
         onContextMenuClick={act}
         noSearchResultsImage="images/smcta/no-search-results.svg"
         emptyState={
@@ -114,6 +115,10 @@ export default function EmployeeAppConfigHomepage() {
     </>
   )
 }
+
+/** It is called by its place. */
+type ListedHomepage = ReturnType<typeof withName>
+const withName = (homepage: Homepage) => ({ ...homepage, name: homepage.locationName ?? '' })
 
 /** Stands in the address for the filter of the bar. */
 const locationParameter = { name: 'location', items: [] } as const
