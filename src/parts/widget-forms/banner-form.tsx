@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { MediaReference, WidgetData } from '~/data/theme/homepage'
 import type { MediaFile } from '~/data/uploads/media-file'
 import { Select } from '~/kit/fields/select'
@@ -14,10 +14,12 @@ import { PageAddressField } from './page-address-field'
 interface Props {
   data: WidgetData['Banner']
   onUploadStateChange(isUploading: boolean): void
+  /** What home pages settle about posts, in place of the choice of feeds that communities have. */
+  postFields?: ReactNode
 }
 
 /** One large picture, film or page, or posts in turn. */
-export const BannerForm = observer(function BannerForm({ data, onUploadStateChange }: Props) {
+export const BannerForm = observer(function BannerForm({ data, onUploadStateChange, postFields }: Props) {
   const { contentType, filter } = data
   return (
     <div className={widerStack}>
@@ -29,13 +31,14 @@ export const BannerForm = observer(function BannerForm({ data, onUploadStateChan
       />
       {contentType === 'Media' && <BannerMedia data={data} onUploadStateChange={onUploadStateChange} />}
       {contentType === 'Link' && <PageAddressField value={data.url} onChange={(url) => change(data, { url })} />}
-      {(contentType === 'Feed' || contentType === 'FeaturedPosts') && (
-        <FeedPicker
-          label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.FEEDS', 'Only from these')}
-          feedIds={filter?.feedIds ?? []}
-          onChange={(feeds) => change(data, { filter: { ...filter, feedIds: feeds.map(({ id }) => id) } })}
-        />
-      )}
+      {(contentType === 'Feed' || contentType === 'FeaturedPosts') &&
+        (postFields ?? (
+          <FeedPicker
+            label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.FEEDS', 'Only from these')}
+            feedIds={filter?.feedIds ?? []}
+            onChange={(feeds) => change(data, { filter: { ...filter, feedIds: feeds.map(({ id }) => id) } })}
+          />
+        ))}
     </div>
   )
 })
@@ -48,7 +51,7 @@ const listTypes = () =>
     { value: 'FeaturedPosts', label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.FEATURED', 'Featured posts') },
   ] as const
 
-const BannerMedia = observer(function BannerMedia({ data, onUploadStateChange }: Props) {
+const BannerMedia = observer(function BannerMedia({ data, onUploadStateChange }: Omit<Props, 'postFields'>) {
   const [chosen, setChosen] = useState<MediaFile>()
   const [stored] = data.mediaCollection ?? []
   return (

@@ -23,7 +23,8 @@ import type { HomepageStore } from '../store/homepage-store'
 import { AssistantForm } from './assistant-form'
 import { HeroBannerForm } from './hero-banner-form'
 import { NewsForm } from './news-form'
-import { CountField, HeightFields, MobileLayoutField, PostFilterFields } from './widget-fields'
+import { PostFilterFields } from './post-filter-fields'
+import { CountField, HeightFields, MobileLayoutField } from './widget-fields'
 import { moveToColumn, rememberWidget, removeWidget } from './widget-order'
 
 interface Props {
@@ -39,6 +40,8 @@ export const HomepageWidgetEditor = observer(function HomepageWidgetEditor({ sto
   const [putBack] = useState(() => rememberWidget(layout, widget.id))
   const heading = useRef<HTMLHeadingElement>(null)
   useEffect(() => heading.current?.focus(), [])
+  // Uploads end with their fields.
+  useEffect(() => () => onBusy(false), [onBusy])
   const kind = getWidgetNameByType(widget.type)
   const { display } = widget.config
   const close = () => store.select(undefined)
@@ -158,17 +161,22 @@ const OwnSettings = observer(function OwnSettings({ widget, language, onBusy }: 
     }
     case 'Banner': {
       const { data } = widget.config
-      const isOfPosts = data.contentType === 'Feed' || data.contentType === 'FeaturedPosts'
+      const editFilter = (changes: typeof data.filter) => change(data, { filter: { ...data.filter, ...changes } })
       return (
         <>
-          <BannerForm data={data} onUploadStateChange={onBusy} />
-          {isOfPosts && (
-            <CountField
-              value={data.filter?.maxResults ?? 1}
-              most={20}
-              onChange={(maxResults) => change(data, { filter: { ...data.filter, maxResults } })}
-            />
-          )}
+          <BannerForm
+            data={data}
+            onUploadStateChange={onBusy}
+            postFields={
+              <>
+                <PostFilterFields value={data.filter ?? {}} onChange={editFilter} />
+                <CountField
+                  value={data.filter?.maxResults || 1}
+                  onChange={(maxResults) => editFilter({ maxResults })}
+                />
+              </>
+            }
+          />
           <HeightFields widget={widget} />
         </>
       )
@@ -190,7 +198,7 @@ const OwnSettings = observer(function OwnSettings({ widget, language, onBusy }: 
     case 'Map':
       return <HeightFields widget={widget} />
     case 'HeroBanner':
-      return <HeroBannerForm data={widget.config.data} language={language} />
+      return <HeroBannerForm data={widget.config.data} language={language} onBusy={onBusy} />
     case 'RecentPosts':
       return <NewsForm data={widget.config.data} language={language} />
     case 'FeaturedPosts': {

@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import type { HomepageWidget, MobileLayout, PostFilter } from '~/data/theme/homepage'
+import type { HomepageWidget, MobileLayout } from '~/data/theme/homepage'
 import { NumberField } from '~/kit/fields/number-field'
-import { MultiSelect, Select } from '~/kit/fields/select'
+import { Select } from '~/kit/fields/select'
 import { FieldPair } from '~/kit/layout/page-parts'
-import { FeedPicker } from '~/parts/feeds/feed-picker'
-import { getPostKinds } from '~/parts/posts/filters/filter-options'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 
@@ -61,35 +59,3 @@ export const HeightFields = observer(function HeightFields({ widget }: { widget:
     </FieldPair>
   )
 })
-
-/** Which posts are shown. */
-export function PostFilterFields({ value, onChange }: { value: PostFilter; onChange(changes: PostFilter): void }) {
-  const statuses = [
-    { value: 'NotSet', label: t('APPCONFIG.WIDGETS.ALL_FEEDS', 'All that people can read') },
-    { value: 'Subscribed', label: t('APPCONFIG.WIDGETS.FOLLOWED_FEEDS', 'Only what they follow') },
-  ]
-  const kinds = getPostKinds().map(({ value: kind, label }) => ({ value: kind === 'Post' ? 'UserPost' : kind, label }))
-  return (
-    <>
-      <MultiSelect
-        label={t('APPCONFIG.WIDGETS.POST_KINDS', 'Kinds of posts')}
-        placeholder={t('APPCONFIG.WIDGETS.ALL_KINDS', 'All kinds')}
-        options={kinds}
-        value={(value.postTypes ?? []).map((kind) => (kind === 'EventPost' ? 'Event' : kind))}
-        onChange={(postTypes) => onChange({ postTypes })}
-      />
-      <FeedPicker
-        label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.FEEDS', 'Only from these')}
-        feedIds={value.feedIds ?? []}
-        // Chosen feeds take the place of a kind of feeds.
-        onChange={(feeds) => onChange({ feedIds: feeds.map(({ id }) => id), feedTypes: [] })}
-      />
-      <Select
-        label={t('APPCONFIG.WIDGETS.FROM', 'From where')}
-        options={statuses}
-        value={value.subscriptionStatus === 'Subscribed' ? 'Subscribed' : 'NotSet'}
-        onChange={(subscriptionStatus) => onChange({ subscriptionStatus, membershipStatus: 'NotSet' })}
-      />
-    </>
-  )
-}
