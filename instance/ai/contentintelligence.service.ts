@@ -1,6 +1,10 @@
 import type { AIConfiguration, TranslationRequest } from '~/data/ai/content-intelligence-api-service'
 import { messagesOfJob } from '../core/message-stream'
-import { defineService } from '../core/service'
+import { Refusal } from '../core/refusal'
+import { type Call, defineService } from '../core/service'
+import { administersEverything } from '../locations/location-tree'
+import { agreementOperations } from './agreements'
+import { aiConfiguration } from './ai-configuration'
 import { conversationOperations } from './conversations'
 import { pictureOperations } from './made-pictures'
 import { type Insight, rewrite } from './rewrite'
@@ -15,10 +19,14 @@ interface InsightRequest {
 /** Nobody here is clever, but whatever is asked for, people see that something was done. */
 export const service = defineService({
   operations: {
-    'GET /configurations': (call): AIConfiguration => {
-      const isAIEnabled = hasAI(call)
-      return { isAIEnabled, enableTranslations: isAIEnabled }
+    'GET /configurations': showConfiguration,
+    'PATCH /configurations': (call) => {
+      const { me, data } = call
+      if (!administersEverything(me, data)) throw new Refusal(403)
+      Object.assign(aiConfiguration(data), call.body<AIConfiguration>())
+      return showConfiguration(call)
     },
+    ...agreementOperations,
     ...withAI({
       'POST /insights': ({ body }) => {
         const { sourceText, insights } = body<InsightRequest>()
@@ -48,3 +56,9 @@ export const service = defineService({
     'GET /insights/stream/:jobId': (call) => ({ messages: messagesOfJob(call, call.params.jobId) }),
   },
 })
+
+/** What is off for the account is off, whatever somebody has settled. */
+function showConfiguration(call: Call): AIConfiguration {
+  const isAIEnabled = hasAI(call)
+  return { isAIEnabled, enableTranslations: isAIEnabled && aiConfiguration(call.data).enableTranslations }
+}

@@ -4,11 +4,10 @@ import { accountOf } from '../core/accounts'
 import { startJob } from '../core/message-stream'
 import { Refusal } from '../core/refusal'
 import type { Call, Operation } from '../core/service'
-import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
+import { aiConfiguration } from './ai-configuration'
 
 export const hasAI = ({ data, me }: Pick<Call, 'data' | 'me'>): boolean =>
-  contentFeedConfiguration(data).generativeAI?.currentValue === 'On' &&
-  accountOf(me, data).features?.[PlatformEnums.Features.Ai.name] !== false
+  aiConfiguration(data).isAIEnabled === true && accountOf(me, data).features?.[PlatformEnums.Features.Ai.name] !== false
 
 /** The same operations, for accounts that have AI. */
 export function withAI<Path extends string>(operations: Record<Path, Operation>): Record<Path, Operation> {

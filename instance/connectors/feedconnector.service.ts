@@ -10,7 +10,7 @@ import { defineService, type Call, type Operation } from '../core/service'
 import { merge, newRecord, omit, pick } from '../core/table'
 import { intranetGroups, intranetItem, readOutside, sharePointItem } from '../outside-service/news'
 import { isWorking } from '../passports/passport'
-import { searchSources } from '../search/searches'
+import { listIdOf, searchSources } from '../search/searches'
 import {
   connector as newConnector,
   connectorRefusal,
@@ -133,7 +133,12 @@ export const service = defineService({
           : searchSources(call.data)
               .sites.filter(isWanted)
               .flatMap(({ id: groupId, lists }) =>
-                lists.map((displayName) => ({ id: `${groupId}/${displayName}`, displayName, groupId, type: 'list' })),
+                lists.map((displayName) => ({
+                  id: listIdOf(groupId, displayName),
+                  displayName,
+                  groupId,
+                  type: 'list',
+                })),
               )
       return pageOfChoices(items, type, passportid, call)
     },

@@ -1,10 +1,9 @@
 import type { DocumentMetadata, ServerSearchHit } from '~/data/search/sent-hit'
 import { FederatedProviderKey, FederatedUserStatus } from '~/platform/enums/federated-search-enums'
-import { idOf } from '../core/ids'
 import { atOtherOrigin } from '../core/other-origin'
 import type { Call } from '../core/service'
 import { groupsFor, statusIn } from './connections'
-import { type ConnectionGroup, type OutsideDocument, searchSources } from './searches'
+import { type ConnectionGroup, listIdOf, type OutsideDocument, searchSources } from './searches'
 import { hasWords, highlight, readWords } from './words'
 
 interface SiteAnswer {
@@ -31,7 +30,7 @@ export function searchSites(call: Call, query: string): SiteAnswer[] {
 
 const isIn = ({ siteId, list }: OutsideDocument, { sourceGroup, sources = [] }: ConnectionGroup): boolean =>
   (!sourceGroup || sourceGroup.id === siteId) &&
-  (sources.length === 0 || sources.some(({ id }) => id === idOf(`list ${list}`)))
+  (sources.length === 0 || sources.some(({ id }) => id === listIdOf(siteId, list)))
 
 function documentHit(document: OutsideDocument, words: string[], call: Call): ServerSearchHit<DocumentMetadata> {
   const { id, title, fileName, summary, author, size, list, createdAt } = document

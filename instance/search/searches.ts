@@ -62,3 +62,6 @@ export interface ConnectionGroup extends Stored {
 
 export const searchSources = setting('searchSources', { providers: [], sites: [] })
 export const searchIndex = setting('searchIndex', { isBeingBuilt: false })
+
+/** As connectors and searches know a list of a site. */
+export const listIdOf = (siteId: string, list: string): string => `${siteId}/${list}`

@@ -8,6 +8,7 @@ import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
+import { administersEverything } from '../locations/location-tree'
 import { isWorking, permissionOnPassport } from '../passports/passport'
 import { groupsFor, searchProviderOf, showConnection } from './connections'
 import { searchSites } from './documents'
@@ -91,15 +92,18 @@ export const service = defineService({
       size: searchSources(data).providers.length,
     }),
     'GET /federatedsearch/connectiongroups': (call) => {
-      const groups = call.data.connectionGroups.all().map((group) => showGroup(group, call))
+      const groups = toManage(call)
+        .data.connectionGroups.all()
+        .map((group) => showGroup(group, call))
       return pageOf(groups, { ...call, query: {} })
     },
     'GET /federatedsearch/connectiongroups/me': (call) => ({
       items: groupsFor(call).map((group) => showConnection(group, call)),
     }),
     'GET /federatedsearch/connectiongroups/:id': (call) =>
-      showGroup(call.data.connectionGroups.get(call.params.id), call),
-    'GET /federatedsearch/connectiongroups/:id/users': ({ data, params }) => {
+      showGroup(toManage(call).data.connectionGroups.get(call.params.id), call),
+    'GET /federatedsearch/connectiongroups/:id/users': (call) => {
+      const { data, params } = toManage(call)
       const items = data.connectionGroups
         .get(params.id)
         .connections.flatMap(({ personId }) => data.people.find(personId) ?? [])
@@ -188,9 +192,9 @@ function forget(call: Call, isMeant: (one: ReturnType<typeof recentOf>[number]) 
   call.data.recentSearches.remove(found.id)
 }
 
-/** Where people may search is settled by those who own the account. */
+/** Where people may search is settled by those who look after all of the organisation. */
 function toManage<Path extends string>(call: Call<Path>): Call<Path> {
-  if (!hasRight(call.me, 'federatedsearch.rw')) throw new Refusal(403)
+  if (!hasRight(call.me, 'federatedsearch.rw') && !administersEverything(call.me, call.data)) throw new Refusal(403)
   return call
 }
 
@@ -210,7 +214,7 @@ function showGroup(group: ConnectionGroup, { data }: Call): ServerConnectionGrou
     metadata,
     updatedAt,
     provider: searchSources(data).providers.find((provider) => provider.id === providerId),
-    audiences: audiences.map((audienceId) => ({ id: audienceId })),
+    audiences: audiences.map((audienceId) => ({ id: audienceId, name: data.audiences.find(audienceId)?.name })),
     ...(passport && { passport: { id: passport.id, name: passport.name, status: 'Active', application } }),
   }
 }

@@ -5,6 +5,10 @@ export interface Agreement {
   /** Such as "eula". */
   type: string
   version: string
+  /** Markup. */
+  body?: string
+  /** Says which text it was that somebody has accepted. */
+  bodyChecksum?: string
   /** "Accepted" once they have. */
   status?: string
   acceptedAt?: Date

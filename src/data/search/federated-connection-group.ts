@@ -22,16 +22,21 @@ export interface NewConnectionGroup extends ConnectionGroupDetails {
 interface ConnectionGroupDetails {
   name: string
   provider?: FederatedProvider
-  /** Whether everybody searches with the group's passport or with one of their own. */
+  /** One of `FederatedPassportMode`: everybody searches with the group's passport, or with one of their own. */
   passportPreference?: string
-  sourceGroup?: FederatedSourceGroup
+  /** Without one, or with null, all. */
+  sourceGroup?: FederatedSourceGroup | null
   sources?: FederatedSource[]
   metadata?: object
-  audiences?: { id: string }[]
+  /** Everybody, without any. */
+  audiences?: { id: string; name?: string }[]
 }
 
 export interface FederatedProvider {
   id: string
+  name?: string
+  /** One of `FederatedProviderKey`. */
+  key?: string
   passportApplicationName?: string
 }
 

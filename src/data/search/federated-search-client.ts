@@ -1,8 +1,10 @@
 import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
 import type { SourcePage, SourceQuery } from '~/data/feed-connectors/sources'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
+import { createDomainEvents } from '~/platform/domain-events'
 import { address } from '~/platform/requests/address'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { createOnce, deleteOnce } from '~/platform/requests/lost-answers'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { createTask, type Task } from '~/platform/requests/task'
@@ -19,7 +21,8 @@ import { federatedSearchMapper } from './federated-search-mapper'
 
 /** Searching outside services too. These belong to `universalSearchService`. */
 export const federatedSearchClient = {
-  getFederatedProviders: (): Task<unknown> => sendHttpRequest({ url: address`${base()}/federatedsearch/providers` }),
+  getFederatedProviders: (): Task<{ items?: FederatedProvider[] }> =>
+    sendHttpRequest({ url: address`${base()}/federatedsearch/providers` }),
 
   getFederatedConnectionGroups: (): Task<ListPage<FederatedConnectionGroup>> =>
     readPage(
@@ -39,16 +42,16 @@ export const federatedSearchClient = {
       url: address`${base()}/federatedsearch/connectiongroups/me`,
     }).map(({ items = [] }) => ({ items })),
 
-  createFederatedConnectionGroup: (group: NewConnectionGroup): Task<unknown> =>
-    send('POST', address`${base()}/federatedsearch/connectiongroups`, {
-      ...createBody(group),
-      sourceGroup: group.sourceGroup && pickSource(group.sourceGroup),
-      sources: group.sources?.map(pickSource),
-    }),
+  /** Made once, even when its answer is lost and people try again. */
+  createFederatedConnectionGroup: (group: NewConnectionGroup): Task<{ id: string }> =>
+    createOneGroup(group).map(announce),
+  /** Only what is to be another. */
   updateFederatedConnectionGroup: (id: string, group: Partial<NewConnectionGroup>): Task<unknown> =>
-    send('PATCH', address`${base()}/federatedsearch/connectiongroups/${id}`, createBody(group)),
+    send('PATCH', address`${base()}/federatedsearch/connectiongroups/${id}`, createBody(group)).map(announce),
   deleteFederatedConnectionGroup: (id: string): Task<void> =>
-    send('DELETE', address`${base()}/federatedsearch/connectiongroups/${id}`).map(() => {}),
+    deleteOnce(send('DELETE', address`${base()}/federatedsearch/connectiongroups/${id}`), () =>
+      federatedSearchClient.getFederatedConnectionGroup(id),
+    ).map(() => announce(undefined)),
 
   /** Connects the signed-in person, who searches there with a passport of their own from then on. */
   createFederatedConnection: (groupId: string, passportId: string): Task<unknown> =>
@@ -79,12 +82,33 @@ export const federatedSearchClient = {
     sendHttpRequest({ url: address`${base()}/federatedsearch/jobs/${jobId}` }),
 }
 
+/** Somebody has set up anew what can be searched elsewhere. */
+export const connectionGroupEvents = createDomainEvents<void>()
+
+function announce<Answer>(answer: Answer): Answer {
+  connectionGroupEvents.fireEvent()
+  return answer
+}
+
 const base = configurationService.getUniversalSearchUrl
 
-const sharePoint: SourceQuery = { connectorType: FeedConnectorEnums.ConnectorType.SharePoint }
+const sharePoint: SourceQuery = { connectorType: FeedConnectorEnums.ConnectorType.SharePoint, limit: 100 }
 
-const send = (method: HttpRequest['method'], url: HttpRequest['url'], data?: object) =>
-  sendHttpRequest({ method, url, data })
+const send = <Answer = unknown>(method: HttpRequest['method'], url: HttpRequest['url'], data?: object) =>
+  sendHttpRequest<Answer>({ method, url, data })
+
+const createOneGroup = createOnce(
+  (group: NewConnectionGroup) =>
+    send<{ id: string }>('POST', address`${base()}/federatedsearch/connectiongroups`, {
+      ...createBody(group),
+      sourceGroup: group.sourceGroup && pickSource(group.sourceGroup),
+      sources: group.sources?.map(pickSource),
+    }),
+  async ({ name }, isNew) => {
+    const { items } = await federatedSearchClient.getFederatedConnectionGroups()
+    return items.find((one) => one.name === name && isNew({ id: one.id, updatedAt: one.updatedAt?.toISOString() }))
+  },
+)
 
 function createBody({ provider, passport, audiences, ...group }: Partial<NewConnectionGroup>) {
   const { name, passportPreference, sourceGroup, sources, metadata } = group

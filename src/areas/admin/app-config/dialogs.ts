@@ -6,11 +6,16 @@ import type { TargetTag } from '~/data/targets/target'
 import type { Homepage, HomepageColumn, HomepageWidget } from '~/data/theme/homepage'
 import { registerDialogs } from '~/platform/dialogs'
 
+export interface SearchToast {
+  type: 'success'
+  message: string
+}
+
 interface SearchIntegrationsModel {
   /** Nothing for a new one. */
   data?: FederatedConnectionGroup
   /** Through which the dialog shows its toasts. */
-  onToast?(toast: unknown): void
+  onToast?(toast: SearchToast): void
 }
 
 declare module '~/platform/dialogs' {
@@ -66,6 +71,8 @@ registerDialogs({
   createHomepageModal: () => import('./home-pages/create-homepage-modal'),
   appConfigHomepageEditor: () => import('./home-pages/editor/homepage-editor'),
   homepageOrphanWidgetsModal: () => import('./home-pages/editor/orphan-widgets-modal'),
+  employeeAppSearchIntegrationsEditModal: () => import('./search/search-integrations-edit-modal'),
+  employeeAppConfigArtificialIntelligenceAgreementsModal: () => import('./ai/agreements-modal'),
   brandQuickPostTemplateModal: () => import('./brand/brand-quick-post-template-modal'),
   employeeAppConfigEditAppLink: () => import('./apps/app-dialog'),
   employeeAppConfigEditNavigation: () => import('./menu/menu-entry-dialog'),

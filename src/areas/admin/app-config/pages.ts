@@ -1,7 +1,6 @@
 import { AppWindow, House, Image, ListTree, Palette, Search, Sparkles } from 'lucide-react'
+import { hasFederatedSearch } from '~/data/search/federated-search-feature'
 import { themeService } from '~/data/theme/theme-service'
-import { PlatformEnums } from '~/platform/enums/platform-enums'
-import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { isNotFound } from '~/platform/requests/request-service'
 import { hasState } from '~/platform/router/router'
@@ -47,7 +46,7 @@ export async function findAppConfigPages() {
       state: 'appconfig.search',
       label: t('APPCONFIG.SEARCH', 'Outside search'),
       icon: Search,
-      isOffered: isForAll && featureService.isFeatureSupported(PlatformEnums.Features.FederatedSearch),
+      isOffered: isForAll && hasFederatedSearch(),
     },
   ] as const
   return pages.filter(({ state, isOffered }) => isOffered && hasState(state))

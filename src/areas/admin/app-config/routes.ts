@@ -1,4 +1,5 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { hasFederatedSearch } from '~/data/search/federated-search-feature'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 import { administersEverything, findAppConfigPages, isOlderServer } from './pages'
@@ -70,6 +71,17 @@ defineRoutes([
     redirectTo: async () => ((await isOlderServer()) ? undefined : ('appconfig.brand' as const)),
     component: comesLater,
   },
-  { name: 'appconfig.ai', url: '/ai', isAllowed: administersEverything, component: comesLater },
-  { name: 'appconfig.search', url: '/search', isAllowed: administersEverything, component: comesLater },
+  {
+    name: 'appconfig.ai',
+    url: '/ai',
+    isAllowed: administersEverything,
+    component: () => import('./ai/employee-app-config-artificial-intelligence'),
+  },
+  {
+    name: 'appconfig.search',
+    url: '/search',
+    isAllowed: administersEverything,
+    redirectTo: async () => (hasFederatedSearch() ? undefined : ('dashboard' as const)),
+    component: () => import('./search/employee-app-search-integrations'),
+  },
 ])

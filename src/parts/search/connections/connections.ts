@@ -1,21 +1,17 @@
 import { useQuery } from '@tanstack/react-query'
 import type { FederatedConnection } from '~/data/search/federated-connection'
 import { federatedSearchClient } from '~/data/search/federated-search-client'
+import { hasFederatedSearch } from '~/data/search/federated-search-feature'
 import { useAction } from '~/parts/posts/cache/actions'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { modalService } from '~/platform/dialogs'
 import { FederatedPassportMode, FederatedUserStatus } from '~/platform/enums/federated-search-enums'
-import { PlatformEnums } from '~/platform/enums/platform-enums'
-import { featureService } from '~/platform/features/feature-service'
 import { isRefusal } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
 const queryKey = ['federatedConnections']
-
-export const hasFederatedSearch = (): boolean =>
-  featureService.isFeatureSupported(PlatformEnums.Features.FederatedSearch)
 
 /** The outside services that somebody may search, and whether they are connected. */
 export const useFederatedConnections = ({ options }: { options?: { enabled?: boolean } } = {}) =>

@@ -17,7 +17,7 @@ import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { t } from '~/platform/texts/texts'
 import type { ConnectorEditor } from '../connector-editor'
 import { idOfSource, nameSource } from '../connector-session'
-import { searchByPage, searchWhileLoading } from './find-sources'
+import { searchByPage, searchWhileLoading } from '~/parts/connectors/find-sources'
 
 const { ConnectorType: Type } = FeedConnectorEnums
 const { getConnectorSourceGroups, getSources, verifyConnectorPassport } = feedConnectorApiService
