@@ -6,6 +6,7 @@ import { hasAiFeature } from '~/data/ai/ai-features'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Content } from '~/data/library/content'
 import { translateContentType } from '~/data/library/labels'
+import { getContentTypeFilterList } from '~/data/library/library-menu'
 import { toAcceptFilter } from '~/data/uploads/file-checks'
 import {
   type MediaFile,
@@ -248,6 +249,12 @@ function describeFormats({ acceptedExt, acceptedFileTypes }: Record<string, read
     const formats = acceptedExt.join(', ')
     return t('UPLOADS.LABELS.FORMATS', 'Please upload supported file format: {{formats}}', { formats })
   }
-  const types = acceptedFileTypes?.join(' / ')
+  const types = acceptedFileTypes?.map(nameType).join(' / ')
   return types ? t('UPLOADS.LABELS.TYPES', 'Supported file types: {{types}}', { types }) : undefined
+}
+
+/** As the library calls them all: "Images" for "image". */
+const nameType = (type: string): string => {
+  const word = translateContentType(type).stringValue
+  return getContentTypeFilterList(true).find(({ value }) => value === word)?.label ?? type
 }

@@ -97,7 +97,8 @@ const Progress = observer(function Progress() {
   if (state === 'loading') return <p className={styles.times}>{t('EMPLOYEEAPP.PLAYER.PREPARING', 'One moment …')}</p>
   if (state === 'failed') return <p className={styles.times}>{t('EMPLOYEEAPP.PLAYER.FAILED', 'This didn’t play')}</p>
   return (
-    <div className={styles.times}>
+    // Recordings run from left to right in every language, as the signs on the buttons do.
+    <div className={styles.times} dir="ltr">
       <span>{formatDuration(time)}</span>
       <input
         type="range"

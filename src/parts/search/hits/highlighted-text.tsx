@@ -21,7 +21,7 @@ export function HighlightedText({ defaultText, highlightText, maxLength = previe
     !defaultText.startsWith(withoutMarks(highlightText)) &&
     /^\p{Ll}/u.test(withoutMarks(highlightText))
   return (
-    <>
+    <bdi>
       {isCut && '… '}
       {cutAround(pieces, maxLength).map(({ text, isMatch }, index) =>
         isMatch ? (
@@ -32,6 +32,6 @@ export function HighlightedText({ defaultText, highlightText, maxLength = previe
           text
         ),
       )}
-    </>
+    </bdi>
   )
 }
