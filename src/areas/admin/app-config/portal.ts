@@ -11,7 +11,7 @@ export const readPortal = async (): Promise<AccountPortal> =>
   (await themeService.refreshAccountTheme(findAccountId())).portal
 
 /** Null takes something away. */
-type PortalFields = { [Field in keyof AccountPortal]?: AccountPortal[Field] | null }
+type PortalFields = { [Field in keyof AccountPortal]?: Partial<AccountPortal[Field]> | null }
 
 /** The server keeps it as a whole, so what others have changed meanwhile goes along. Answers how it is then. */
 export async function savePortal(change: Change<PortalFields>): Promise<AccountPortal> {

@@ -1,6 +1,6 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { hasFederatedSearch } from '~/data/search/federated-search-feature'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 import { administersEverything, findAppConfigPages, isOlderServer } from './pages'
 
@@ -69,7 +69,7 @@ defineRoutes([
     url: '/banner',
     isAllowed: administersEverything,
     redirectTo: async () => ((await isOlderServer()) ? undefined : ('appconfig.brand' as const)),
-    component: comesLater,
+    component: () => import('./banner/employee-app-config-banner-graphic'),
   },
   {
     name: 'appconfig.ai',
