@@ -9,11 +9,20 @@ export interface HtmlText {
   text: string
 }
 
+const headings = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6']
+
 /** What people can write here. Whatever else a text holds stays as it came, in blocks that are `kept`. */
 export const htmlSchema = new Schema({
   nodes: {
-    doc: { content: '(paragraph | list | kept)+' },
+    doc: { content: '(paragraph | heading | list | kept)+' },
     paragraph: { content: 'inline*', parseDOM: [{ tag: 'p' }], toDOM: () => ['p', 0] },
+    heading: {
+      content: 'inline*',
+      attrs: { level: { default: 3 } },
+      defining: true,
+      parseDOM: headings.map((tag, index) => ({ tag, attrs: { level: index + 1 } })),
+      toDOM: ({ attrs }) => [`h${String(attrs.level)}`, 0],
+    },
     bulletList: { ...bulletList, content: 'listItem+', group: 'list' },
     orderedList: { ...orderedList, content: 'listItem+', group: 'list' },
     listItem: { ...listItem, content: 'paragraph (paragraph | list)*' },
@@ -85,6 +94,7 @@ function writeBlock(block: Node): string {
 
 /** What elements may say about themselves without being more than people can write here. */
 const knownAttributes: Readonly<Record<string, readonly string[]>> = {
+  ...Object.fromEntries(headings.map((tag) => [tag, []])),
   p: [],
   br: [],
   ul: [],

@@ -1,4 +1,4 @@
-import { baseKeymap, chainCommands, exitCode, toggleMark } from 'prosemirror-commands'
+import { baseKeymap, chainCommands, exitCode, setBlockType, toggleMark } from 'prosemirror-commands'
 import { history, redo, undo } from 'prosemirror-history'
 import { inputRules, wrappingInputRule } from 'prosemirror-inputrules'
 import { keymap } from 'prosemirror-keymap'
@@ -12,18 +12,24 @@ import { htmlSchema, readHtml } from './html-document'
 
 const { nodes, marks } = htmlSchema
 
-export type Format = 'bold' | 'italic' | 'underlined' | 'bulletList' | 'orderedList'
+export type Format = 'heading' | 'bold' | 'italic' | 'underlined' | 'bulletList' | 'orderedList'
 
 export const createEditorState = (html: string): EditorState => EditorState.create({ doc: readHtml(html), plugins })
 
 /** What the text at the cursor, or all that is selected, is formatted as. */
 export function isFormatted(state: EditorState, format: Format): boolean {
+  if (format === 'heading') return state.selection.$from.parent.type === nodes.heading
   if (format === 'bulletList' || format === 'orderedList') return findList(state) === nodes[format]
   return hasMark(state, marks[format])
 }
 
-export const switchFormat = (format: Format): Command =>
-  format === 'bulletList' || format === 'orderedList' ? switchList(nodes[format]) : toggleMark(marks[format])
+export function switchFormat(format: Format): Command {
+  if (format === 'heading') {
+    return (state, dispatch) =>
+      setBlockType(isFormatted(state, format) ? nodes.paragraph : nodes.heading)(state, dispatch)
+  }
+  return format === 'bulletList' || format === 'orderedList' ? switchList(nodes[format]) : toggleMark(marks[format])
+}
 
 /** The address of the link at the cursor. */
 export function findLink({ selection, doc }: EditorState): string | undefined {

@@ -44,6 +44,7 @@ globalStyle(`${text}[data-placeholder]::before`, {
   color: colors.neutral600,
   pointerEvents: 'none',
 })
+globalStyle(`${text} :is(h1, h2, h3, h4, h5, h6)`, { ...typographyCss('heading5'), marginBlockEnd: spacings.s4 })
 globalStyle(`${text} p:not(:last-child)`, { marginBlockEnd: spacings.s8 })
 globalStyle(`${text} :is(ul, ol)`, { listStyle: 'revert', paddingInlineStart: '1.5em', marginBlockEnd: spacings.s8 })
 globalStyle(`${text} a`, { color: colors.brand1, textDecoration: 'underline', textUnderlineOffset: '3px' })

@@ -1,4 +1,4 @@
-import { Bold, Italic, Link, List, ListOrdered, Underline } from 'lucide-react'
+import { Bold, Heading, Italic, Link, List, ListOrdered, Underline } from 'lucide-react'
 import type { Command, EditorState } from 'prosemirror-state'
 import { type FormEvent, useRef, useState } from 'react'
 import { Toolbar } from 'react-aria-components/Toolbar'
@@ -34,6 +34,7 @@ export function HtmlTools({ state, onRun }: Props) {
     finish(typed ?? '')
   }
   const tools: [Format, IconShape, string][] = [
+    ['heading', Heading, translate('Heading')],
     ['bold', Bold, translate('Bold')],
     ['italic', Italic, translate('Italic')],
     ['underlined', Underline, translate('Underlined')],

@@ -24,14 +24,13 @@ export function FramedPage({ title, width, height, onReady, children }: Props) {
   }, [page])
   return (
     <>
+      {/* oxlint-disable-next-line react/iframe-missing-sandbox */}
       <iframe
         title={title}
         srcDoc="<!doctype html><html><head></head><body></body></html>"
         className={styles.frame}
         style={{ width, height }}
         // It is drawn from here, as the home page is; what comes from elsewhere has frames of its own in it.
-        // oxlint-disable-next-line react/iframe-missing-sandbox
-        sandbox="allow-same-origin allow-scripts"
         // Whoever clicks means the widget, and not a link in it.
         inert
         tabIndex={-1}

@@ -4,6 +4,7 @@ import { type MouseEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, us
 import { postUsage } from '~/data/posts/post-usage'
 import { themeService } from '~/data/theme/theme-service'
 import { Switch } from '~/kit/fields/switch'
+import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { useSize } from '~/kit/layout/use-size'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
@@ -79,6 +80,7 @@ export const HomepageEditorPreview = observer(function HomepageEditorPreview({
         {scale > 0 && (
           // The list of widgets leads to the same forms, also by keyboard.
           <div
+            ref={letKeyboardScroll}
             className={styles.device}
             style={{ width: device.width * scale, height: device.height * scale }}
             onClick={select}
@@ -134,7 +136,8 @@ const PreviewedPage = observer(function PreviewedPage(properties: PageProps) {
     shown.current = now
     if (!isUpdated) setColumns(now)
   })
-  useEffect(() => autorun(() => show()), [hasContent])
+  // Whoever types goes first.
+  useEffect(() => autorun(() => show(), { scheduler: (run) => void setTimeout(run, 50) }), [hasContent])
 
   const content = useRef<HTMLDivElement>(null)
   const tellHeight = useEffectEvent((next: number) => onHeight(next))
@@ -163,7 +166,7 @@ const PreviewedPage = observer(function PreviewedPage(properties: PageProps) {
                 columns={columns}
                 homepage={page}
                 options={{ primaryColor }}
-                onApiReady={(api) => (layout.current = api)}
+                onApiReady={(api) => void (layout.current = api)}
               />
             </PreviewPlace>
           )}

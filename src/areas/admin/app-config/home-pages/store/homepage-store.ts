@@ -26,8 +26,11 @@ export function createHomepageStore(homepage: Homepage) {
       selectedId: undefined as string | undefined,
       isSaving: false,
 
+      get countedBefore() {
+        return toCounted(this.saved)
+      },
       get changes(): number {
-        return countChanges(toCounted(this.saved), toCounted(toJS(this.page)))
+        return countChanges(this.countedBefore, toCounted(toJS(this.page)))
       },
       get selectedWidget(): EditedWidget | undefined {
         return this.page.layout.widgets.find(({ id }) => id === this.selectedId)
