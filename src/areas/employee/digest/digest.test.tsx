@@ -50,8 +50,10 @@ const isPlaying = (title: string) =>
 
 test('the digest plays on to its end, at the speed that somebody likes', async () => {
   const { data, digest } = await openDigest()
-  await userEvent.click(screen.getByRole('button', { name: 'Play all' }))
+  const all = screen.getByRole('button', { name: 'Play all' })
+  await userEvent.click(all)
   const bar = await findBar()
+  within(bar).getByRole('button', { name: 'Close' }).focus()
   for (const { title = '' } of digest) {
     await isPlaying(title)
     await within(bar).findByText(title)
@@ -61,6 +63,8 @@ test('the digest plays on to its end, at the speed that somebody likes', async (
     voice.dispatchEvent(new Event('ended'))
   }
   await waitFor(() => expect(screen.queryByRole('region', { name: 'Player' })).toBeNull())
+  // Whoever held the bar by keyboard goes on from where they began.
+  expect(document.activeElement).toBe(all)
   expect(data.people.get(jonas.id).preferences?.additionalProperties?.digest).toEqual({ speed: 1.5 })
 })
 
