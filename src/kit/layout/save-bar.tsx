@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { useTranslations } from '~/kit/translations'
+import { handBackFocus } from './focusable'
 import { usePageMark } from './page-mark'
 import * as styles from './save-bar.css'
 import { useCoveredHeight } from './use-covered-height'
@@ -40,7 +41,7 @@ export function SaveBar({
   usePageMark('data-save-bar', isThere)
   if (!isThere) return null
   return (
-    <footer className={styles.bar} style={{ bottom: keyboardHeight }}>
+    <footer ref={handBackFocus} className={styles.bar} style={{ bottom: keyboardHeight }}>
       <p className={styles.words}>
         {changes !== undefined && !isUnchanged && (
           <b>{translate('{{number | one: # change. | other: # changes.}}', { number: changes })}</b>

@@ -1,10 +1,10 @@
 import { Pause, Play, RotateCcw, SkipForward, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useLayoutEffect, useRef } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { range } from '~/kit/fields/range-field.css'
 import type { IconShape } from '~/kit/icons/icon'
+import { handBackFocus } from '~/kit/layout/focusable'
 import { usePageMark } from '~/kit/layout/page-mark'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
 import { formatDuration } from '~/parts/media/format-duration'
@@ -15,20 +15,15 @@ import * as styles from './media-player-bar.css'
 /** What is being read aloud, on every page, for as long as it is. */
 export default observer(function MediaPlayer() {
   const current = mediaPlayer.getCurrent()
-  usePageMark('data-media-player', current !== undefined)
-  return current && <Bar title={current.title} />
-})
-
-const Bar = observer(function Bar({ title }: { title: string }) {
   const { index, items, speed } = mediaPlayer.getState()
-  const bar = useRef<HTMLElement>(null)
-  useLayoutEffect(() => giveFocusBack(bar.current), [])
+  usePageMark('data-media-player', current !== undefined)
+  if (!current) return null
   return (
-    <section ref={bar} className={styles.bar} aria-label={t('EMPLOYEEAPP.PLAYER.NAME', 'Player')}>
+    <section ref={handBackFocus} className={styles.bar} aria-label={t('EMPLOYEEAPP.PLAYER.NAME', 'Player')}>
       <PlayButton />
       <div className={styles.words}>
         <p className={styles.title} dir="auto">
-          {title}
+          {current.title}
         </p>
         <Progress />
       </div>
@@ -75,17 +70,6 @@ const Bar = observer(function Bar({ title }: { title: string }) {
     </section>
   )
 })
-
-/** Once the bar goes, the keyboard is where somebody has begun to listen, or on the page to which they have gone on. */
-function giveFocusBack(bar: HTMLElement | null): () => void {
-  const before = document.activeElement
-  return () => {
-    if (!bar?.contains(document.activeElement)) return
-    const isThere = before instanceof HTMLElement && before !== document.body && before.isConnected
-    const next = isThere ? before : document.querySelector<HTMLElement>('main :is(a[href], button:not([disabled]))')
-    next?.focus({ preventScroll: true })
-  }
-}
 
 const PlayButton = observer(function PlayButton() {
   const { state } = mediaPlayer.getState()
