@@ -85,10 +85,15 @@ test.each([
   expect(screen.queryByRole('link')).toBeNull()
 })
 
-test('people join a community from inside the text', async () => {
+test('people join a community from inside the text, and go on in its menu', async () => {
   show('Runners')
   await userEvent.click(await screen.findByRole('button', { name: '@Runners' }))
   await userEvent.click(await screen.findByRole('button', { name: 'Join', hidden: true }))
   await vi.waitFor(() => expect(screen.getByRole('button', { name: 'Joined', hidden: true })).toBeDefined())
   expect(document.body.textContent).toContain('2 Members')
+
+  // In the card, or the pointer would leave it on its way to the menu.
+  await userEvent.click(screen.getByRole('button', { name: 'Joined', hidden: true }))
+  const menu = await screen.findByRole('menu', { name: 'Runners', hidden: true })
+  expect(screen.getByRole('article', { name: 'Runners', hidden: true }).closest('[popover]')?.contains(menu)).toBe(true)
 })

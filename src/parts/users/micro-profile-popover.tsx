@@ -1,3 +1,4 @@
+import { UNSAFE_PortalProvider as PortalProvider } from 'react-aria/PortalProvider'
 import { type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import * as styles from './micro-profile-popover.css'
 
@@ -80,7 +81,10 @@ function OpenPopover({
       onMouseEnter={() => onPoint(true)}
       onMouseLeave={() => onPoint(false)}
     >
-      <div className={styles.surface}>{children}</div>
+      {/* What its buttons open lies in it too: above it, and the pointer hasn't left. */}
+      <PortalProvider getContainer={() => popover.current}>
+        <div className={styles.surface}>{children}</div>
+      </PortalProvider>
     </div>
   )
 }

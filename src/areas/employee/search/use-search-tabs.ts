@@ -2,6 +2,8 @@ import { useQuery } from '@tanstack/react-query'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { generateGlobalSearchOptions } from '~/data/search/global-search-options'
 import { ovQueryClient } from '~/parts/screens/query-client'
+import { ConsoleEnums } from '~/platform/enums/console-enums'
+import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
 
 /** The tabs of the search that the person's sections allow. Nothing until the menu has answered. */
 export function useSearchTabs(): string[] | undefined {
@@ -18,5 +20,8 @@ export function useSearchTabs(): string[] | undefined {
     },
     ovQueryClient,
   )
-  return menu || isError ? generateGlobalSearchOptions(menu) : undefined
+  const findsPeople = menu?.some(({ key }) => key === ConsoleEnums.SectionMenu.People)
+  return menu || isError
+    ? generateGlobalSearchOptions(menu).filter((name) => findsPeople || name !== UniversalSearchEnums.Types.People)
+    : undefined
 }
