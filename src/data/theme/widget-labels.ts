@@ -10,6 +10,12 @@ export const getWidgetNameByType = (type: string): string => (isWidgetType(type)
 /** A class of the icon font, or the name of a picture, which has an ending. */
 export const getWidgetIconByType = (type: string): string => (isWidgetType(type) ? icons[type] : '')
 
+/** The same for whoever draws it. */
+export function getWidgetSign(type: string): string {
+  const icon = getWidgetIconByType(type)
+  return icon.includes('.') ? `images/app-config/${icon}` : icon
+}
+
 const isWidgetType = (type: string): type is WidgetType => Object.hasOwn(Types, type)
 
 const names: { [Type in WidgetType]?: () => string } = {

@@ -49,7 +49,7 @@ export const BrowseHomeLayoutMultiColumn = observer<Props>(function BrowseHomeLa
     [home],
   )
 
-  const handOverApi = useEffectEvent(() => onApiReady?.(home))
+  const handOverApi = useEffectEvent(() => void onApiReady?.(home))
   useEffect(() => handOverApi(), [])
 
   const { localColumns, greeting, tabs, openTab, visibleColumns, isPhone } = home.layout

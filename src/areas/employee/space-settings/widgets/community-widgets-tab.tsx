@@ -2,7 +2,7 @@ import { ArrowLeftRight, Ellipsis, Eye, EyeOff, Pencil, Plus, Trash2 } from 'luc
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { CommunityWidget } from '~/data/feeds/community'
-import { getWidgetIconByType, getWidgetNameByType } from '~/data/theme/widget-labels'
+import { getWidgetNameByType, getWidgetSign } from '~/data/theme/widget-labels'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { PageSection } from '~/kit/layout/page-parts'
@@ -91,7 +91,7 @@ const listNewWidgets = () =>
   ['Shortcuts', 'Banner', 'WebFrame', ...(hasInsights() ? ['Stats'] : [])].map((type) => ({
     value: type,
     label: getWidgetNameByType(type),
-    icon: getWidgetIconByType(type),
+    icon: getWidgetSign(type),
   }))
 
 interface ColumnProps {
@@ -137,7 +137,7 @@ const WidgetColumn = observer(function WidgetColumn({ editor, columnIndex, onEdi
               subtitle={isDisabled ? t('EMPLOYEEAPP.COMMUNITY.WIDGETS.HIDDEN', 'Hidden') : name !== kind && kind}
               onClick={() => onEdit(widget)}
             >
-              <Thumbnail size={44} iconPath={getWidgetIconByType(type)} />
+              <Thumbnail size={44} iconPath={getWidgetSign(type)} />
             </ListItem>
             <Menu title={name} align="end" items={menuOf(widget)} onAction={(action) => act(widget, action)}>
               <IconButton category="iconNeutral" size="small" icon={Ellipsis} iconA11yMessage={more} />

@@ -64,9 +64,7 @@ export const HeroBannerForm = observer(function HeroBannerForm({ data, language,
             <Tabs index={index} onChange={setOpened}>
               <TabList aria-label={t('APPCONFIG.WIDGETS.BLOCKS', 'Blocks')}>
                 {blocks.map((one, place) => (
-                  <Tab key={one.id ?? place} icon={findContent(one)?.icon}>
-                    {place + 1}
-                  </Tab>
+                  <Tab key={one.id ?? place}>{place + 1}</Tab>
                 ))}
               </TabList>
             </Tabs>
@@ -159,7 +157,7 @@ const BlockFields = observer(function BlockFields({ block, language, onBusy }: B
   )
 })
 
-function BlockMedia({ block, onBusy }: Pick<BlockProps, 'block' | 'onBusy'>) {
+const BlockMedia = observer(function BlockMedia({ block, onBusy }: Pick<BlockProps, 'block' | 'onBusy'>) {
   // An upload ends with its field.
   useEffect(() => () => onBusy(false), [onBusy])
   return (
@@ -179,7 +177,7 @@ function BlockMedia({ block, onBusy }: Pick<BlockProps, 'block' | 'onBusy'>) {
       />
     </>
   )
-}
+})
 
 /** What stands beside a picture or a page. */
 const Words = observer(function Words({ block, language }: Omit<BlockProps, 'onBusy'>) {

@@ -130,6 +130,10 @@ test('a block sends only what it shows, and remembers its picture until then', a
   await user.type(banner.getByRole('textbox', { name: 'Address' }), 'tides.example')
   await show('A picture or a film')
   expect(store.changes).toBe(0)
+  const remove = banner.getByRole('button', { name: /^Remove/ })
+  await user.click(remove)
+  expect(remove.isConnected).toBe(false)
+  store.undo()
 
   await show('Featured posts')
   const [block] = (await save('HeroBanner')).blocks

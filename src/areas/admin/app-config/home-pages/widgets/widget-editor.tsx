@@ -1,7 +1,7 @@
 import { ArrowLeft, RotateCcw, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
-import type { HomepageWidget } from '~/data/theme/homepage'
+import type { HomepageWidget, WidgetType } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { getWidgetNameByType } from '~/data/theme/widget-labels'
 import { Button } from '~/kit/buttons/button'
@@ -64,11 +64,13 @@ export const HomepageWidgetEditor = observer(function HomepageWidgetEditor({ sto
             maxLength={100}
             onChange={({ target }) => writeTextIn(widget, 'name', store.language, target.value)}
           />
-          <Switch
-            label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHOW_TITLE', 'Show the name above it')}
-            checked={display.title?.show ?? Boolean(widget.name)}
-            onChange={(show) => change(display, { title: { show } })}
-          />
+          {!speakForThemselves.has(widget.type) && (
+            <Switch
+              label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHOW_TITLE', 'Show the name above it')}
+              checked={display.title?.show ?? Boolean(widget.name)}
+              onChange={(show) => change(display, { title: { show } })}
+            />
+          )}
         </>
       )}
       {layout.columns.length > 1 && (
@@ -110,6 +112,9 @@ export const HomepageWidgetEditor = observer(function HomepageWidgetEditor({ sto
     </section>
   )
 })
+
+/** No name stands above them. */
+const speakForThemselves = new Set<WidgetType>(['HeroBanner', 'QuickShare', 'ConversationalAi'])
 
 interface OwnProps extends Pick<Props, 'onBusy'> {
   widget: HomepageWidget

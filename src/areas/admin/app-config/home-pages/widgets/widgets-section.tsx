@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { WidgetType } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
-import { getWidgetIconByType, getWidgetNameByType } from '~/data/theme/widget-labels'
+import { getWidgetNameByType, getWidgetSign } from '~/data/theme/widget-labels'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -46,7 +46,7 @@ export const HomepageEditorWidgets = observer(function HomepageEditorWidgets({ s
       .map((type) => ({
         value: type,
         label: getWidgetNameByType(type),
-        icon: getWidgetIconByType(type),
+        icon: getWidgetSign(type),
         isDisabled: standsOnce(type) && layout.widgets.some((widget) => widget.type === type),
       })),
   }))
@@ -135,7 +135,7 @@ const WidgetList = observer(function WidgetList({ store, column, nameOf }: ListP
               subtitle={name !== kind && kind}
               onClick={() => store.select(widget.id)}
             >
-              <Thumbnail size={44} iconPath={getWidgetIconByType(widget.type)} />
+              <Thumbnail size={44} iconPath={getWidgetSign(widget.type)} />
             </ListItem>
             <Menu title={name} align="end" items={menu} onAction={(action) => act(widget.id, action)}>
               <IconButton
