@@ -7,9 +7,13 @@ import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
+import { keepUpload } from '../library/keep-upload'
 import { answerCheckpoint } from '../reservations/checkpoint-answers'
+import { findSentFile } from '../workspaces/workspace'
 
-const mayChange = (_: unknown, { me }: Call) => hasRight(me, 'services.rw')
+/** Whoever administers a place looks after what can be ordered there. */
+const mayChange = (_: unknown, { me }: Call) =>
+  hasRight(me, 'services.rw') || me.rights.some((right) => right.startsWith('networks.'))
 
 const services = collection('workplaceServices', {
   show: ({ id, name, status }: stored.WorkplaceService) => ({ id, name, status }),
@@ -85,8 +89,8 @@ export const service = defineService({
       )
     },
     'PATCH /menuitems/:id/content': (call) => {
-      const { photo } = call.body<{ photo: unknown }>()
-      return setPhoto({ contentId: String(photo) }, call)
+      const photo = String(call.body<{ photo: unknown }>().photo)
+      return setPhoto({ contentId: findSentFile(photo, call.data) ? keepUpload(photo, call) : photo }, call)
     },
     'DELETE /menuitems/:id/content': (call) => setPhoto(null, call),
 

@@ -1,3 +1,4 @@
+import { createDomainEvents } from '~/platform/domain-events'
 import { address, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
@@ -101,6 +102,9 @@ export const ancillaryApiService = {
   getOrder: (id: string): Task<ServiceOrder> => sendHttpRequest({ url: address`${base()}/orders/${id}` }),
 }
 
+/** Something that can be ordered is another now: a service, a menu, a category or an item. */
+export const workplaceServiceEvents = createDomainEvents<void>()
+
 const base = configurationService.getAncillaryServiceUrl
 
 /** Filters that are false or empty aren't sent: the server's own choice applies. */
@@ -111,4 +115,13 @@ function getPage<Item>(list: Address, criteria: Criteria, filters: Filters): Tas
 
 /** The server wants to hear that it gets JSON, even when a deletion has nothing to say. */
 const change = <Changed>(method: HttpRequest['method'], url: Address, data?: unknown): Task<Changed> =>
-  sendHttpRequest({ url, method, data, headers: { 'Content-Type': 'application/json' }, multiplex: true })
+  sendHttpRequest<Changed>({
+    url,
+    method,
+    data,
+    headers: { 'Content-Type': 'application/json' },
+    multiplex: true,
+  }).map((answer) => {
+    workplaceServiceEvents.fireEvent()
+    return answer
+  })

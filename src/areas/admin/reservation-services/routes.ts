@@ -1,5 +1,5 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
@@ -11,9 +11,6 @@ declare module '~/platform/router/states' {
   }
 }
 
-/** One screen, which reads from its parameters what to show. */
-const component = comesLater
-
 defineRoutes([
   {
     name: 'reservationServices',
@@ -22,7 +19,7 @@ defineRoutes([
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initReservationServicesExt().show,
   },
-  { name: 'reservationServices.services', url: '/', component },
-  { name: 'reservationServices.service', url: '/{serviceId}', component },
-  { name: 'reservationServices.menu', url: '/{serviceId}/menus/{menuId}', component },
+  { name: 'reservationServices.services', url: '/', component: () => import('./services-page') },
+  { name: 'reservationServices.service', url: '/{serviceId}', component: () => import('./service-page') },
+  { name: 'reservationServices.menu', url: '/{serviceId}/menus/{menuId}', component: () => import('./menu-page') },
 ])
