@@ -1,4 +1,17 @@
-import { ArrowLeft, ArrowRight, CodeXml, Ellipsis, Globe, Image, Newspaper, Plus, Star, Trash2 } from 'lucide-react'
+import {
+  ArrowLeft,
+  ArrowRight,
+  CodeXml,
+  Ellipsis,
+  Globe,
+  Image,
+  Languages,
+  Newspaper,
+  Plus,
+  Star,
+  Trash2,
+} from 'lucide-react'
+import { runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import type { BannerBlock, WidgetData } from '~/data/theme/homepage'
@@ -49,6 +62,7 @@ export const HeroBannerForm = observer(function HeroBannerForm({ data, language,
   }
   const act = (action: string) => {
     if (!block) return
+    if (action === 'clear') return clearTranslations(block)
     const others = blocks.toSpliced(index, 1)
     const place = action === 'back' ? index - 1 : index + 1
     if (action !== 'delete') return arrange(others.toSpliced(place, 0, block), place)
@@ -58,27 +72,25 @@ export const HeroBannerForm = observer(function HeroBannerForm({ data, language,
   const name = t('APPCONFIG.WIDGETS.BLOCK', 'Block {{number}}', { number: index + 1 })
   return (
     <div className={wideStack}>
-      {blocks.length > 1 && (
-        <div className={row}>
-          <div className={grow}>
-            <Tabs index={index} onChange={setOpened}>
-              <TabList aria-label={t('APPCONFIG.WIDGETS.BLOCKS', 'Blocks')}>
-                {blocks.map((one, place) => (
-                  <Tab key={one.id ?? place}>{place + 1}</Tab>
-                ))}
-              </TabList>
-            </Tabs>
-          </div>
-          <Menu title={name} align="end" items={listActions(index, blocks.length)} onAction={act}>
-            <IconButton
-              category="iconNeutral"
-              size="small"
-              icon={Ellipsis}
-              iconA11yMessage={t('COMMON.ACTIONS.MORE_FOR', 'More for {{name}}', { name })}
-            />
-          </Menu>
+      <div className={row}>
+        <div className={grow}>
+          <Tabs index={index} onChange={setOpened}>
+            <TabList aria-label={t('APPCONFIG.WIDGETS.BLOCKS', 'Blocks')}>
+              {blocks.map((one, place) => (
+                <Tab key={one.id ?? place}>{place + 1}</Tab>
+              ))}
+            </TabList>
+          </Tabs>
         </div>
-      )}
+        <Menu title={name} align="end" items={listActions(index, blocks)} onAction={act}>
+          <IconButton
+            category="iconNeutral"
+            size="small"
+            icon={Ellipsis}
+            iconA11yMessage={t('COMMON.ACTIONS.MORE_FOR', 'More for {{name}}', { name })}
+          />
+        </Menu>
+      </div>
       <div ref={fields} role="group" aria-label={name} tabIndex={-1} className={wideStack}>
         {block && <BlockFields key={block.id ?? index} {...{ block, language, onBusy }} />}
       </div>
@@ -93,7 +105,7 @@ export const HeroBannerForm = observer(function HeroBannerForm({ data, language,
   )
 })
 
-const listActions = (index: number, count: number) => [
+const listActions = (index: number, blocks: readonly BannerBlock[]) => [
   {
     value: 'back',
     label: t('APPCONFIG.WIDGETS.BLOCK_BACK', 'Move one place back'),
@@ -104,10 +116,29 @@ const listActions = (index: number, count: number) => [
     value: 'on',
     label: t('APPCONFIG.WIDGETS.BLOCK_ON', 'Move one place on'),
     icon: ArrowRight,
-    isDisabled: index === count - 1,
+    isDisabled: index === blocks.length - 1,
   },
-  { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+  {
+    value: 'clear',
+    label: t('APPCONFIG.WIDGETS.BLOCK_CLEAR', 'Remove translations of its titles'),
+    icon: Languages,
+    isDisabled: !listTranslations(blocks[index]).some(({ title, subTitle }) => title || subTitle),
+  },
+  {
+    value: 'delete',
+    label: t('COMMON.ACTIONS.DELETE', 'Delete'),
+    icon: Trash2,
+    isNegative: true,
+    isDisabled: blocks.length === 1,
+  },
 ]
+
+const listTranslations = ({ variations = [] }: BannerBlock = {}) =>
+  variations.filter(({ languageKey }) => languageKey.toLowerCase() !== 'en')
+
+/** Headlines stay: they are often short words that were chosen with care. */
+const clearTranslations = (block: BannerBlock) =>
+  runInAction(() => listTranslations(block).forEach((texts) => Object.assign(texts, { title: '', subTitle: '' })))
 
 const newBlock = (): BannerBlock => ({
   id: generateGuid(),

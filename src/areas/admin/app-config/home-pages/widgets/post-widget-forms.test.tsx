@@ -116,6 +116,9 @@ test('blocks of a banner are written in each language, moved, added and deleted'
     { id: 'roof', title: 'On the roof', variations: [{ languageKey: 'de', title: 'Auf dem Dach' }] },
   ])
 
+  await act('Remove translations of its titles')
+  expect(await banner.findByPlaceholderText('On the roof')).toHaveProperty('value', '')
+
   for (let count = 2; count < 6; count++) await user.click(banner.getByRole('button', { name: 'Add a block' }))
   expect(banner.queryByRole('button', { name: 'Add a block' })).toBeNull()
   for (let count = 6; count > 1; count--) await act('Delete')
