@@ -3,6 +3,7 @@ import type { Homepage, WidgetType } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { themeService } from '~/data/theme/theme-service'
 import { type HomeColumn, buildColumns } from '~/parts/home-page/columns'
+import { findTint } from '~/parts/home-page/home-tint'
 import { whenCalm } from '~/platform/console-state'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
@@ -12,7 +13,6 @@ import { t } from '~/platform/texts/texts'
 import { isDeepEqual } from '~/platform/equality'
 import { notificationHelper } from '~/platform/toasts'
 import { lastTint, rememberLook } from './home-look'
-import { findTint } from './home-tint'
 
 /** What was on show before people went elsewhere. */
 let last: { userId: string | undefined; homepage: Homepage } | undefined

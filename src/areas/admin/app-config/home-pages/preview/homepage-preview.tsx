@@ -4,11 +4,12 @@ import { type MouseEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, us
 import { postUsage } from '~/data/posts/post-usage'
 import { themeService } from '~/data/theme/theme-service'
 import { Switch } from '~/kit/fields/switch'
-import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { useSize } from '~/kit/layout/use-size'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import type { HomeColumn } from '~/parts/home-page/columns'
+import { tinted } from '~/kit/styles/surfaces.css'
+import { findTint } from '~/parts/home-page/home-tint'
 import { BrowseHomeFooter } from '~/parts/home-page/home-footer'
 import { BrowseHomeLayoutMultiColumn } from '~/parts/home-page/home-layout'
 import type { HomeLayoutApi } from '~/parts/home-page/layout/layout-store'
@@ -80,7 +81,10 @@ export const HomepageEditorPreview = observer(function HomepageEditorPreview({
         {scale > 0 && (
           // The list of widgets leads to the same forms, also by keyboard.
           <div
-            ref={letKeyboardScroll}
+            role="group"
+            aria-label={title}
+            // Whoever has no pointer scrolls it with the arrow keys.
+            tabIndex={0}
             className={styles.device}
             style={{ width: device.width * scale, height: device.height * scale }}
             onClick={select}
@@ -127,6 +131,7 @@ const PreviewedPage = observer(function PreviewedPage(properties: PageProps) {
     if (root) paintBrand({ primaryColor, secondaryColor }, root)
   }, [root, primaryColor, secondaryColor])
 
+  const [tint, setTint] = useState<string>()
   const [columns, setColumns] = useState<HomeColumn[]>()
   const shown = useRef<HomeColumn[]>(undefined)
   const layout = useRef<HomeLayoutApi>(undefined)
@@ -135,6 +140,7 @@ const PreviewedPage = observer(function PreviewedPage(properties: PageProps) {
     const isUpdated = shown.current && updateInPlace(layout.current, shown.current, now)
     shown.current = now
     if (!isUpdated) setColumns(now)
+    void findTint(now).then(setTint, () => {})
   })
   // Whoever types goes first.
   useEffect(() => autorun(() => show(), { scheduler: (run) => void setTimeout(run, 50) }), [hasContent])
@@ -152,7 +158,7 @@ const PreviewedPage = observer(function PreviewedPage(properties: PageProps) {
   const { footer, menu } = page
   return (
     <FramedPage title={title} width={width} height={height} onReady={setRoot}>
-      <div ref={content} className={styles.page}>
+      <div ref={content} className={`${tinted} ${styles.page}`} style={{ '--tint': tint }}>
         <header className={styles.bar}>
           <PreviewedLogo store={store} usualId={theme?.portal.companyLogo?.contentId} isPhone={isPhone} />
           {Array.from({ length: Math.max((menu.maxPrimaryItems || 7) - 1, 0) }, (_, index) => (

@@ -34,7 +34,12 @@ export const device = style({
 export const frame = style({ display: 'block', border: 0, transformOrigin: '0 0', pointerEvents: 'none' })
 export const scaled = style({ transformOrigin: '0 0', direction: 'ltr' })
 
-export const page = style({ display: 'flow-root', minHeight: '100%', background: colors.neutral100 })
+/** As the home page begins: in the colour of its first picture. */
+export const page = style({
+  display: 'flow-root',
+  minHeight: '100%',
+  background: `linear-gradient(var(--wash) 340px, ${colors.neutral100} 0)`,
+})
 globalStyle(`body:has(> ${page})`, { margin: 0, overflow: 'hidden' })
 
 export const bar = style({

@@ -41,6 +41,7 @@ export const HomepageEditorWidgets = observer(function HomepageEditorWidgets({ s
 
   const groups = listWidgetGroups().map(({ name, types }): MenuGroup => ({
     header: name,
+    showHeader: true,
     items: types
       .filter((type) => isOffered?.(type))
       .map((type) => ({

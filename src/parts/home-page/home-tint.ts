@@ -1,9 +1,9 @@
 import type { HomepageWidget } from '~/data/theme/homepage'
 import { tintOfPicture } from '~/kit/media/picture-tint'
-import type { HomeColumn } from '~/parts/home-page/columns'
 import { isRecord } from '~/platform/records'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
+import type { HomeColumn } from './columns'
 
 /**
  * The colour of the first banner with a picture of its own. Without one, the page has the organisation's. This device
