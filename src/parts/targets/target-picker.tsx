@@ -67,7 +67,7 @@ export function TargetPicker<Row extends PickedRow>({
             filters: [...(types.length > 0 ? [{ name: 'type', items: types }] : []), ...filters],
             sortItems: [
               { label: t('COMMON.LABELS.NAME', 'Name'), value: 'name' },
-              { label: t('COMMON.LABELS.RECENT', 'Recent'), value: '-updateDate' },
+              { label: t('COMMON.SORTING.RECENT', 'Recent'), value: '-updateDate' },
             ],
             onCheckBoxItemClick: tick,
             tableOptions: {

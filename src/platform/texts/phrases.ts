@@ -51,9 +51,16 @@ export const filesize = (bytes: number | null | undefined, nothing = '0 B'): str
 
 /** A size to compare: "1.46 KB". */
 export function formatBytes(bytes: number): string {
-  if (bytes > MB) return `${(bytes / MB).toFixed(2)} MB`
-  return bytes > KB ? `${(bytes / KB).toFixed(2)} KB` : `${bytes} B`
+  if (bytes > MB) return `${writeExactly(bytes / MB)} MB`
+  return bytes > KB ? `${writeExactly(bytes / KB)} KB` : `${bytes} B`
 }
+
+const writeExactly = (number: number) =>
+  new Intl.NumberFormat(getLocale(), {
+    minimumFractionDigits: 2,
+    maximumFractionDigits: 2,
+    useGrouping: false,
+  }).format(number)
 
 /** "1.5K" for 1550. Cut, not rounded: a counter never promises more than there is. */
 export function formatCompactCount(count: number): string {

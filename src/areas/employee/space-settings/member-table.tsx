@@ -42,7 +42,7 @@ export function MemberTable({ ref, read, onAction, onInvite }: Props) {
           searchPlaceholder: t('EMPLOYEEAPP.COMMUNITY.SETTINGS.MEMBERS.SEARCH', 'Search members'),
           typeLabel: 'member',
           sortItems: [
-            { label: t('COMMON.LABELS.RECENT', 'Recent'), value: '-statusUpdatedAt' },
+            { label: t('COMMON.SORTING.RECENT', 'Recent'), value: '-statusUpdatedAt' },
             { label: t('COMMON.LABELS.NAME', 'Name'), value: 'name' },
           ],
           onActionMenuItemClick: onAction,

@@ -86,7 +86,7 @@ export function TargetList({
         typeLabel: isPublishedToAll ? texts.noun : 'entry',
         filters: isPublishedToAll ? [] : [{ name: 'targettypes', items: side.types() }],
         sortItems: [
-          { label: t('COMMON.LABELS.RECENT', 'Recent'), value: '-updateDate' },
+          { label: t('COMMON.SORTING.RECENT', 'Recent'), value: '-updateDate' },
           { label: t('COMMON.LABELS.NAME', 'Name'), value: 'name' },
         ],
         onGroupActionMenuItemClick: isFixed ? undefined : startRemoving,
