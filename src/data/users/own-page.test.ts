@@ -16,3 +16,14 @@ test('a new cover is fetched anew, and one that is taken away is gone', async ()
   await ownPage.removeCover()
   await expect(readCoverPhoto(jonas.id, 360, 72)).rejects.toBeUndefined()
 })
+
+test('what people say about themselves is saved, also when nobody hears of it', async () => {
+  const { data, network } = await startInstance({ as: jonas, locations })
+  const edits = { biography: 'Upstairs', attributes: new Map() }
+  network.troubles = [{ request: 'PATCH', effect: 'is done, but its answer is lost' }]
+  expect((await ownPage.save(edits)).biography).toBe('Upstairs')
+  expect(data.people.get(jonas.id).biography).toBe('Upstairs')
+
+  network.troubles = [{ request: 'PATCH', effect: 'fails' }]
+  await expect(ownPage.save({ ...edits, biography: 'Downstairs' })).rejects.toThrow()
+})

@@ -1,7 +1,9 @@
+import { isDeepEqual } from '~/platform/equality'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { unlessDone } from '~/platform/requests/lost-answers'
 import { sendChange } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { ownProfile } from './own-profile'
@@ -21,17 +23,14 @@ export interface PageEdits {
 /** What people say about themselves on their page, and the picture behind it. */
 export const ownPage = {
   /** The server takes the whole page. An administrator may have changed the rest meanwhile, so that is read again first. */
-  async save({ attributes, ...edits }: PageEdits): Promise<User> {
-    const { displayName, biography, customAttributes } = await profileClient.getMyProfile()
-    const saved = await profileClient.patchProfileUser({
-      displayName,
-      biography,
-      ...edits,
-      customAttributes: customAttributes.map((attribute) => ({
-        ...attribute,
-        values: attributes.get(attribute.id) ?? attribute.values,
-      })),
-    })
+  async save(edits: PageEdits): Promise<User> {
+    const saved = await unlessDone(
+      profileClient.patchProfileUser(putOn(await profileClient.getMyProfile(), edits)),
+      async () => {
+        const current = await profileClient.getMyProfile()
+        return isDeepEqual(putOn(current, edits), putOn(current)) ? announceUser(current) : undefined
+      },
+    )
     // Menus show the name too. It has been saved, whether or not they hear of it.
     await ownProfile.refresh().catch(() => {})
     return saved
@@ -42,6 +41,21 @@ export const ownPage = {
     sendChange({ url: ownCover(), method: 'PUT', data: { url } }).map(announceCover),
   removeCover: (): Task<unknown> => sendChange({ url: ownCover(), method: 'DELETE' }).map(announceCover),
 }
+
+const putOn = (
+  { displayName, biography, customAttributes }: User,
+  { attributes, ...edits }: Partial<PageEdits> = {},
+) => ({
+  displayName,
+  biography,
+  ...edits,
+  customAttributes: customAttributes.map((attribute) => ({
+    ...attribute,
+    values: attributes?.get(attribute.id) ?? attribute.values,
+  })),
+})
+
+const announceUser = (me: User): User => announcingUsers(ConsoleEventEnums.Users.UserUpdate, me)(me)
 
 const ownCover = () => address`${configurationService.getUserBaseUrl()}/profiles/me/coverphoto`
 

@@ -1,4 +1,3 @@
-import { type CalendarDate, parseDate } from '@internationalized/date'
 import { ListFilter } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { feedClient } from '~/data/feeds/feed-client'
@@ -20,6 +19,7 @@ import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { daterangeGroup } from '~/platform/time/format'
+import { readDay } from '~/platform/time/read-day'
 import * as styles from './event-filters.css'
 
 interface Props {
@@ -66,7 +66,7 @@ const FilterFields = observer(function FilterFields({ value, onChange }: Props) 
       <DateRangeField
         clearable
         reportsOnLeave
-        value={{ start: readDay(value.startdate), end: readDay(value.enddate) }}
+        value={{ start: readDay(value.startdate) ?? null, end: readDay(value.enddate) ?? null }}
         onChange={({ start, end }) =>
           onChange({ startdate: start?.toString() ?? null, enddate: end?.toString() ?? null })
         }
@@ -188,15 +188,6 @@ const readList = (text: string | null | undefined): string[] => (text ?? '').spl
 
 const writeList = (records: readonly { id?: string }[]): string | null =>
   records.flatMap(({ id = [] }) => id).join(',') || null
-
-/** An address may say anything. */
-function readDay(text: string | null | undefined): CalendarDate | null {
-  try {
-    return text ? parseDate(text) : null
-  } catch {
-    return null
-  }
-}
 
 function nameDays(start: string | null | undefined, end: string | null | undefined): string {
   const year = String(new Date().getFullYear())

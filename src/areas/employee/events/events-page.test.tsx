@@ -68,7 +68,9 @@ test('events of some days in one place stand again after a reload, and the next 
   await startInstance({ as: jonas, people: [maya], posts })
   const { items: places } = await eventPostClient.getEventLocations()
   const locations = places.find(({ name }) => name === yard)?.id
-  await routerService.navigate('browse.eventdirectory', { enddate: fromNow({ days: 5 }).slice(0, 10), locations })
+  const enddate = fromNow({ days: 5 }).slice(0, 10)
+  // Somebody has typed the first day into the address.
+  await routerService.navigate('browse.eventdirectory', { startdate: 'May', enddate, locations })
   drawScreens()
   await waitFor(() =>
     expect(screen.getAllByRole('article').map((one) => within(one).getByRole('heading').textContent)).toEqual([
