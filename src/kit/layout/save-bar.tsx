@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { useTranslations } from '~/kit/translations'
-import { handBackFocus } from './focusable'
+import { handBackFocus } from './hand-back-focus'
 import { usePageMark } from './page-mark'
 import * as styles from './save-bar.css'
 import { useCoveredHeight } from './use-covered-height'
