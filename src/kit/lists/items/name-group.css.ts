@@ -6,8 +6,8 @@ import { colors, fontWeights } from '~/kit/styles/tokens'
 export const names = style({ flexWrap: 'nowrap', minWidth: 0, maxWidth: '100%' })
 export const item = style({ minWidth: 0 })
 
-export const name = style({ position: 'relative', display: 'flex', maxWidth: '100%' })
-export const words = style([cutOff, { flex: 1, textAlign: 'start' }])
+export const name = style({ position: 'relative', display: 'flex', maxWidth: '100%', textAlign: 'start' })
+export const words = style([cutOff, { flex: 1 }])
 
 export const pressable = style({
   color: colors.brand1,
@@ -22,5 +22,5 @@ export const pressable = style({
 
 export const entry = style([
   entryStyles.entry,
-  { width: '100%', selectors: { '&[data-hovered]': { background: colors.neutral200 } } },
+  { width: '100%', textAlign: 'start', selectors: { '&[data-hovered]': { background: colors.neutral200 } } },
 ])

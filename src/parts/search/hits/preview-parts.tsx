@@ -100,7 +100,8 @@ export const ResultPreviewField = ({ label, children }: { label: string; childre
   children !== '' && (
     <div className={styles.field}>
       <dt className={styles.label}>{label}</dt>
-      <dd className={styles.value} dir="auto">
+      {/* Names that people can press begin where the label does. */}
+      <dd className={styles.value} dir={typeof children === 'string' ? 'auto' : undefined}>
         {typeof children === 'string' ? <TextTooltip>{children}</TextTooltip> : children}
       </dd>
     </div>
