@@ -1,11 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { conversationalHelper } from '~/data/ai/conversational-helper'
+import type { MediaReference } from '~/data/theme/homepage'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { isScreenRegistered } from '~/parts/screens/load-screen'
 import type { Screens } from '~/parts/screens/screen-registry'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { change } from '~/platform/records'
+import { imagePreview } from '~/platform/requests/media-addresses'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
 
@@ -37,10 +40,14 @@ function describe({ widget, size }: Props): AssistantProperties {
   const { data, display } = widget.config
   return {
     color: data.bannerColor,
-    background: data.mediaCollection?.[0]?.contentUrl ?? 'images/conversational-widget/widget-bg.png',
+    background: pictureOf(data.mediaCollection?.[0]) ?? 'images/conversational-widget/widget-bg.png',
     height: display.placement.largeColumnHeight,
     mobileHeight: display.placement.mobileColumnHeight,
     actions: data.options,
     size: size === 'large' ? 'large' : 'small',
   }
 }
+
+/** One that was just uploaded, in the editor's preview, lies in a workspace yet. */
+const pictureOf = ({ contentUrl, workspaceUrl, contentId }: MediaReference = {}) =>
+  contentUrl ?? workspaceUrl ?? imagePreview(contentId, RAZEnums.ImageProfile.High)

@@ -57,8 +57,9 @@ export default observer(function BrowseHomeShortcutsWidget({
 })
 
 function Tile({ shortcut, usesPhonesBrowser }: { shortcut: Shortcut; usesPhonesBrowser: boolean }) {
-  const { icon, link, cover } = shortcut
-  const picture = usePicture(imagePreview(cover?.contentId, 'image-mid'))
+  const { icon, link, cover, coverContentId, coverWorkspaceUrl } = shortcut
+  // One that was just chosen, in the editor's preview, has no `cover` yet.
+  const picture = usePicture(coverWorkspaceUrl ?? imagePreview(cover?.contentId ?? coverContentId, 'image-mid'))
   const target = linksHelper.getLinkTarget(link)
 
   const open = (event: MouseEvent) => {

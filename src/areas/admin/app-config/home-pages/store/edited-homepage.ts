@@ -1,5 +1,6 @@
 import type { Homepage, HomepageBrand, HomepageFooter, HomepageWidget, MediaReference } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
+import { withoutEmptyShortcuts } from '~/parts/widget-forms/shortcuts'
 import { isDeepEqual } from '~/platform/equality'
 import { emptyGuid, generateGuid } from '~/platform/guids'
 import { deepCopy } from '~/platform/records'
@@ -135,7 +136,7 @@ function withEnglish<Named extends { name?: string; variations?: { languageKey: 
 
 /** Pictures go as references: their addresses are made anew each time that somebody reads them. */
 function toSentConfig(edited: HomepageWidget): HomepageWidget['config'] {
-  const widget = complete(deepCopy(edited))
+  const widget = complete(withoutEmptyShortcuts(deepCopy(edited)))
   const config = homepageHelper.initWidgetConfigPatchPayload(widget)
   if (widget.type === 'HeroBanner') {
     const { data } = config as HomepageWidget<'HeroBanner'>['config']

@@ -7,6 +7,7 @@ import { widget } from '~instance/theme/homepage-widget'
 import type { HomepageWidget, WidgetType } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
 import { recentPostsSettings } from '~/parts/home-page/widgets/list-settings'
+import { change } from '~/platform/records'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -26,6 +27,7 @@ const page = homepage({
           { id: 'news', contentType: 'Feed', maxResults: 3 },
         ],
       }),
+      widget('Shortcuts', { shortcuts: [{ title: 'Lunch', link: 'lunch.example' }] }),
       widget('RecentPosts', {
         pagingType: 'Virtual',
         maxResults: 100,
@@ -62,6 +64,7 @@ async function start() {
   return {
     store,
     save,
+    find,
     user: userEvent.setup(),
     banner: within(screen.getByRole('region', { name: 'Banner' })),
     news: within(screen.getByRole('region', { name: 'News' })),
@@ -124,6 +127,15 @@ test('blocks of a banner are written in each language, moved, added and deleted'
   for (let count = 6; count > 1; count--) await act('Delete')
   await waitFor(() => expect(banner.getByRole('group', { name: 'Block 1' })).toBe(document.activeElement))
   expect((await save('HeroBanner')).blocks).toHaveLength(1)
+})
+
+test('a shortcut that was only begun is not stored', async () => {
+  const { store, save, find } = await start()
+  const { data } = find('Shortcuts').config
+  change(data, { shortcuts: [...data.shortcuts, {}] })
+  expect(store.changes).toBe(0)
+  change(data, { shortcuts: [{}, ...data.shortcuts, { title: 'Ferry' }] })
+  expect((await save('Shortcuts')).shortcuts).toMatchObject([{ title: 'Lunch' }, { title: 'Ferry' }])
 })
 
 test('a block sends only what it shows, and remembers its picture until then', async () => {
