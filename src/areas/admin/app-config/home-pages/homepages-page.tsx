@@ -81,7 +81,7 @@ export default function EmployeeAppConfigHomepage() {
         key={networkId}
         ref={grid}
         aria-label={t('APPCONFIG.HOMEPAGES', 'Home pages')}
-        itemWidth={220}
+        itemWidth={160}
         itemTemplate={HomepageCard}
         retrieveItemsAsync={({ filters = [], ...criteria }) =>
           themeService

@@ -23,7 +23,8 @@ const page = homepage({
       { ...widget('AppLinks', {}), columnIndex: 1 },
     ],
   },
-  brand: { primaryColor: '#2f6f7f', logoContentId: 'logo' },
+  // Set long ago: the logo has no id of its own.
+  brand: { primaryColor: '#2f6f7f', logo: { contentId: 'logo' } },
 })
 
 async function start() {
