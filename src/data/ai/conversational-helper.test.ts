@@ -11,7 +11,7 @@ test('the assistant is there only where the account has it and AI is on', async 
 
   featureService.getFeatures()[PlatformEnums.Features.ConversationalAssistants.name] = true
   expect(await conversationalHelper.checkFeatureSupported()).toBe(true)
-  data.settings.contentFeedConfiguration = {}
+  data.settings.aiConfiguration = { isAIEnabled: false }
   expect(await conversationalHelper.checkFeatureSupported()).toBe(false)
 
   globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))

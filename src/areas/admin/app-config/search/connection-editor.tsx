@@ -134,6 +134,7 @@ function ConnectionForm({
         <UserTagsInput
           label={t('APPCONFIG.SEARCH_PAGE.AUDIENCES', 'Who finds it')}
           hint={t('APPCONFIG.SEARCH_PAGE.AUDIENCES_HINT', 'Everybody, unless you name audiences.')}
+          placeholder={t('APPCONFIG.SEARCH_PAGE.ADD_AUDIENCE', 'Add an audience')}
           options={{ searchType: 'audience' }}
           model={audiences.map((one) => ({ name: one.id, ...one, type: RAZEnums.ResourceType.Audience }))}
           onChange={(tags) =>
