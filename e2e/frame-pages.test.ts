@@ -44,10 +44,10 @@ test.each(sizes)('on a %s an outside program ends on a page that needs no login'
 test.each(sizes)('on a %s a page that breaks leaves menu and bar, which lead on', async (size) => {
   const { page } = await open(size)
   const broken = { contentType: 'text/javascript', body: 'export default () => { throw new Error("Odd") }' }
-  await page.route('**/people-page*.js', (route) => route.fulfill(broken))
+  await page.route('**/user-library*.js', (route) => route.fulfill(broken))
   await signIn(page, 'Maya', '#!/dashboard')
   await page.getByRole('heading', { name: 'Hello Maya' }).waitFor()
-  await page.evaluate(() => (window.location.hash = '#!/samplelayouts/people'))
+  await page.evaluate(() => (window.location.hash = '#!/users'))
   await page.getByRole('heading', { name: 'This page can’t be shown' }).waitFor()
   await expectUsable(page)
 

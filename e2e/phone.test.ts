@@ -128,10 +128,8 @@ test('whose session ends while they are editing signs in over the page, and save
   const { page, app } = await takePhone()
   await signIn(page, served.client, 'Maya')
   await findHome(page)
-  await page.frame('app')?.evaluate(() => (window.location.hash = '#!/samplelayouts/people'))
-  await app.getByRole('heading', { name: 'People' }).waitFor()
-  await app.getByText('Aylin Demir').click()
-  await app.getByRole('link', { name: 'Edit' }).click()
+  await page.frame('app')?.evaluate(() => (window.location.hash = '#!/users'))
+  await app.getByRole('row', { name: 'Aylin Demir' }).click()
   await app.getByLabel('Job title').fill('Keeper of the broth')
   const scenes = await page.context().newPage()
   await scenes.goto(`${served.client}/demo`)
@@ -145,7 +143,7 @@ test('whose session ends while they are editing signs in over the page, and save
   await page.frameLocator('#page').getByRole('button', { name: 'Maya' }).click()
   await app.getByText('You’re signed in again.').waitFor()
   await app.getByRole('button', { name: 'Save' }).click()
-  await app.getByText('The details of Aylin Demir are saved.').waitFor()
+  await app.getByRole('dialog').waitFor({ state: 'detached' })
 })
 
 test('files for new displays are saved on the phone, under their names', async () => {

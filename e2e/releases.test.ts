@@ -34,10 +34,9 @@ async function release(name: string): Promise<void> {
 test('a page that stays open over a release goes on to screens that it has never shown', async () => {
   const { page, close } = await open('desk')
   onTestFinished(close)
-  await signIn(page, 'Maya', '#!/samplelayouts/people')
+  await signIn(page, 'Maya', '#!/users')
   await page.getByRole('searchbox').fill('vogt')
-  await page.getByText('Hannah Vogt').click()
-  await page.getByRole('link', { name: 'Edit' }).click()
+  await page.getByRole('row', { name: 'Hannah Vogt' }).click()
   await page.getByLabel('Job title').fill('Keeper of the keys')
   // The question about unsaved changes is at hand some time after the start.
   await page.waitForFunction(() =>
@@ -54,19 +53,18 @@ test('a page that stays open over a release goes on to screens that it has never
 test('a link to a screen that has gone with the release leads to the new one', async () => {
   const { page, close } = await open('phone')
   onTestFinished(close)
-  await signIn(page, 'Maya', '#!/samplelayouts/people')
-  await page.getByText('Aylin Demir').tap()
-  await page.getByRole('link', { name: 'Edit' }).waitFor()
+  await signIn(page, 'Maya', '#!/browse/people')
+  await page.getByRole('link', { name: 'Aylin Demir' }).waitFor()
   await release('fourth')
-  await page.getByRole('link', { name: 'Edit' }).tap()
-  await page.getByLabel('Job title').waitFor()
+  await page.getByRole('link', { name: 'Aylin Demir' }).tap()
+  await page.getByRole('heading', { name: 'About Aylin' }).waitFor()
   expect(await page.locator('script[type=module]:not([async])').getAttribute('src')).toContain('/fourth/')
 })
 
 test('whoever was typing keeps it when a dialog can’t open any more, until they go elsewhere', async () => {
   const { page, close } = await open('desk')
   onTestFinished(close)
-  await signIn(page, 'Maya', '#!/samplelayouts/people')
+  await signIn(page, 'Maya', '#!/users')
   await page.getByText('Aylin Demir').waitFor()
   await page.getByRole('searchbox').fill('vogt')
   await page.getByText('Hannah Vogt').waitFor()
@@ -89,7 +87,7 @@ test.each([
     const headers = { ...response.headers(), 'Content-Security-Policy': "script-src 'self'" }
     await route.fulfill({ response, headers })
   })
-  await signIn(page, 'Jonas', '#!/samplelayouts/people')
+  await signIn(page, 'Jonas', '#!/browse/people')
   await page.getByRole('heading', { name: 'People' }).waitFor()
   expect(complaints).toEqual([])
 

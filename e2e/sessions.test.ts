@@ -61,9 +61,8 @@ test('whose session was ended signs in again and is back on their page, or signs
 test.each(both)('on a %s somebody who is signed out while editing signs in beside it, and saves', async (size) => {
   const { page } = await open(size)
   const typed = `Keeper of the broth, on a ${size}`
-  await signIn(page, 'Maya', '#!/samplelayouts/people')
-  await page.getByText('Aylin Demir').click()
-  await page.getByRole('link', { name: 'Edit' }).click()
+  await signIn(page, 'Maya', '#!/users')
+  await page.getByRole('row', { name: 'Aylin Demir' }).click()
   const jobTitle = page.getByLabel('Job title')
   await jobTitle.fill(typed)
   await behindTheScenes(page, 'End the session of Maya')
@@ -81,10 +80,10 @@ test.each(both)('on a %s somebody who is signed out while editing signs in besid
   await page.getByText('Sign in as Maya Okafor to save this.').waitFor()
   await expectUsable(page)
   await signInAs('Maya')
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await page.getByRole('dialog', { name: 'You’ve been signed out' }).waitFor({ state: 'detached' })
   expect(await jobTitle.inputValue()).toBe(typed)
   await page.getByRole('button', { name: 'Save' }).click()
-  await page.getByText('The details of Aylin Demir are saved.').waitFor()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
 })
 
 test('while the server is off the net nobody can sign out, or is signed out', async () => {

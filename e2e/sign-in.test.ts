@@ -16,7 +16,7 @@ test('whoever signs in comes back to where they wanted to go, and stays signed i
 
 test('a login that the server no longer accepts leads through the sign-in page back to the same place', async () => {
   const { page } = await open('desk')
-  await signIn(page, 'Maya', '#!/samplelayouts/people')
+  await signIn(page, 'Maya', '#!/browse/people')
   await page.getByRole('heading', { name: 'People' }).waitFor()
   await page.evaluate(() => {
     sessionStorage.setItem('loginDetails', btoa('{"session_token":"forged"}'))

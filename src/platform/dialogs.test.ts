@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { type Guard, type WayOut, isDialogRegistered, modalService, openDialogs, registerDialogs } from './dialogs'
+import { type Guard, type WayOut, modalService, openDialogs, registerDialogs } from './dialogs'
 import { connectLaterTables } from './later-tables'
 
 declare module './dialogs' {
@@ -107,7 +107,6 @@ test('all close from the top down, as far as the first that refuses', async () =
 
 test('what opens a dialog of a table that comes later waits for it', async () => {
   connectLaterTables(async () => registerDialogs({ lateModal: async () => ({ default: () => null }) }))
-  expect(isDialogRegistered('lateModal')).toBe(false)
   void modalService.open({ component: 'lateModal', resolve: {} })
   await expect(openDialogs[0]?.load()).resolves.toHaveProperty('default')
   expect(() => modalService.open({ component: 'passportCreateModal' } as never)).toThrow()

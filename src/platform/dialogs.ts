@@ -89,9 +89,6 @@ export const openDialogs = observable.array<OpenDialog>([], { deep: false })
 export const registerDialogs = (table: { [Name in DialogName]?: Loader<DialogProps<Name>> }): void =>
   void loaders.merge(table as Record<string, OpenDialog['load']>)
 
-/** Whether somebody owns a dialog of this name. What would open one that nobody has isn't offered. */
-export const isDialogRegistered = (name: DialogName): boolean => loaders.has(name)
-
 let lastId = 0
 
 export const modalService = {

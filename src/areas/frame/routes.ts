@@ -4,7 +4,6 @@ import { findLanding } from './landing'
 declare module '~/platform/router/states' {
   interface States {
     console: object
-    setup: object
     logout: object
     error: { code: string; data?: string; heading?: string }
     information: { code: string; data?: string; redirectUrl?: string }

@@ -4,9 +4,6 @@ declare module '~/platform/router/states' {
   interface States {
     samplelayouts: object
     'samplelayouts.kit': { example?: string }
-    'samplelayouts.people': { search?: string; sort?: string; homeLocationIds?: string; departments?: string }
-    'samplelayouts.person': { id: string }
-    'samplelayouts.personform': { id: string }
     'samplelayouts.layout1': object
     'samplelayouts.layout1.edit': object
     'samplelayouts.layout1.preview': object
@@ -23,14 +20,6 @@ defineRoutes([
     redirectTo: 'samplelayouts.layout1',
   },
   { name: 'samplelayouts.kit', url: '/kit?example', hasQuietQuery: true, component: () => import('./kit/kit-page') },
-  {
-    name: 'samplelayouts.people',
-    url: '/people?search&sort&homeLocationIds&departments',
-    hasQuietQuery: true,
-    component: () => import('./people/people-page'),
-  },
-  { name: 'samplelayouts.person', url: '/people/{id}', component: () => import('./people/person-page') },
-  { name: 'samplelayouts.personform', url: '/people/{id}/edit', component: () => import('./people/person-form-page') },
   {
     name: 'samplelayouts.layout1',
     url: '/layout1',

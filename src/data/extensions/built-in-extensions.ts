@@ -162,7 +162,10 @@ export const legacyExtensions = {
   }),
 } satisfies Record<string, () => Extension>
 
-const area = (id: string, name: string, state: StateName, path: string = state) => ({
+/** Servers and stored links know these too. They have no page, so they never show. */
+type StateWithoutPage = 'setup' | 'devices.settingsNew.appdownloads'
+
+const area = (id: string, name: string, state: StateName | StateWithoutPage, path: string = state) => ({
   id,
   name,
   type: 'ext-new' as const,

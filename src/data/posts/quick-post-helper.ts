@@ -1,4 +1,4 @@
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -148,9 +148,7 @@ function findPlace({
 
 /** The richer composer writes all but contents of the library, where the organisation has it. */
 const hasSharebox = (postType?: PostType): boolean =>
-  postType !== PostType.Content &&
-  isDialogRegistered('shareboxModal') &&
-  featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppSharebox)
+  postType !== PostType.Content && featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppSharebox)
 
 /** What our own composer would write back whole. Texts that were formatted elsewhere would lose that. */
 const canRewrite = ({ postType, captionContent }: Pick<FeedPost, 'postType' | 'captionContent'>): boolean =>

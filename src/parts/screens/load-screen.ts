@@ -13,9 +13,6 @@ const loaders: Loaders = {}
  */
 export const registerScreens = (table: Loaders): void => void Object.assign(loaders, table)
 
-/** Whether somebody owns a screen of this name. What would show one that nobody has isn't offered. */
-export const isScreenRegistered = (name: ScreenName): boolean => Object.hasOwn(loaders, name)
-
 /** A screen, and what draws it inside all that it needs. */
 interface FetchedScreen<Name extends ScreenName> {
   Screen: ComponentType<Screens[Name]>

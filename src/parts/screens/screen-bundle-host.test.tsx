@@ -14,7 +14,7 @@ import { modalService, registerDialogs } from '~/platform/dialogs'
 import { setLanguage } from '~/platform/texts/texts'
 // Here already, so that no test waits for it.
 import './placed-screen'
-import { isScreenRegistered, loadScreenBundle, registerScreens } from './load-screen'
+import { loadScreenBundle, registerScreens } from './load-screen'
 import { ScreenBundleHost } from './screen-bundle-host'
 
 declare module './screen-registry' {
@@ -45,7 +45,6 @@ const drawOnPage = (page: ReactNode) =>
 test('a screen is fetched once for all its places, and each has its own properties', async () => {
   const load = vi.fn(() => Promise.resolve({ default: Weather }))
   registerScreens({ weather: load })
-  expect([isScreenRegistered('weather'), isScreenRegistered('tides')]).toEqual([true, false])
 
   const both = (first: string) => (
     <>

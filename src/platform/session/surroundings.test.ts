@@ -1,9 +1,10 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { __env } from '~/platform/environment'
 import { getDestination } from '~/platform/router/page-address'
-import { hasState, registerRoutes } from '~/platform/router/router'
+import { registerRoutes } from '~/platform/router/router'
 import { consoleHelper } from './console-helper'
 
+beforeAll(() => registerRoutes([{ name: 'ext', url: '/ext/{name}?id', component: () => Promise.reject() }]))
 afterEach(() => window.history.replaceState(null, '', '/console/'))
 
 test.each([
@@ -25,7 +26,6 @@ test.each([
   ['ext({name: ‘rooms’})', null],
   ['nowhere({id: 7})', null],
 ])('the stored link %s leads to %s', (text, address) => {
-  if (!hasState('ext')) registerRoutes([{ name: 'ext', url: '/ext/{name}?id', component: () => Promise.reject() }])
   expect(consoleHelper.getHrefFromSrefString(text)).toBe(address)
 })
 

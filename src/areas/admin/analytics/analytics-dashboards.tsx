@@ -1,7 +1,7 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { Breadcrumbs } from '~/kit/navigation/breadcrumbs'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import type { PeriodParameters } from '~/platform/time/periods'
 import * as styles from './analytics-dashboards.css'
@@ -36,7 +36,5 @@ function findDashboards({ startdate, enddate, grouping }: PeriodParameters) {
       { state: 'analytics.analytics.devices', name: t('ANALYTICS.TYPES.DEVICES', 'Devices') },
       { state: 'analytics.analytics.users', name: t('ANALYTICS.TYPES.USERS', 'Users') },
     ] as const
-  )
-    .filter(({ state }) => hasState(state))
-    .map(({ state, name }) => ({ state, name, href: routerService.getHref(state, days) ?? '' }))
+  ).map(({ state, name }) => ({ state, name, href: routerService.getHref(state, days) ?? '' }))
 }

@@ -25,8 +25,6 @@ declare module '~/platform/router/states' {
     'devices.settings': object
     'devices.settings.setting': object
     'devices.settings.setting.general': object
-    'devices.settingsNew': object
-    'devices.settingsNew.appdownloads': object
   }
 }
 

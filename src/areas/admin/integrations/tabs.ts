@@ -1,7 +1,6 @@
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { hasState } from '~/platform/router/router'
 import { isFeedConnectorsSupported } from '~/platform/session/platform-version'
 import { t } from '~/platform/texts/texts'
 
@@ -27,4 +26,4 @@ export const findIntegrationTabs = () =>
         isOffered: maySeeConnectors(),
       },
     ] as const
-  ).filter(({ state, isOffered }) => isOffered && hasState(state))
+  ).filter(({ isOffered }) => isOffered)

@@ -1,5 +1,4 @@
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { hasState } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
 
@@ -7,7 +6,7 @@ import { t } from '~/platform/texts/texts'
 export const mayLookAfterReservations = (): boolean =>
   permissionHelper.isNetworkAdmin(sessionService.getUserSession().currentNetworkId)
 
-/** The tabs of the reservations page that are there. */
+/** The tabs of the reservations page, for those who may see them. */
 export const findReservationTabs = () =>
   (
     [
@@ -16,4 +15,4 @@ export const findReservationTabs = () =>
       { state: 'reservations.analytics', label: t('RESERVATIONS.TABS.ANALYTICS', 'Analytics') },
       { state: 'reservations.settings', label: t('RESERVATIONS.TABS.SETTINGS', 'Settings') },
     ] as const
-  ).filter(({ state }) => hasState(state) && mayLookAfterReservations())
+  ).filter(mayLookAfterReservations)

@@ -4,7 +4,6 @@ import { ScreenView } from '~/kit/layout/screen-view'
 import { EditingPage } from '~/parts/editing/editor-page'
 import { StateTabs } from '~/parts/editing/state-tabs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { hasState } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 
 /** Everything about visitors for those who administer a location; its owners also settle what holds for all. */
@@ -27,5 +26,5 @@ const findTabs = () => {
     directory,
     { state: 'visitors.analytics', label: t('VISITORS.TABS.ANALYTICS', 'Analytics') } as const,
     { state: 'visitors.settings', label: t('VISITORS.TABS.SETTINGS', 'Settings') } as const,
-  ].filter(({ state }) => hasState(state))
+  ]
 }

@@ -109,11 +109,6 @@ const hrefOf = (example: string | null = null) => routerService.getHref('samplel
 
 const samplePages = () => [
   {
-    title: t('SAMPLES.PEOPLE.TITLE', 'People'),
-    subtitle: t('SAMPLES.KIT.PAGES_HINT', 'A list, a person and a form'),
-    href: routerService.getHref('samplelayouts.people') ?? '',
-  },
-  {
     title: t('SAMPLES.LAYOUTS.TITLE', 'Layouts'),
     subtitle: t('SAMPLES.KIT.LAYOUTS_HINT', 'Tabs, with forms, lists and dialogs behind them'),
     href: routerService.getHref('samplelayouts.layout1') ?? '',

@@ -10,7 +10,7 @@ import { Avatar } from '~/kit/media/avatar'
 import { softOnGrey } from '~/kit/styles/text.css'
 import { useUserFilters } from '~/parts/users/person/user-filters'
 import { t } from '~/platform/texts/texts'
-import { peopleColumns, peopleOrders } from '../people/people-columns'
+import { peopleColumns, peopleOrders } from './people-columns'
 import * as styles from './layout-1-preview.css'
 
 /** Lists: the organisation's people as cards and as rows. */

@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { conversationalHelper } from '~/data/ai/conversational-helper'
 import type { MediaReference } from '~/data/theme/homepage'
 import { Skeleton } from '~/kit/feedback/skeleton'
-import { isScreenRegistered } from '~/parts/screens/load-screen'
 import type { Screens } from '~/parts/screens/screen-registry'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -24,7 +23,7 @@ export default observer(function BrowseHomeConversationalAiWidget(properties: Pr
   const [assistant] = useState(() => describe(properties))
 
   const start = useEffectEvent(async () => {
-    const canAsk = isScreenRegistered('conversationalWidget') && (await conversationalHelper.checkFeatureSupported())
+    const canAsk = await conversationalHelper.checkFeatureSupported()
     setIsThere(canAsk)
     if (canAsk) finish()
     else change(widget, { show: false })

@@ -4,12 +4,8 @@ import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import { userUIService } from '~/data/users/user-ui-service'
 import { tintOfPicture } from '~/kit/media/picture-tint'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
-
-/** Whether the signed-in person may change somebody's details. */
-export const mayEdit = ({ homeNetworkId }: User): boolean => permissionHelper.isNetworkAdmin(homeNetworkId)
 
 export type PersonStore = ReturnType<typeof createPersonStore>
 

@@ -1,4 +1,4 @@
-import { Mail, Pencil, Phone } from 'lucide-react'
+import { Mail, Phone } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { User } from '~/data/users/user'
@@ -25,8 +25,6 @@ interface Ways {
   /** Those who work at a place, or in a department; everybody without either. */
   getPeopleHref(filters?: { homeLocationIds?: string; departments?: string }): string | undefined
   getPersonHref(id: string): string | undefined
-  /** For those who may change the person's details. */
-  getFormHref?(person: User): string | undefined
 }
 
 interface Props {
@@ -61,7 +59,7 @@ export const PersonView = observer(function PersonView({ store, ways, ownActions
         {person.id === permissionHelper.getCurrentUserId() ? ownActions : <ContactButton person={person} />}
       </HeroCard>
       <PageColumns side={<Surroundings person={person} ways={ways} />}>
-        <About person={person} formHref={ways.getFormHref?.(person)} />
+        <About person={person} />
         {children}
       </PageColumns>
     </>
@@ -75,7 +73,7 @@ function ContactButton({ person }: { person: User }) {
   const name = person.firstName || person.name
   if (person.email) {
     return (
-      <Button category="onDeep" size="jumbo" icon={Mail} href={mailTo([person])}>
+      <Button category="onDeep" size="jumbo" icon={Mail} href={mailTo(person.email)}>
         {t('USERS.PROFILE.WRITE', 'Write to {{name}}', { name })}
       </Button>
     )
@@ -88,20 +86,11 @@ function ContactButton({ person }: { person: User }) {
   )
 }
 
-function About({ person, formHref }: { person: User; formHref?: string }) {
+function About({ person }: { person: User }) {
   const { biography, email, phoneNumber, customAttributes } = person
   const facts = customAttributes.filter(({ isVisible, values: [value] }) => isVisible && value)
   return (
-    <Card
-      title={t('USERS.PROFILE.ABOUT', 'About {{name}}', { name: person.firstName || person.name })}
-      action={
-        formHref && (
-          <Button category="blind" size="small" icon={Pencil} href={formHref}>
-            {t('COMMON.ACTIONS.EDIT', 'Edit')}
-          </Button>
-        )
-      }
-    >
+    <Card title={t('USERS.PROFILE.ABOUT', 'About {{name}}', { name: person.firstName || person.name })}>
       {biography && (
         <p className={styles.biography} dir="auto">
           {biography}
@@ -110,7 +99,7 @@ function About({ person, formHref }: { person: User; formHref?: string }) {
       <Facts>
         {email && (
           <Fact name={t('USERS.PROFILE.EMAIL', 'E-mail')}>
-            <a className={styles.contact} href={mailTo([person])}>
+            <a className={styles.contact} href={mailTo(email)}>
               {email.split('@')[0]}@<wbr />
               {email.split('@')[1]}
             </a>

@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react'
-import type { User, UserFilters } from '~/data/users/user'
+import type { UserFilters } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
-import type { FieldOption } from '~/kit/fields/field-option'
 import type { ListFilter } from '~/kit/lists/bar/list-bar'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 
 /** What people can be filtered by. Empty until it is here; lists and forms work without it. */
@@ -15,17 +13,6 @@ export function useUserFilters(): UserFilters {
     return reading.cancel
   }, [])
   return filters
-}
-
-/** The locations to which the signed-in person may move somebody. */
-export const ownLocations = ({ homeLocations }: UserFilters): UserFilters['homeLocations'] =>
-  homeLocations.filter(({ value }) => permissionHelper.isNetworkAdmin(value))
-
-/** The same to choose from. The one where this person works is there from the start. */
-export function useLocationOptions({ homeNetworkId = '', homeNetworkName = '' }: User): readonly FieldOption[] {
-  const own = ownLocations(useUserFilters())
-  if (own.length === 0) return [{ value: homeNetworkId, label: homeNetworkName }]
-  return own.map(({ value, name }) => ({ value, label: name }))
 }
 
 /** For the bar above a list of people. The buttons are there from the start, so that none moves when the values arrive. */

@@ -4,7 +4,7 @@ import { PageAction } from '~/kit/layout/admin-page'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { PageMenu } from '~/parts/editing/page-menu'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { t } from '~/platform/texts/texts'
@@ -50,7 +50,7 @@ export const createPlace = (resolve: Pick<Props, 'location' | 'noBuilding'>) =>
   modalService.ask({ component: 'reservationCreateResource', size: 'reservation-edit-resource', resolve })
 
 const getChoices = (): MenuEntry[] => [
-  ...(isDialogRegistered('reservationManageProvider') && hasProviders()
+  ...(hasProviders()
     ? [{ value: 'provider', label: t('RESERVATIONS.PROVIDERS.ADD', 'Add Provider'), icon: CalendarPlus }]
     : []),
   { value: 'import', label: t('RESERVATIONS.RESOURCES.IMPORT', 'Import from a workbook'), icon: FileInput },

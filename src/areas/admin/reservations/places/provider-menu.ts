@@ -3,7 +3,6 @@ import type { ReservationProvider } from '~/data/reservations/reservation-provid
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import type { TreeEntry } from '~/parts/locations/arrange-networks'
 import { deleteAction } from '~/parts/records/usual-actions'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -29,23 +28,18 @@ const isInactive = ({ status }: ReservationProvider) => status === 'Inactive'
 
 /** What can be done with it. One that is switched off can only be linked anew, or go. */
 export function getProviderMenu(provider: ReservationProvider): MenuEntry[] {
-  const isActive = !isInactive(provider)
-  const offered: Record<string, boolean> = {
-    change: isDialogRegistered('reservationProviderChangePassportModal'),
-    manage: isActive && isDialogRegistered('reservationManageProvider'),
-    passport: isActive,
-    resync: isActive,
-    copyid: isActive && hasBothKinds(),
-    delete: isDialogRegistered('reservationDeleteProviderModal'),
-  }
+  const change = { value: 'change', label: t('RESERVATIONS.PROVIDERS.CHANGE', 'Change passport'), icon: KeyRound }
+  if (isInactive(provider)) return [change, deleteAction()]
   return [
-    { value: 'change', label: t('RESERVATIONS.PROVIDERS.CHANGE', 'Change passport'), icon: KeyRound },
+    change,
     { value: 'manage', label: t('RESERVATIONS.PROVIDERS.MANAGE', 'Set up'), icon: SlidersHorizontal },
     { value: 'passport', label: t('RESERVATIONS.PROVIDERS.PASSPORTS', 'Go to passports'), icon: Waypoints },
     { value: 'resync', label: t('RESERVATIONS.PROVIDERS.RESYNC', 'Synchronize now'), icon: RefreshCw },
-    { value: 'copyid', label: t('RESERVATIONS.PROVIDERS.COPY_ID', 'Copy Provider ID'), icon: Copy },
+    ...(hasBothKinds()
+      ? [{ value: 'copyid', label: t('RESERVATIONS.PROVIDERS.COPY_ID', 'Copy Provider ID'), icon: Copy }]
+      : []),
     deleteAction(),
-  ].filter(({ value }) => offered[value])
+  ]
 }
 
 const hasBothKinds = () => featureService.isFeatureOn(PlatformEnums.Features.ReservationHybridCalendar)

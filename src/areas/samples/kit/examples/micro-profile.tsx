@@ -17,7 +17,7 @@ const hannah = {
 }
 
 function UserCards() {
-  const profileHref = routerService.getHref('samplelayouts.people')
+  const profileHref = routerService.getHref('browse.people')
   return (
     <StateGrid>
       <State name="Shows everything">
