@@ -165,9 +165,6 @@ function returnTo({ state, params, key }: Visit): void {
   else window.navigation?.traverseTo(place.key).committed?.catch(() => {})
 }
 
-/** Whether a state's screen is there. What would lead to one that isn't there isn't offered. */
-export const hasState = (state: StateName): boolean => isRegistered(state)
-
 const isRegistered = (state: string): state is StateName => router.stateRegistry.get(state) !== null
 
 /** Takes state names that come from outside: of a menu's entry, a stored link or a message. Nothing without a screen. */

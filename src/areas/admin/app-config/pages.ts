@@ -3,7 +3,6 @@ import { hasFederatedSearch } from '~/data/search/federated-search-feature'
 import { themeService } from '~/data/theme/theme-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { isNotFound } from '~/platform/requests/request-service'
-import { hasState } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 
 /** Whether the signed-in person administers the top place. What holds for the whole organisation is theirs. */
@@ -49,5 +48,5 @@ export async function findAppConfigPages() {
       isOffered: isForAll && hasFederatedSearch(),
     },
   ] as const
-  return pages.filter(({ state, isOffered }) => isOffered && hasState(state))
+  return pages.filter(({ isOffered }) => isOffered)
 }
