@@ -34,10 +34,8 @@ async function release(name: string): Promise<void> {
 test('a page that stays open over a release goes on to screens that it has never shown', async () => {
   const { page, close } = await open('desk')
   onTestFinished(close)
-  await signIn(page, 'Maya', '#!/users')
-  await page.getByRole('searchbox').fill('vogt')
-  await page.getByRole('row', { name: 'Hannah Vogt' }).click()
-  await page.getByLabel('Job title').fill('Keeper of the keys')
+  await signIn(page, 'Maya', '#!/audiences/?path=new')
+  await page.getByRole('textbox', { name: 'Name' }).fill('Keepers of the keys')
   // The question about unsaved changes is at hand some time after the start.
   await page.waitForFunction(() =>
     performance.getEntriesByType('resource').some(({ name }) => /unsaved-changes.*js$/.test(name)),
