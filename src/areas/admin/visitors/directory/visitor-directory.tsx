@@ -6,11 +6,12 @@ import type { Visitor } from '~/data/visitors/visitor'
 import { visitorChoices } from '~/data/visitors/visitor-choices'
 import { visitorClient } from '~/data/visitors/visitor-client'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
-import { ListBar } from '~/kit/lists/bar/list-bar'
+import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ItemTable } from '~/kit/lists/table/item-table'
-import type { TableApi } from '~/kit/lists/table/table-options'
-import { useListQuery } from '~/parts/records/use-list-query'
+import type { ItemTableProps, TableApi } from '~/kit/lists/table/table-options'
+import { EditingPage } from '~/parts/editing/editor-page'
+import { useListQuery, useOwnListQuery } from '~/parts/records/use-list-query'
 import { deleteAction } from '~/parts/records/usual-actions'
 import { BuildingButton } from '~/parts/reservations/buildings/building-button'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -27,7 +28,28 @@ import { getVisitorColumns, toVisitorRow, type VisitorRow } from './visitor-colu
 
 /** Everybody who was ever invited to somebody's locations. */
 export const VisitorDirectory = observer(function VisitorDirectory({ children }: { children: ReactNode }) {
-  const { bar, list } = useListQuery('visitors.visitors', getFilters(), getOrders())
+  return <VisitorList {...useListQuery('visitors.visitors', getFilters(), getOrders())}>{children}</VisitorList>
+})
+
+/** The same as a page by itself, whose address knows nothing of it. */
+export default observer(function MountedVisitorDirectory() {
+  const orders = getOrders()
+  const { bar, list } = useOwnListQuery(orders[0]?.value)
+  return (
+    <EditingPage title={t('VISITORS.TITLE', 'Visitors')}>
+      <VisitorList bar={{ ...bar, filters: getFilters(), sortItems: orders }} list={list} />
+    </EditingPage>
+  )
+})
+
+interface Props {
+  bar: ListBarProps
+  list: Pick<ItemTableProps<VisitorRow>, 'query' | 'onSortChange' | 'onClearSearch'>
+  /** Further buttons of the bar. */
+  children?: ReactNode
+}
+
+function VisitorList({ bar, list, children }: Props) {
   const table = useRef<TableApi<VisitorRow>>(null)
   const [found, setFound] = useState<number>()
   useEffect(
@@ -106,7 +128,7 @@ export const VisitorDirectory = observer(function VisitorDirectory({ children }:
       />
     </>
   )
-})
+}
 
 /** Also those whom others have invited. Until somebody chooses a building, administrators see those of their location. */
 function findVisitors(criteria: Criteria) {

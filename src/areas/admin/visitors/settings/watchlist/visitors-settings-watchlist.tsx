@@ -2,13 +2,13 @@ import { Plus } from 'lucide-react'
 import { useRef } from 'react'
 import { type WatchlistEntry, watchlistClient } from '~/data/visitors/watchlist-client'
 import { PageAction } from '~/kit/layout/admin-page'
-import { ListBar } from '~/kit/lists/bar/list-bar'
+import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
-import type { TableApi } from '~/kit/lists/table/table-options'
-import { EditorAction } from '~/parts/editing/editor-page'
-import { useListQuery } from '~/parts/records/use-list-query'
+import type { ItemTableProps, TableApi } from '~/kit/lists/table/table-options'
+import { EditingPage, EditorAction } from '~/parts/editing/editor-page'
+import { useListQuery, useOwnListQuery } from '~/parts/records/use-list-query'
 import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { askToDelete } from '~/platform/ask-to-delete'
 import { modalService } from '~/platform/dialogs'
@@ -21,7 +21,22 @@ import { notificationHelper } from '~/platform/toasts'
 
 /** Whom no reception lets in. */
 export default function VisitorsSettingsWatchlist() {
-  const { bar, list } = useListQuery('visitors.settings.watchlist', [], [])
+  return <Watchlist {...useListQuery('visitors.settings.watchlist', [], [])} />
+}
+
+/** The same as a page by itself, whose address knows nothing of it. */
+export const MountedWatchlist = () => (
+  <EditingPage title={t('VISITORS.SETTINGS.WATCHLIST', 'Watchlist')}>
+    <Watchlist {...useOwnListQuery()} />
+  </EditingPage>
+)
+
+interface Props {
+  bar: ListBarProps
+  list: Pick<ItemTableProps<Row>, 'query' | 'onSortChange' | 'onClearSearch'>
+}
+
+function Watchlist({ bar, list }: Props) {
   const table = useRef<TableApi<Row>>(null)
   const reload = () => void table.current?.reloadData()
   const open = async (item?: WatchlistEntry) => {
