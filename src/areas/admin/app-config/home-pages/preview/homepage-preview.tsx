@@ -22,6 +22,7 @@ import type { HomepageStore } from '../store/homepage-store'
 import { FramedPage } from './framed-page'
 import { buildPreview, updateInPlace } from './preview-columns'
 import * as styles from './preview.css'
+import { useScrollToWidget } from './use-scroll-to-widget'
 import { WidgetPlaceholder } from './widget-placeholder'
 
 /** In pixels. A tablet has the logo of phones. */
@@ -47,6 +48,7 @@ export const HomepageEditorPreview = observer(function HomepageEditorPreview({
   const scale = Math.min(size.width / device.width, size.height / device.height)
   const [height, setHeight] = useState(0)
   const frameHeight = Math.max(height, device.height)
+  const scroller = useScrollToWidget<HTMLDivElement>(store.selectedWidget?.id, { height, scale })
 
   const select = ({ currentTarget, clientX, clientY }: MouseEvent<HTMLElement>) => {
     const frame = currentTarget.querySelector('iframe')
@@ -81,6 +83,7 @@ export const HomepageEditorPreview = observer(function HomepageEditorPreview({
         {scale > 0 && (
           // The list of widgets leads to the same forms, also by keyboard.
           <div
+            ref={scroller}
             role="group"
             aria-label={title}
             // Whoever has no pointer scrolls it with the arrow keys.
