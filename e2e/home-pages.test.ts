@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { expectUsable, openBrowser, signIn, type Size } from './browser'
+
+const open = openBrowser()
+
+test.each<[Size, string]>([
+  ['phone', '#117744'],
+  ['desk', '#774411'],
+])('on a %s a home page is seen as its people will see it', async (size, chosen) => {
+  const { page, complaints } = await open(size)
+  await signIn(page, 'Maya', '#!/appconfig/homepages')
+  await page.getByRole('row').first().click()
+  const editor = page.getByRole('dialog', { name: 'Home page' })
+  await editor.getByRole('button', { name: /^Widgets/ }).waitFor()
+  await expectUsable(page)
+
+  await editor.getByRole('button', { name: /^Design/ }).click()
+  const colour = editor.getByRole('textbox', { name: 'First colour' })
+  await colour.fill(chosen)
+  await colour.press('Tab')
+  if (size === 'phone') await editor.getByRole('button', { name: 'Preview' }).click()
+  await editor.getByRole('tab', { name: 'Phone' }).click()
+  const preview = page.frameLocator('iframe[title=Preview]')
+  const colourIn = (root: Element) => getComputedStyle(root).getPropertyValue('--qd-colors__brand1').trim()
+  await expect.poll(() => preview.locator('html').evaluate(colourIn)).toBe(chosen)
+  expect(await page.locator('html').first().evaluate(colourIn)).not.toBe(chosen)
+
+  // A click on a widget opens its form.
+  const widget = await preview.locator('[data-widget]').first().boundingBox()
+  if (!widget) throw new Error('There is no preview.')
+  await page.mouse.click(widget.x + widget.width / 2, widget.y + widget.height / 2)
+  await editor.getByRole('button', { name: 'All parts of the page' }).waitFor()
+  await expectUsable(page)
+  await editor.getByRole('button', { name: 'Save' }).click()
+  await editor.getByRole('button', { name: 'Close' }).last().click()
+  await editor.waitFor({ state: 'detached' })
+  expect(complaints).toEqual([])
+})
