@@ -6,6 +6,7 @@ const directed = [
   'chevron-first',
   'chevron-last',
   'list',
+  'list-tree',
   'log-in',
   'log-out',
   'redo',
@@ -13,6 +14,7 @@ const directed = [
   'reply',
   'send',
   'send-horizontal',
+  'text-quote',
   'undo',
   'undo-2',
 ]

@@ -86,11 +86,12 @@ async function readServices() {
 }
 
 function menuFor(before?: string, after?: string): MenuEntry[] {
-  const [toStart, toEnd] = document.dir === 'rtl' ? [ArrowRight, ArrowLeft] : [ArrowLeft, ArrowRight]
   return [
     { value: 'remove', icon: CircleMinus, label: t('COMMON.ACTIONS.REMOVE', 'Remove') },
-    ...(before ? [{ value: 'moveleft', icon: toStart, label: t('COMMON.ACTIONS.MOVE_FORWARD', 'Move forward') }] : []),
-    ...(after ? [{ value: 'moveright', icon: toEnd, label: t('COMMON.ACTIONS.MOVE_BACK', 'Move back') }] : []),
+    ...(before
+      ? [{ value: 'moveleft', icon: ArrowLeft, label: t('COMMON.ACTIONS.MOVE_FORWARD', 'Move forward') }]
+      : []),
+    ...(after ? [{ value: 'moveright', icon: ArrowRight, label: t('COMMON.ACTIONS.MOVE_BACK', 'Move back') }] : []),
   ]
 }
 
