@@ -12,7 +12,7 @@ let signInAs: Awaited<ReturnType<typeof startInstance>>['signInAs']
 
 beforeAll(async () => {
   ;({ signInAs } = await startInstance({ people: [maya, jonas], as: jonas }))
-  // Their own screens may come later; the addresses hold already.
+  // Only the addresses matter here.
   registerRoutes(definedRoutes.map((row) => (row.component ? { ...row, component: screen } : row)))
   router.urlService.listen()
 })

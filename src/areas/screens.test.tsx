@@ -19,6 +19,7 @@ const screens: { [Name in ScreenName]?: [props: Screens[Name], said: string] } =
   watchlist: [{}, 'Nobody is on the watchlist'],
   passportsPage: [{}, 'Passports'],
   delegatesSettings: [{}, 'Delegates'],
+  reservationServices: [{}, 'Services'],
   myDelegators: [{}, 'Nobody has asked you to book for them'],
   userSettingsModal: [{ show: true, initialTab: 'location', onClose }, 'Settings'],
 }

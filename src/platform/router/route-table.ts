@@ -48,12 +48,6 @@ interface ParameterSettings {
 type FindTarget = (parameters: Record<string, unknown>) => Promise<StateName | StateReference | undefined>
 type Screen = () => Promise<{ default: ComponentType }>
 
-/**
- * Stands in a table for a screen that isn't built yet. Until its import takes this place, the state doesn't exist: its
- * address leads to the root, and nothing offers it.
- */
-export const comesLater: Screen = () => Promise.reject(new Error('This screen comes later.'))
-
 /** The rows of all areas, for start-up to register. */
 export const definedRoutes: Route[] = []
 

@@ -3,7 +3,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { connectLaterTables } from '~/platform/later-tables'
 import { requirePermission } from './permissions'
 import { prepareScreen } from './prepare-screen'
-import { comesLater, defineRoutes } from './route-table'
+import { defineRoutes } from './route-table'
 import { findState, registerRoutes, router, routerService } from './router'
 import { patienceForCode } from './screen-code'
 
@@ -43,11 +43,8 @@ beforeAll(() => {
     { name: 'halls.edit', url: '/edit', waitsFor: wait, component: screen },
 
     { name: 'maps', url: '/maps', redirectTo: 'maps.list', component: screen },
-    { name: 'maps.list', url: '/list', component: comesLater },
-    { name: 'posts', url: '/posts', component: comesLater },
     { name: 'posts.settings', url: '/settings', component: screen },
     { name: 'network', url: '/network', redirectTo: 'network.channels' },
-    { name: 'network.channels', url: '/channels', component: comesLater },
     { name: 'older', url: '/older', redirectTo: 'posts' },
     { name: 'stuck', url: '/stuck', redirectTo: () => new Promise(() => {}) },
   ])
@@ -117,10 +114,9 @@ test('a move inside the client adds one step to go back, and a quiet parameter k
 
 test.each([
   ['one that leads nowhere', '#!/nothing-here%E0%'],
-  ['one whose screen comes later', '#!/posts'],
-  ['one inside it', '#!/posts/settings'],
-  ['one with only such screens inside', '#!/network'],
-  ['one that leads on to such a screen', '#!/maps'],
+  ['one inside a state that isn’t there', '#!/posts/settings'],
+  ['one that only leads to a screen that isn’t there', '#!/network'],
+  ['one whose screen leads on to such a one', '#!/maps'],
 ])('an address leads to the root: %s', async (_, address) => {
   await routerService.navigate('test')
   await openAddress(address)
@@ -152,7 +148,7 @@ test('an address waits for the table that knows it, and leads to the root when n
   globalThis.fetch = fetch
 })
 
-test('nothing offers a state whose screen comes later', () => {
+test('nothing offers a state that no table has, and none that only leads to one', () => {
   expect(['posts', 'posts.settings', 'network', 'older', 'nowhere'].filter((state) => findState(state))).toEqual([])
   expect(routerService.getHref('posts')).toBeNull()
 })

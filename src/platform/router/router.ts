@@ -14,7 +14,7 @@ import { change, deepCopy, isRecord } from '~/platform/records'
 import { createBackHistory, type OpenedScreen, type Visit } from './back-history'
 import { createLocation, locationConfig } from './location'
 import { announceStepBack, settle } from './places'
-import { comesLater, type Route } from './route-table'
+import type { Route } from './route-table'
 import type { ParameterArguments, ParameterName, StateName, StateReference } from './states'
 import { codeInTime, loadScreenCode } from './screen-code'
 
@@ -203,7 +203,7 @@ function stayWhenBack(event: Event): void {
 function leadsSomewhere({ name, component, redirectTo }: Route, routes: readonly Route[]): boolean {
   const exists = (state: string) => isRegistered(state) || routes.some((route) => route.name === state)
   const parent = name.split('.').slice(0, -1).join('.')
-  if (component === comesLater || (parent && !exists(parent))) return false
+  if (parent && !exists(parent)) return false
   const hasChildren = routes.some((route) => route.name.startsWith(`${name}.`))
   return Boolean(component) || hasChildren || typeof redirectTo !== 'string' || exists(redirectTo)
 }
