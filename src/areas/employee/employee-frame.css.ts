@@ -53,3 +53,5 @@ globalStyle(`${frame}[data-scrolled] > header::before`, { '@media': { [onDesk]: 
 
 // Whoever goes on with the keyboard sees what has the focus.
 globalStyle(':root[data-employee-app]', { '@media': { [onDesk]: { scrollPaddingTop: spacings.s96 } } })
+// What stands in the bar is in sight already: for it, the page would jump to its top.
+globalStyle(`:root[data-employee-app]:has(${frame} > header :focus)`, { scrollPaddingTop: 0 })
