@@ -20,6 +20,7 @@ import { isDeepEqual } from '~/platform/equality'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
+import { makeOnce } from './make-once'
 
 type Props = DialogProps<'serviceDishModal'>
 
@@ -84,24 +85,16 @@ function DishForm({
 
   const { name, category, price, menuIds, isInStock, photo } = fields
   /** What an earlier try has made already isn't made again. */
-  const made = useRef<{ dish?: MenuItem; category?: MenuCategory }>({ dish })
+  const made = useRef(dish)
+  const [makeDish] = useState(() => createDishMaker(menu.serviceId))
+  const [findOrMakeCategory] = useState(() => createCategoryMaker(menu.serviceId))
   const save = async () => {
     const { serviceId } = menu
-    let categoryId = category?.id
-    if (!categoryId && category) {
-      const earlier = made.current.category
-      const isSame = earlier?.name === category.name
-      made.current.category = isSame
-        ? earlier
-        : await ancillaryApiService.createCategory({ name: category.name, serviceId })
-      categoryId = made.current.category.id
-    }
-    const written = { ...made.current.dish, name: name.trim(), serviceId, categoryId, price, menuIds, isInStock }
-    const id = made.current.dish?.id
-    const saved = id
-      ? await ancillaryApiService.editMenuItem({ ...written, id })
-      : await ancillaryApiService.createMenuItem(written)
-    made.current.dish = saved
+    const categoryId = category && (category.id ?? (await findOrMakeCategory(category.name)).id)
+    const written = { ...made.current, name: name.trim(), serviceId, categoryId, price, menuIds, isInStock }
+    const id = made.current?.id
+    const saved = await (id ? ancillaryApiService.editMenuItem({ ...written, id }) : makeDish(written))
+    made.current = saved
     if (photo.contentUrl) await ancillaryApiService.uploadMenuItemPhoto(saved.id, photo.contentUrl)
     else if (!photo.contentId && start.photo.contentId) await ancillaryApiService.deleteMenuItemPhoto(saved.id)
   }
@@ -192,6 +185,23 @@ function DishForm({
       />
     </>
   )
+}
+
+const createDishMaker = (serviceId: string) =>
+  makeOnce<Omit<MenuItem, 'id'>, MenuItem>({
+    create: ancillaryApiService.createMenuItem,
+    list: () => serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItems, { serviceId, limit: 100 }),
+    edit: ancillaryApiService.editMenuItem,
+  })
+
+/** One that is called the same will do, whoever has made it. */
+function createCategoryMaker(serviceId: string): (name: string) => Promise<MenuCategory> {
+  const isCalled = (wanted: string) => (category: MenuCategory) =>
+    category.name.trim().toLowerCase() === wanted.trim().toLowerCase()
+  return async (name) => {
+    const { items } = await serviceUtils.getAllItemsPaged(ancillaryApiService.getCategories, { serviceId, limit: 100 })
+    return items.find(isCalled(name)) ?? ancillaryApiService.createCategory({ name: name.trim(), serviceId })
+  }
 }
 
 function findCategory(categories: readonly MenuCategory[], id?: string): { id?: string; name: string } | undefined {

@@ -9,9 +9,11 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { MissingRecord } from '~/parts/editing/editor-states'
 import { createOpenRecord } from '~/parts/editing/open-record'
 import { modalService } from '~/platform/dialogs'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { durationInWords } from '~/platform/time/format'
+import { makeOnce, removeOnce } from './make-once'
 import { OfferTable } from './offer-table'
 import { askToRemove } from './remove'
 
@@ -71,7 +73,8 @@ const ServicePage = observer(function ServicePage({ serviceId }: { serviceId: st
                 'SERVICES.MENU.DELETE_TEXT',
                 'Rooms that offer this menu won’t offer anything in its place.',
               ),
-              remove: () => ancillaryApiService.deleteMenu([id]),
+              remove: () =>
+                removeOnce(ancillaryApiService.deleteMenu([id]), () => ancillaryApiService.getMenus({ ids: id })),
             })
           }
         />
@@ -87,7 +90,13 @@ const ServicePage = observer(function ServicePage({ serviceId }: { serviceId: st
   )
 })
 
-const editMenu = (serviceId: string, menu?: ServiceMenu) =>
+const editMenu = (serviceId: string, menu?: ServiceMenu) => {
+  const { createMenu, editMenu: save, getMenus } = ancillaryApiService
+  const make = makeOnce<Omit<ServiceMenu, 'id'>, ServiceMenu>({
+    create: createMenu,
+    list: () => serviceUtils.getAllItemsPaged(getMenus, { serviceId, limit: 100 }),
+    edit: save,
+  })
   void modalService.ask({
     component: 'serviceOfferModal',
     resolve: {
@@ -97,9 +106,7 @@ const editMenu = (serviceId: string, menu?: ServiceMenu) =>
         status: menu?.status ?? 'Active',
         preparationTime: menu?.preparationTime ?? 60,
       },
-      save: (offer) =>
-        menu
-          ? ancillaryApiService.editMenu({ ...menu, ...offer })
-          : ancillaryApiService.createMenu({ ...offer, serviceId }),
+      save: (offer) => (menu ? save({ ...menu, ...offer }) : make({ ...offer, serviceId })),
     },
   })
+}

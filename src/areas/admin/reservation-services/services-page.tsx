@@ -4,8 +4,10 @@ import type { WorkplaceService } from '~/data/workplace-services/workplace-servi
 import { AdminPage, PageAction } from '~/kit/layout/admin-page'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { modalService } from '~/platform/dialogs'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
+import { makeOnce, removeOnce } from './make-once'
 import { OfferTable } from './offer-table'
 import { askToRemove } from './remove'
 
@@ -39,7 +41,8 @@ export default function ReservationServicesPage() {
           void askToRemove({
             name,
             consequence: t('SERVICES.DELETE_TEXT', 'Nobody will be able to order from its menus any more.'),
-            remove: () => ancillaryApiService.deleteService([id]),
+            remove: () =>
+              removeOnce(ancillaryApiService.deleteService([id]), () => ancillaryApiService.getServices({ ids: id })),
           })
         }
       />
@@ -47,15 +50,19 @@ export default function ReservationServicesPage() {
   )
 }
 
-const edit = (service?: WorkplaceService) =>
+const edit = (service?: WorkplaceService) => {
+  const { createService, editService, getServices } = ancillaryApiService
+  const make = makeOnce<Omit<WorkplaceService, 'id'>, WorkplaceService>({
+    create: createService,
+    list: () => serviceUtils.getAllItemsPaged(getServices, { limit: 100 }),
+    edit: editService,
+  })
   void modalService.ask({
     component: 'serviceOfferModal',
     resolve: {
       title: service ? t('SERVICES.EDIT', 'Edit service') : t('SERVICES.ADD', 'Add service'),
       offer: { name: service?.name ?? '', status: service?.status ?? 'Active' },
-      save: ({ name, status }) =>
-        service
-          ? ancillaryApiService.editService({ ...service, name, status })
-          : ancillaryApiService.createService({ name, status }),
+      save: ({ name, status }) => (service ? editService({ ...service, name, status }) : make({ name, status })),
     },
   })
+}
