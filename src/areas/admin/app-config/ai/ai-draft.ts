@@ -3,6 +3,7 @@ import { type AIConfiguration, contentIntelligenceApiService } from '~/data/ai/c
 import type { ServerContentFeedConfiguration } from '~/data/feeds/feed-configuration'
 import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import { createDraft, type Draft } from '~/parts/editing/draft'
+import { findChangedFields } from '~/platform/changes'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 
@@ -32,18 +33,19 @@ export const readTerms = async (): Promise<Agreement | undefined> => (await getM
 export function createAiDraft(settings: AiSettings): Draft<AiSettings> {
   const draft = createDraft(
     settings,
-    async ({ before, after: { isAIEnabled, enableTranslations, ...feed } }) => {
-      const ai = await patchConfigurations({ isAIEnabled, enableTranslations: isAIEnabled && enableTranslations })
+    async ({ before, after }) => {
+      // Only what is new: whoever changes one switch mustn't turn on again what somebody else has just turned off.
+      const wanted = { ...after, enableTranslations: after.isAIEnabled && after.enableTranslations }
+      const changes = findChangedFields(switchesOfAi(before), switchesOfAi(wanted))
+      const ai = switchesOfAi(await (isEmpty(changes) ? getConfigurations() : patchConfigurations(changes)))
       // It stays saved when the rest fails, which is then still a change.
-      draft.renew({ ...before, ...switchesOfAi(ai) })
-      if (!isAIEnabled) change(draft.model, { insight: false, narration: false, generativeAI: false })
-      const write = (isOn: boolean) => (isAIEnabled && isOn ? 'On' : 'Off')
-      const saved = await feedConfigurationClient.updateConfiguration({
-        insight: write(feed.insight),
-        narration: write(feed.narration),
-        generativeAI: write(feed.generativeAI),
-      })
-      return { ...switchesOfAi(ai), ...switchesOfFeed(saved) }
+      draft.renew({ ...before, ...ai })
+      if (!ai.isAIEnabled) change(draft.model, allOff)
+      const feed = ai.isAIEnabled ? findChangedFields(feedOf(before), feedOf(after)) : allOff
+      const saved = await (isEmpty(feed)
+        ? feedConfigurationClient.getConfiguration()
+        : feedConfigurationClient.updateConfiguration(writeSwitches(feed)))
+      return { ...ai, ...switchesOfFeed(saved) }
     },
     {
       readAnswer: (saved) => saved,
@@ -52,6 +54,17 @@ export function createAiDraft(settings: AiSettings): Draft<AiSettings> {
   )
   return draft
 }
+
+type FeedSwitches = Pick<AiSettings, 'insight' | 'narration' | 'generativeAI'>
+
+const allOff: FeedSwitches = { insight: false, narration: false, generativeAI: false }
+
+const feedOf = ({ insight, narration, generativeAI }: FeedSwitches) => ({ insight, narration, generativeAI })
+
+const writeSwitches = (switches: Partial<FeedSwitches>) =>
+  Object.fromEntries(Object.entries(switches).map(([name, isOn]) => [name, isOn ? 'On' : 'Off'] as const))
+
+const isEmpty = (changes: object) => Object.keys(changes).length === 0
 
 const switchesOfAi = ({ isAIEnabled, enableTranslations }: AIConfiguration) => ({
   isAIEnabled: isAIEnabled === true,

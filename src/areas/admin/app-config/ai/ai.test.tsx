@@ -75,3 +75,18 @@ test('without AI all else is off, and what wasn’t saved can be saved again', a
   expect(isOn(/Reading aloud/)).toBe(false)
   expect(data.settings.contentFeedConfiguration?.narration?.value).toBe('Off')
 })
+
+test('whoever changes one switch leaves the others as somebody else has set them meanwhile', async () => {
+  const { data } = await open(true)
+  await toggle(/Reading aloud/)
+  data.settings.aiConfiguration = { isAIEnabled: true, enableTranslations: false }
+  await press('Save')
+  await waitFor(() => expect(isOn(/Translations/)).toBe(false))
+  expect(data.settings.aiConfiguration).toEqual({ isAIEnabled: true, enableTranslations: false })
+
+  await toggle(/Summaries and tags/)
+  data.settings.aiConfiguration = { isAIEnabled: false, enableTranslations: false }
+  await press('Save')
+  await waitFor(() => expect(isOn(/Let people use AI/)).toBe(false))
+  expect(data.settings.aiConfiguration.isAIEnabled).toBe(false)
+})

@@ -53,13 +53,18 @@ export function createAppForm(app: AppLink | null, place: { id: string }) {
   const write = (written: AppModel) => writeApp(written, place)
   const findChanges = () => findChangedFields(write(start), write(toJS(model)))
 
-  /** What a page says nothing about stays as it is. */
-  function takeOver({ title, description, iconUrl }: UrlMetadata): void {
-    change(model, {
-      name: title.trim() || model.name,
-      description: description.trim() || model.description,
-    })
-    if (iconUrl) change(model, { thumbnailUrl: iconUrl, picture: null })
+  const lookNow = () => {
+    const { name, description, thumbnailUrl, picture } = model
+    return { name, description, thumbnailUrl, picture }
+  }
+
+  /** What a page says nothing about stays as it is, and so does what people have typed or chosen while it was read. */
+  function takeOver({ title, description, iconUrl }: UrlMetadata, before = lookNow()): void {
+    if (model.name === before.name) change(model, { name: title.trim() || model.name })
+    if (model.description === before.description)
+      change(model, { description: description.trim() || model.description })
+    const hasSamePicture = model.thumbnailUrl === before.thumbnailUrl && model.picture === before.picture
+    if (iconUrl && hasSamePicture) change(model, { thumbnailUrl: iconUrl, picture: null })
   }
 
   async function readPage(url: string): Promise<boolean> {
@@ -104,9 +109,10 @@ export function createAppForm(app: AppLink | null, place: { id: string }) {
       change(page, { hasLeft: true })
       if (!address) return
       change(model, { url: address })
+      const before = lookNow()
       if (address === page.address || !(await readPage(address)) || model.url !== address) return
       if (!page.metadata?.isValid) return
-      if (!source || !isSameSite(source, address)) takeOver(page.metadata)
+      if (!source || !isSameSite(source, address)) takeOver(page.metadata, before)
       source = address
     },
     async restore(): Promise<void> {
@@ -122,10 +128,14 @@ export function createAppForm(app: AppLink | null, place: { id: string }) {
       return app ? appLinksApiService.patchAppLink({ id: app.id, ...findChanges() }) : create(write(toJS(model)))
     },
   }
-  const create = createOnce(appLinksApiService.createAppLink, async ({ name = '', url }, isNew) => {
-    const { items } = await appLinksApiService.getAppLinks({ keywords: name, limit: 20, sortBy: '-createdAt' })
-    return items.find((one) => one.name === name && one.url === url && isNew(one))
-  })
+  const create = createOnce(
+    appLinksApiService.createAppLink,
+    async ({ name = '', url }, isNew) => {
+      const { items } = await appLinksApiService.getAppLinks({ keywords: name, limit: 20, sortBy: '-createdAt' })
+      return items.find((one) => one.name === name && one.url === url && isNew(one))
+    },
+    ({ id }, { before, after }) => appLinksApiService.patchAppLink({ id, ...findChangedFields(before, after) }),
+  )
   return form
 }
 

@@ -105,4 +105,10 @@ test('another site brings its name, but not one that can’t be read, and a page
   expect(await type('ferry.example/demo/outside-service/pages/bank')).toBe('Boats')
   expect([form.refusesFrames, form.model.openLinkIn]).toEqual([true, 'NewTab'])
   expect(await type('bank.example/demo/outside-service/pages/bank')).toBe('Potters’ bank')
+
+  form.model.url = 'ferry.example/demo/outside-service/pages/ferry'
+  const reading = form.leaveAddress()
+  form.model.name = 'Typed meanwhile'
+  await reading
+  expect([form.model.name, form.model.description]).toEqual(['Typed meanwhile', expect.stringMatching(/\w/)])
 })

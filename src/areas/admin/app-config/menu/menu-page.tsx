@@ -51,19 +51,12 @@ export default function EmployeeAppConfigNavigation() {
   const act = async ({ entry }: MenuRow, action: string) => {
     if (action === 'edit') return edit(entry)
     if (action === 'remove') return (await removeApp(entry)) && showChanged()
-    const changes: Readonly<Record<string, Partial<SectionMenuItem>>> = {
-      enable: { isDisabled: false },
-      disable: { isDisabled: true },
-      moveToTop: { order: 1 },
-      // Of the whole menu, however few entries are on show.
-      moveToBottom: { order: await countEntries() },
-    }
-    await tellOutcome(themeService.patchSectionMenu(entry.id, changes[action] ?? {}))
+    await tellOutcome(change(entry.id, action))
     showChanged()
   }
   const sortOrderChanged = async ({ id }: MenuRow, place: number) => {
     const others = (table.current?.getItems() ?? []).filter((row) => row.id !== id)
-    await placeBetween(id, others[place - 2]?.id, others[place - 1]?.id)
+    await placeBetween(id, place, others[place - 2]?.id, others[place - 1]?.id)
     showChanged()
   }
 
@@ -114,12 +107,24 @@ export default function EmployeeAppConfigNavigation() {
  * Next to its new neighbours, wherever these stand: a narrowed list doesn't show what lies between them, and somebody else may
  * have moved them.
  */
-async function placeBetween(id: string, above: string | undefined, below: string | undefined): Promise<void> {
+async function placeBetween(id: string, place: number, above?: string, below?: string): Promise<void> {
   const { items } = await serviceUtils.getAllItemsPaged(themeService.getAdminSectionMenus, { limit: 100 })
   const orderOf = (wanted: string | undefined) => items.find((entry) => entry.id === wanted)?.order
-  const [own = 0, upper = 1, lower = upper] = [id, above, below].map(orderOf)
+  // Neighbours on another page aren't known: the list is so long then only because nothing narrows it.
+  const [own = 0, upper = place, lower = upper] = [id, above, below].map(orderOf)
   // Whatever it passes moves up or down by one.
   await themeService.patchSectionMenu(id, { order: lower < own ? lower : upper })
+}
+
+async function change(id: string, action: string): Promise<void> {
+  const changes: Readonly<Record<string, () => Partial<SectionMenuItem> | Promise<Partial<SectionMenuItem>>>> = {
+    enable: () => ({ isDisabled: false }),
+    disable: () => ({ isDisabled: true }),
+    moveToTop: () => ({ order: 1 }),
+    // Of the whole menu, however few entries are on show.
+    moveToBottom: async () => ({ order: await countEntries() }),
+  }
+  await themeService.patchSectionMenu(id, (await changes[action]?.()) ?? {})
 }
 
 const countEntries = async () => (await themeService.getAdminSectionMenus(await narrowToViewer({ limit: 0 }))).size

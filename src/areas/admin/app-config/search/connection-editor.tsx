@@ -6,6 +6,7 @@ import type {
   FederatedSourceGroup,
 } from '~/data/search/federated-connection-group'
 import { federatedSearchClient } from '~/data/search/federated-search-client'
+import type { TargetTag } from '~/data/targets/target'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { Input } from '~/kit/fields/input'
 import { RadioGroup } from '~/kit/fields/radio-group'
@@ -76,6 +77,9 @@ function ConnectionForm({
   useEffect(() => void tell(isChanged), [isChanged])
 
   const { name, provider, passport, passportPreference, sourceGroup, sources, audiences } = fields
+  /** Texts that no audience or list is called by. Without them a connection would reach further than somebody meant. */
+  const [unknownAudiences, setUnknownAudiences] = useState<TargetTag[]>([])
+  const [hasUnknownLists, setHasUnknownLists] = useState(false)
   /** Another account may not know what was chosen with this one. */
   const withoutPlace = { sourceGroup: null, sources: [] }
   const save = async (): Promise<string> => {
@@ -129,6 +133,7 @@ function ConnectionForm({
             key={passport.id}
             {...{ provider, passportId: passport.id, sourceGroup, sources }}
             onChange={change}
+            onUnknownLists={setHasUnknownLists}
           />
         )}
         <UserTagsInput
@@ -136,10 +141,14 @@ function ConnectionForm({
           hint={t('APPCONFIG.SEARCH_PAGE.AUDIENCES_HINT', 'Everybody, unless you name audiences.')}
           placeholder={t('APPCONFIG.SEARCH_PAGE.ADD_AUDIENCE', 'Add an audience')}
           options={{ searchType: 'audience' }}
-          model={audiences.map((one) => ({ name: one.id, ...one, type: RAZEnums.ResourceType.Audience }))}
-          onChange={(tags) =>
+          model={[
+            ...audiences.map((one) => ({ name: one.id, ...one, type: RAZEnums.ResourceType.Audience })),
+            ...unknownAudiences,
+          ]}
+          onChange={(tags) => {
+            setUnknownAudiences(tags.filter(({ invalid }) => invalid))
             change({ audiences: tags.filter(({ invalid }) => !invalid).map((tag) => ({ id: tag.id, name: tag.name })) })
-          }
+          }}
         />
         <RadioGroup
           label={t('APPCONFIG.SEARCH_PAGE.SIGN_IN', 'How people sign in')}
@@ -163,7 +172,14 @@ function ConnectionForm({
         />
       </ModalBody>
       <SaveFooter
-        isChanged={isChanged && name.trim() !== '' && provider !== undefined && passport !== undefined}
+        isChanged={
+          isChanged &&
+          name.trim() !== '' &&
+          provider !== undefined &&
+          passport !== undefined &&
+          unknownAudiences.length === 0 &&
+          !hasUnknownLists
+        }
         save={save}
         onSaved={(id) => {
           onToast?.({ type: 'success', message: t('COMMON.LABELS.CHANGES_SAVED', 'Your changes are saved.') })
@@ -183,10 +199,11 @@ interface PlaceProps {
   sourceGroup: FederatedSourceGroup | null
   sources: readonly FederatedSource[]
   onChange(changed: { sourceGroup?: FederatedSourceGroup | null; sources: FederatedSource[] }): void
+  onUnknownLists(areThere: boolean): void
 }
 
 /** One site and some of its lists, or everything. */
-function PlaceFields({ provider, passportId, sourceGroup, sources, onChange }: PlaceProps) {
+function PlaceFields({ provider, passportId, sourceGroup, sources, onChange, onUnknownLists }: PlaceProps) {
   const findSites = useMemo(
     () =>
       searchWhileLoading<FederatedSourceGroup>((page) =>
@@ -210,7 +227,7 @@ function PlaceFields({ provider, passportId, sourceGroup, sources, onChange }: P
       {sourceGroup && (
         <ListsField
           key={sourceGroup.id}
-          {...{ provider, passportId, siteId: sourceGroup.id, sources }}
+          {...{ provider, passportId, siteId: sourceGroup.id, sources, onUnknownLists }}
           onChange={(chosen) => onChange({ sources: chosen })}
         />
       )}
@@ -226,12 +243,18 @@ function ListsField({
   siteId,
   sources,
   onChange,
-}: Pick<PlaceProps, 'provider' | 'passportId' | 'sources'> & {
+  onUnknownLists,
+}: Pick<PlaceProps, 'provider' | 'passportId' | 'sources' | 'onUnknownLists'> & {
   siteId: string
   onChange(sources: FederatedSource[]): void
 }) {
   /** Texts that no list is called by. */
   const [unknown, setUnknown] = useState<Tag<ListRow>[]>([])
+  const tell = useEffectEvent(onUnknownLists)
+  useEffect(() => {
+    tell(unknown.length > 0)
+    return () => tell(false)
+  }, [unknown])
   const findLists = useMemo(
     () =>
       searchByPage<FederatedSource>((keyword, page) =>
