@@ -28,7 +28,7 @@ import { HomepageCard } from './homepage-card'
 export default function EmployeeAppConfigHomepage() {
   const grid = useRef<GridApi<ListedHomepage>>(null)
   const { networkId, locationFilter } = useLocationFilter({ clears: ['search'], hasAll: true, isEverywhere: true })
-  const { bar, list } = useListQuery('appconfig.homepages', [locationParameter], [])
+  const { bar, list } = useListQuery('appconfig.homepages', [locationParameter], getOrders())
   const place = networkId === allLocationsId ? {} : { locationId: networkId, includeSublocations: true }
   const total = useLoaded(() => themeService.getHomepages(criteriaHelper.withFilters({ start: 0, limit: 0 }, place)))
   const reload = () => {
@@ -119,6 +119,11 @@ export default function EmployeeAppConfigHomepage() {
 /** It is called by its place. */
 type ListedHomepage = ReturnType<typeof withName>
 const withName = (homepage: Homepage) => ({ ...homepage, name: homepage.locationName ?? '' })
+
+const getOrders = () => [
+  { value: 'locationName', label: t('COMMON.ORDERS.NAME', 'Name, A to Z') },
+  { value: '-locationName', label: t('COMMON.ORDERS.NAME_REVERSED', 'Name, Z to A') },
+]
 
 /** Stands in the address for the filter of the bar. */
 const locationParameter = { name: 'location', items: [] } as const
