@@ -16,12 +16,13 @@ interface Props extends Opening {
 export function HitAction(properties: Props) {
   const { item, ...opening } = properties
   if (item.type === 'place') return <BookAction {...opening} item={item} />
-  if (item.type === 'community' || item.type === 'topic' || item.type === 'channel') return <FeedAction item={item} />
+  if (item.type === 'community' || item.type === 'topic' || item.type === 'channel')
+    return <FeedAction {...properties} />
   return <OpenAction {...properties} />
 }
 
-const OpenAction = ({ item, ...opening }: Props) => (
-  <Button category="secondary" size="small" onClick={() => openHit(item, opening)}>
+const OpenAction = ({ item, isWaiting, ...opening }: Props & { isWaiting?: boolean }) => (
+  <Button category="secondary" size="small" loading={isWaiting} onClick={() => openHit(item, opening)}>
     {t('COMMON.ACTIONS.OPEN', 'Open')}
   </Button>
 )
@@ -42,9 +43,9 @@ function BookAction({ item, onNavigate, onClose }: ResultRowProps<Extract<Search
   )
 }
 
-/** Only the feed itself says what the person has to do with it. */
-function FeedAction({ item }: { item: SearchHit }) {
-  const { data: feed } = useFeedChannel(item.id)
-  if (!feed) return <OpenAction item={item} />
+/** Only the feed itself says what the person has to do with it. Until then nobody joins by a tap that was meant to open. */
+function FeedAction({ item, ...opening }: Props) {
+  const { data: feed, isPending } = useFeedChannel(item.id)
+  if (!feed) return <OpenAction item={item} {...opening} isWaiting={isPending} />
   return item.type === 'community' ? <JoinButton feed={feed} size="small" /> : <FollowButton feed={feed} size="small" />
 }
