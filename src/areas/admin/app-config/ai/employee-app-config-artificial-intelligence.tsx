@@ -62,18 +62,20 @@ const AiForm = observer(function AiForm({ settings, firstTerms }: Props) {
             if (!isOn || !needsSignature || (await sign())) change(model, { isAIEnabled: isOn })
           }}
         />
-        {terms && !needsSignature && (
+        {terms && (!needsSignature || isAIEnabled) && (
           <ul>
             <CardRow
               picture={<Thumbnail size={48} kind="document" />}
               title={t('APPCONFIG.AI_PAGE.TERMS', 'Terms for AI')}
               subtitle={
-                terms.acceptedAt &&
-                t('APPCONFIG.AI_PAGE.ACCEPTED', 'Accepted by you: {{date}}', {
-                  date: datetime(terms.acceptedAt, 'd'),
-                })
+                needsSignature
+                  ? t('APPCONFIG.AI_PAGE.NOT_SIGNED', 'Not accepted by you yet')
+                  : terms.acceptedAt &&
+                    t('APPCONFIG.AI_PAGE.ACCEPTED', 'Accepted by you: {{date}}', {
+                      date: datetime(terms.acceptedAt, 'd'),
+                    })
               }
-              onClick={() => void viewAgreement(terms, true)}
+              onClick={() => void (needsSignature ? sign() : viewAgreement(terms, true))}
             />
           </ul>
         )}
