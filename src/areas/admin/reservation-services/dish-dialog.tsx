@@ -15,12 +15,14 @@ import { widerStack } from '~/kit/styles/arranging.css'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { SaveFooter } from '~/parts/editing/save-footer'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
+import { findChangedFields } from '~/platform/changes'
 import type { DialogProps } from '~/platform/dialogs'
 import { isDeepEqual } from '~/platform/equality'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
-import { makeOnce } from './make-once'
+import { dishesOf } from './offers'
+import { editNewest, makeOnce } from './saving'
 
 type Props = DialogProps<'serviceDishModal'>
 
@@ -86,14 +88,16 @@ function DishForm({
   const { name, category, price, menuIds, isInStock, photo } = fields
   /** What an earlier try has made already isn't made again. */
   const made = useRef(dish)
-  const [makeDish] = useState(() => createDishMaker(menu.serviceId))
+  const [makeDish] = useState(() => makeOnce(dishesOf(menu.serviceId)))
   const [findOrMakeCategory] = useState(() => createCategoryMaker(menu.serviceId))
   const save = async () => {
     const { serviceId } = menu
     const categoryId = category && (category.id ?? (await findOrMakeCategory(category.name)).id)
-    const written = { ...made.current, name: name.trim(), serviceId, categoryId, price, menuIds, isInStock }
-    const id = made.current?.id
-    const saved = await (id ? ancillaryApiService.editMenuItem({ ...written, id }) : makeDish(written))
+    const written = { name: name.trim(), serviceId, categoryId, price, menuIds, isInStock }
+    const before = made.current
+    const saved = await (before
+      ? editNewest(dishesOf(serviceId), before, () => findChangedFields(before, { ...before, ...written }))
+      : makeDish(written))
     made.current = saved
     if (photo.contentUrl) await ancillaryApiService.uploadMenuItemPhoto(saved.id, photo.contentUrl)
     else if (!photo.contentId && start.photo.contentId) await ancillaryApiService.deleteMenuItemPhoto(saved.id)
@@ -186,13 +190,6 @@ function DishForm({
     </>
   )
 }
-
-const createDishMaker = (serviceId: string) =>
-  makeOnce<Omit<MenuItem, 'id'>, MenuItem>({
-    create: ancillaryApiService.createMenuItem,
-    list: () => serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItems, { serviceId, limit: 100 }),
-    edit: ancillaryApiService.editMenuItem,
-  })
 
 /** One that is called the same will do, whoever has made it. */
 function createCategoryMaker(serviceId: string): (name: string) => Promise<MenuCategory> {

@@ -24,7 +24,9 @@ import { imagePreview } from '~/platform/requests/media-addresses'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
+import { dishesOf } from './offers'
 import { askToRemove } from './remove'
+import { editNewest } from './saving'
 
 export default function ReservationMenuPage() {
   const { serviceId, menuId } = useCurrentStateAndParams().params
@@ -190,14 +192,17 @@ const removeCategory = ({ id, name }: MenuCategory) =>
 
 /** On other menus it stays. */
 const removeDish = (menu: ServiceMenu, dish: MenuItem) => {
-  const menuIds = (dish.menuIds ?? []).filter((id) => id !== menu.id)
+  const withoutThis = ({ menuIds = [] }: MenuItem) => menuIds.filter((id) => id !== menu.id)
   return askToRemove({
     name: dish.name,
     consequence:
-      menuIds.length > 0
+      withoutThis(dish).length > 0
         ? t('SERVICES.DISH.TAKE_OFF', 'It stays on the other menus that have it.')
         : t('SERVICES.DISH.DELETE_TEXT', 'Nobody will be able to order it any more.'),
     remove: () =>
-      ancillaryApiService.editMenuItem({ ...dish, menuIds, isInStock: menuIds.length > 0 && dish.isInStock !== false }),
+      editNewest(dishesOf(menu.serviceId), dish, (current) => {
+        const menuIds = withoutThis(current)
+        return { menuIds, isInStock: menuIds.length > 0 && current.isInStock !== false }
+      }),
   })
 }

@@ -8,13 +8,12 @@ import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, locations } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
-import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
-import type { ServiceMenu } from '~/data/workplace-services/workplace-service'
 import '~/kit/dialogs'
 import '../dashboard/routes'
 import './dialogs'
 import './routes'
-import { makeOnce } from './make-once'
+import { menusOf } from './offers'
+import { makeOnce } from './saving'
 
 registerRoutes(definedRoutes)
 beforeEach(() => {
@@ -87,33 +86,33 @@ test('a dish comes in a new category, once, and goes from one menu without leavi
     price: { currency: 'GBP' },
   })
 
+  // Somebody else has sold the last one since.
+  data.menuItems.change(coffee.id, { isInStock: false, price: { amount: 2, currency: 'GBP' } })
   await choose(/Coffee/, 'Delete')
   await screen.findByText('It stays on the other menus that have it.')
   await press('Delete')
-  await waitFor(() => expect(data.menuItems.get(coffee.id)).toMatchObject({ menuIds: [lunch.id], isInStock: true }))
+  await waitFor(() =>
+    expect(data.menuItems.get(coffee.id)).toMatchObject({
+      menuIds: [lunch.id],
+      isInStock: false,
+      price: { amount: 2 },
+    }),
+  )
   await waitFor(() => expect(screen.queryByRole('row', { name: /Coffee/ })).toBeNull())
 })
 
 test('a menu whose answer gets lost is made once, also when people then call it something else', async () => {
   const { data, network } = await open()
-  const list = vi.fn(() => ancillaryApiService.getMenus({ serviceId: kitchen.id }))
-  const make = makeOnce<Omit<ServiceMenu, 'id'>, ServiceMenu>({
-    create: ancillaryApiService.createMenu,
-    list,
-    edit: ancillaryApiService.editMenu,
-  })
+  const menus = menusOf(kitchen.id)
+  const list = vi.fn(menus.list)
   const namesNow = () => data.serviceMenus.all().map(({ name }) => name)
   network.troubles = [{ request: 'POST /api/v3/ancillary/menus', effect: 'is done, but its answer is lost' }]
   // There is another lunch already.
-  await make({ name: 'Lunch', serviceId: kitchen.id })
+  await makeOnce(menus)({ name: 'Lunch', serviceId: kitchen.id })
   expect(namesNow()).toEqual(['Breakfast', 'Lunch', 'Lunch'])
 
-  const makeNext = makeOnce<Omit<ServiceMenu, 'id'>, ServiceMenu>({
-    create: ancillaryApiService.createMenu,
-    list,
-    edit: ancillaryApiService.editMenu,
-  })
-  list.mockImplementationOnce(() => ancillaryApiService.getMenus({ serviceId: kitchen.id }))
+  const makeNext = makeOnce({ ...menus, list })
+  list.mockImplementationOnce(menus.list)
   list.mockImplementationOnce(() => {
     throw new Error('Nothing answers')
   })

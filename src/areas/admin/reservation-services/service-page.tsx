@@ -8,14 +8,15 @@ import { AdminPage, PageAction } from '~/kit/layout/admin-page'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { MissingRecord } from '~/parts/editing/editor-states'
 import { createOpenRecord } from '~/parts/editing/open-record'
+import { findChangedFields } from '~/platform/changes'
 import { modalService } from '~/platform/dialogs'
-import { serviceUtils } from '~/platform/requests/service-utils'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { durationInWords } from '~/platform/time/format'
-import { makeOnce, removeOnce } from './make-once'
 import { OfferTable } from './offer-table'
+import { menusOf } from './offers'
 import { askToRemove } from './remove'
+import { editNewest, makeOnce, removeOnce } from './saving'
 
 export default function ReservationServicePage() {
   const serviceId = String(useCurrentStateAndParams().params.serviceId)
@@ -91,12 +92,8 @@ const ServicePage = observer(function ServicePage({ serviceId }: { serviceId: st
 })
 
 const editMenu = (serviceId: string, menu?: ServiceMenu) => {
-  const { createMenu, editMenu: save, getMenus } = ancillaryApiService
-  const make = makeOnce<Omit<ServiceMenu, 'id'>, ServiceMenu>({
-    create: createMenu,
-    list: () => serviceUtils.getAllItemsPaged(getMenus, { serviceId, limit: 100 }),
-    edit: save,
-  })
+  const menus = menusOf(serviceId)
+  const make = makeOnce(menus)
   void modalService.ask({
     component: 'serviceOfferModal',
     resolve: {
@@ -106,7 +103,10 @@ const editMenu = (serviceId: string, menu?: ServiceMenu) => {
         status: menu?.status ?? 'Active',
         preparationTime: menu?.preparationTime ?? 60,
       },
-      save: (offer) => (menu ? save({ ...menu, ...offer }) : make({ ...offer, serviceId })),
+      save: (offer) =>
+        menu
+          ? editNewest(menus, menu, () => findChangedFields(menu, { ...menu, ...offer }))
+          : make({ ...offer, serviceId }),
     },
   })
 }

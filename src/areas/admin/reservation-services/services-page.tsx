@@ -3,13 +3,14 @@ import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-ser
 import type { WorkplaceService } from '~/data/workplace-services/workplace-service'
 import { AdminPage, PageAction } from '~/kit/layout/admin-page'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { findChangedFields } from '~/platform/changes'
 import { modalService } from '~/platform/dialogs'
-import { serviceUtils } from '~/platform/requests/service-utils'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { makeOnce, removeOnce } from './make-once'
 import { OfferTable } from './offer-table'
+import { services } from './offers'
 import { askToRemove } from './remove'
+import { editNewest, makeOnce, removeOnce } from './saving'
 
 /** Who brings people something when they book a room: a kitchen, technicians. */
 export default function ReservationServicesPage() {
@@ -51,18 +52,16 @@ export default function ReservationServicesPage() {
 }
 
 const edit = (service?: WorkplaceService) => {
-  const { createService, editService, getServices } = ancillaryApiService
-  const make = makeOnce<Omit<WorkplaceService, 'id'>, WorkplaceService>({
-    create: createService,
-    list: () => serviceUtils.getAllItemsPaged(getServices, { limit: 100 }),
-    edit: editService,
-  })
+  const make = makeOnce(services)
   void modalService.ask({
     component: 'serviceOfferModal',
     resolve: {
       title: service ? t('SERVICES.EDIT', 'Edit service') : t('SERVICES.ADD', 'Add service'),
       offer: { name: service?.name ?? '', status: service?.status ?? 'Active' },
-      save: ({ name, status }) => (service ? editService({ ...service, name, status }) : make({ name, status })),
+      save: ({ name, status }) =>
+        service
+          ? editNewest(services, service, () => findChangedFields(service, { ...service, name, status }))
+          : make({ name, status }),
     },
   })
 }

@@ -4,8 +4,14 @@ import type { ListPage } from '~/platform/requests/list-page'
 import { deleteOnce, saveOnce } from '~/platform/requests/lost-answers'
 import type { Task } from '~/platform/requests/task'
 
-interface Operations<Fields, Made> {
-  create(fields: Fields): Task<Made>
+interface Named {
+  id: string
+  name: string
+}
+
+/** What the server does with records of one kind. */
+export interface Operations<Made extends Named> {
+  create(fields: Omit<Made, 'id'>): Task<Made>
   /** All among which a new one stands. */
   list(): PromiseLike<ListPage<Made>>
   edit(made: Made): PromiseLike<Made>
@@ -15,11 +21,12 @@ interface Operations<Fields, Made> {
  * Makes something once, also when its answer gets lost and people try again. The server doesn't say when something was made:
  * so it is what has the name that was sent, and wasn't there before.
  */
-export function makeOnce<Fields extends { name: string }, Made extends Fields & { id: string }>({
+export function makeOnce<Made extends Named>({
   create,
   list,
   edit,
-}: Operations<Fields, Made>): (fields: Fields) => Promise<Made> {
+}: Operations<Made>): (fields: Omit<Made, 'id'>) => Promise<Made> {
+  type Fields = Omit<Made, 'id'>
   let idsBefore: ReadonlySet<string> | undefined
   let sent: Fields | undefined
   const save = saveOnce(
@@ -40,6 +47,16 @@ export function makeOnce<Fields extends { name: string }, Made extends Fields & 
     idsBefore ??= new Set((await list()).items.map(({ id }) => id))
     return save(fields)
   }
+}
+
+/** The server keeps each record as a whole: what others have changed since it was read goes along. */
+export async function editNewest<Made extends Named>(
+  { list, edit }: Operations<Made>,
+  record: Made,
+  change: (current: Made) => Partial<Made>,
+): Promise<Made> {
+  const current = (await list()).items.find(({ id }) => id === record.id) ?? record
+  return edit({ ...current, ...change(current) })
 }
 
 /** Deletes something, and finds out whether it is gone when no answer comes. */
