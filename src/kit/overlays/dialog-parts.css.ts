@@ -63,5 +63,9 @@ export const alignment = styleVariants({
 })
 
 export const growingButtons = style({})
-globalStyle(`${growingButtons} > *`, { flex: '1 1 0', minWidth: 'max-content' })
-globalStyle(`${footer} > *`, { '@media': { [`not all and ${desk}`]: { flex: '1 1 0', minWidth: 'max-content' } } })
+// A text that says what is wrong wraps on lines of its own.
+const notTexts = ':where(:not(p))'
+globalStyle(`${growingButtons} > ${notTexts}`, { flex: '1 1 0', minWidth: 'max-content' })
+globalStyle(`${footer} > ${notTexts}`, {
+  '@media': { [`not all and ${desk}`]: { flex: '1 1 0', minWidth: 'max-content' } },
+})
