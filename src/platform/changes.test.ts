@@ -75,8 +75,12 @@ test('to a server it makes no difference whether it writes null or leaves out, s
   interface Channel {
     name: string
     color?: string | null
+    hours?: { from: number; to?: number | null }[]
   }
-  const current: Channel = { name: 'Lunch', color: 'red' }
-  const change = { before: { name: 'Lunch', color: null }, after: { name: 'Supper' } }
-  expect(repeatChange(current, change, byField())).toEqual({ name: 'Supper', color: 'red' })
+  const current: Channel = { name: 'Lunch', color: 'red', hours: [{ from: 11 }] }
+  const change = {
+    before: { name: 'Lunch', color: null, hours: [{ from: 12, to: null }] },
+    after: { name: 'Supper', hours: [{ from: 12 }] },
+  }
+  expect(repeatChange(current, change, byField())).toEqual({ ...current, name: 'Supper' })
 })

@@ -1,5 +1,6 @@
+import { isValidElement } from 'react'
 import { isDeepEqual } from './equality'
-import { isRecord } from './records'
+import { isPlainRecord, isRecord } from './records'
 
 /** How something was when somebody read it, and what they have made of it. */
 export interface Change<Value> {
@@ -160,5 +161,15 @@ function insertAll<Item>(list: readonly Item[], others: readonly Item[], keyOf: 
   return all
 }
 
-/** Servers write null and leave out without making a difference. */
-const isSame = (one: unknown, other: unknown) => isDeepEqual(one ?? null, other ?? null)
+/** Servers write null and leave out without making a difference, however deep. */
+function isSame(one: unknown, other: unknown): boolean {
+  if (Array.isArray(one) && Array.isArray(other)) {
+    return one.length === other.length && one.every((item, index) => isSame(item, other[index]))
+  }
+  if (!hasOnlyFields(one) || !hasOnlyFields(other)) return isDeepEqual(one ?? null, other ?? null)
+  return Object.keys({ ...one, ...other }).every((name) => isSame(one[name], other[name]))
+}
+
+/** Unlike a date, or an element, which leads to the components around it. */
+const hasOnlyFields = (value: unknown): value is Record<string, unknown> =>
+  isRecord(value) && isPlainRecord(value) && !isValidElement(value)

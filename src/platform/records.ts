@@ -12,7 +12,7 @@ function copy<T>(value: T, seen: Map<unknown, unknown>): T {
   if (value === null || typeof value !== 'object') return value
   if (seen.has(value)) return seen.get(value) as T
   if (value instanceof Date) return new Date(value) as T
-  if (!Array.isArray(value) && !isPlain(value)) return value
+  if (!Array.isArray(value) && !isPlainRecord(value)) return value
 
   const result: unknown = Array.isArray(value) ? [] : {}
   seen.set(value, result)
@@ -23,7 +23,7 @@ function copy<T>(value: T, seen: Map<unknown, unknown>): T {
 }
 
 /** Whether nothing but its fields makes the record, also when it comes from another window. */
-function isPlain(value: object): boolean {
+export function isPlainRecord(value: object): boolean {
   const prototype: unknown = Object.getPrototypeOf(value)
   return prototype === null || Object.getPrototypeOf(prototype) === null
 }

@@ -141,3 +141,12 @@ test.each(['fails', 'is done, but its answer is lost'] as const)(
     expect(read().layout.widgets.filter(({ type }) => type === 'Shortcuts')).toHaveLength(1)
   },
 )
+
+test('what was stored without an answer is recognised, also where fields were left open', async () => {
+  const { mine, network } = await start()
+  const news = widget('RecentPosts', { filter: {}, filters: [{ name: 'All', maxResults: undefined }] })
+  runInAction(() => void mine.page.layout.widgets.push({ ...news, id: generateGuid() }))
+  network.troubles = [{ request: 'PATCH /api/v3/theme/homepages', effect: 'is done, but its answer is lost' }]
+  expect(await mine.save()).toBe(true)
+  expect(mine.changes).toBe(0)
+})
