@@ -1,7 +1,7 @@
 import type { Homepage } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { themeService } from '~/data/theme/theme-service'
-import { unlessDone } from '~/platform/requests/lost-answers'
+import { isWithoutAnswer, unlessDone } from '~/platform/requests/lost-answers'
 import { isNotFound } from '~/platform/requests/request-service'
 import { startEditing, toSavedParts } from './edited-homepage'
 import { toRequest } from './save-homepage'
@@ -19,8 +19,9 @@ export async function createHomepage(locationId: string, copyFromId?: string): P
       })
   return unlessDone(
     creation.map((answer) => (answer as { result: Pick<Homepage, 'id'> }).result),
-    async () => {
-      // A place has one at most.
+    async (failure) => {
+      // A place has one at most. What somebody else has made there meanwhile is no copy.
+      if (copyFromId && !isWithoutAnswer(failure)) return undefined
       const { items } = await themeService.getHomepages({ filters: [{ key: 'locationId', value: locationId }] })
       return items.find((homepage) => homepage.locationId === locationId)
     },
