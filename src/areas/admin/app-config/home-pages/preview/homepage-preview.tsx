@@ -20,7 +20,7 @@ import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import type { HomepageStore } from '../store/homepage-store'
 import { FramedPage } from './framed-page'
-import { buildPreview, updateInPlace } from './preview-columns'
+import { buildPreview, readIn, updateInPlace } from './preview-columns'
 import * as styles from './preview.css'
 import { useScrollToWidget } from './use-scroll-to-widget'
 import { WidgetPlaceholder } from './widget-placeholder'
@@ -139,7 +139,7 @@ const PreviewedPage = observer(function PreviewedPage(properties: PageProps) {
   const shown = useRef<HomeColumn[]>(undefined)
   const layout = useRef<HomeLayoutApi>(undefined)
   const show = useEffectEvent(() => {
-    const now = buildPreview(toJS(store.page), hasContent, store.selectedWidget?.id)
+    const now = buildPreview(readIn(toJS(store.page), store.language), hasContent, store.selectedWidget?.id)
     const isUpdated = shown.current && updateInPlace(layout.current, shown.current, now)
     shown.current = now
     if (!isUpdated) setColumns(now)
@@ -158,7 +158,8 @@ const PreviewedPage = observer(function PreviewedPage(properties: PageProps) {
     return () => observer.disconnect()
   }, [root])
 
-  const { footer, menu } = page
+  const { menu } = page
+  const { footer } = readIn({ layout: { columns: [], widgets: [] }, footer: page.footer }, store.language)
   return (
     <FramedPage title={title} width={width} height={height} onReady={setRoot}>
       <div ref={content} className={`${tinted} ${styles.page}`} style={{ '--tint': tint }}>

@@ -2,7 +2,22 @@ import type { HomepageWidget } from '~/data/theme/homepage'
 import { buildColumns, type HomeColumn } from '~/parts/home-page/columns'
 import type { HomeLayoutApi } from '~/parts/home-page/layout/layout-store'
 import { isDeepEqual } from '~/platform/equality'
+import { deepCopy } from '~/platform/records'
+import { getLanguage } from '~/platform/texts/texts'
 import type { EditedHomepage } from '../store/edited-homepage'
+import { listTexts } from '../store/page-texts'
+
+/** What people have written in `language`, for those whose app speaks another one. Whatever it lacks is as they know it. */
+export function readIn<Page extends Pick<EditedHomepage, 'layout' | 'footer'>>(page: Page, language: string): Page {
+  const own = getLanguage()
+  if (language === own) return page
+  const copy = deepCopy(page)
+  for (const text of listTexts(copy)) {
+    const written = text.readIn(language)
+    if (written) text.write(own, written)
+  }
+  return copy
+}
 
 /** The columns as the employee app draws them, with what only the editor knows about their widgets. */
 export function buildPreview(page: EditedHomepage, hasContent: boolean, selectedId: string | undefined): HomeColumn[] {

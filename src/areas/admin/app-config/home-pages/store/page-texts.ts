@@ -16,7 +16,10 @@ export interface PageText {
 }
 
 /** All that can be translated: what is written in English, and usual names that stand on the page. */
-export function listTexts({ layout: { columns, widgets }, footer }: EditedHomepage): PageText[] {
+export function listTexts({
+  layout: { columns, widgets },
+  footer,
+}: Pick<EditedHomepage, 'layout' | 'footer'>): PageText[] {
   const getColumnName = (index: number) =>
     columns.length > 1 ? homepageHelper.getDefaultColName(columns.length, index + 1) : ''
   const getWidgetName = ({ type, config }: HomepageWidget) =>
