@@ -23,6 +23,8 @@ export const parts = style({
 })
 
 export const previewPane = style({ minHeight: 0, padding: `${spacings.s8} var(--edge) ${spacings.s16}` })
+export const alone = style({ flex: 1 })
+export const note = style({ padding: `0 var(--edge) ${spacings.s8}` })
 
 /** Only where there isn't room for both. */
 export const hidden = style({ '@media': { [`not all and ${onDesk}`]: { display: 'none' } } })

@@ -2,6 +2,7 @@ import { Eye, Pencil } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useState } from 'react'
 import { DisclosureGroup } from 'react-aria-components/DisclosureGroup'
+import { mayChangeFor } from '~/data/locations/own-places'
 import type { Homepage } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
 import { Button } from '~/kit/buttons/button'
@@ -32,12 +33,42 @@ export default function AppConfigHomepageEditor(dialog: Props) {
       read={() => themeService.getHomepage(dialog.resolve.model.id)}
       failure={t('APPCONFIG.HOMEPAGE.NOT_LOADED', 'Failed to load the homepage configuration.')}
     >
-      {(homepage) => <Editor {...dialog} homepage={homepage} />}
+      {(homepage) =>
+        mayChangeFor([homepage.locationId]) ? (
+          <Editor {...dialog} homepage={homepage} />
+        ) : (
+          <OnlyToLookAt {...dialog} homepage={homepage} />
+        )
+      }
     </ReadFirst>
   )
 }
 
 const getTitle = () => t('APPCONFIG.HOMEPAGE.TITLE', 'Home page')
+
+/** For people who come with a link to the page of a place that others look after. */
+function OnlyToLookAt({ homepage, dismiss }: Props & { homepage: Homepage }) {
+  const [store] = useState(() => createHomepageStore(homepage))
+  return (
+    <>
+      <ModalHeader subtitle={homepage.locationName}>{getTitle()}</ModalHeader>
+      <p className={styles.note}>
+        {t(
+          'APPCONFIG.HOMEPAGE.NOT_YOURS',
+          'Others look after this place. You can look at its home page, but not change it.',
+        )}
+      </p>
+      <div className={`${styles.previewPane} ${styles.alone}`}>
+        <HomepageEditorPreview store={store} onSelect={() => {}} />
+      </div>
+      <ModalFooter>
+        <Button type="button" category="blind" onClick={() => void dismiss('cancel')}>
+          {t('COMMON.ACTIONS.CLOSE', 'Close')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}
 
 const Editor = observer(function Editor({ homepage, answerWith, dismiss, guard }: Props & { homepage: Homepage }) {
   const [store] = useState(() => createHomepageStore(homepage))
