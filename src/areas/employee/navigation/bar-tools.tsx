@@ -16,7 +16,7 @@ export async function loadBarTools(): Promise<ComponentType<BarSearchProps>> {
   return BarTools
 }
 
-const BarTools = observer(function BarTools({ isAlone, isOpen, onChange }: BarSearchProps) {
+const BarTools = observer(function BarTools({ isAlone, isOpen, onChange, takeFirstWords }: BarSearchProps) {
   const isOnSearchPage = backHistory.getCurrent()?.state === 'browse.search'
   const hasField = isOpen || isOnSearchPage
   const hasRoom = useMediaQuery(mediaQueries.tabletLandscape) || !(isAlone || hasField)
@@ -24,7 +24,7 @@ const BarTools = observer(function BarTools({ isAlone, isOpen, onChange }: BarSe
     <>
       {hasRoom && <ScreenBundleHost name="createButton" props={{}} />}
       <div className={hasField ? styles.place : undefined}>
-        <ScreenBundleHost name="globalSearchField" props={{ isOpen, isOnSearchPage, onChange }} />
+        <ScreenBundleHost name="globalSearchField" props={{ isOpen, isOnSearchPage, onChange, takeFirstWords }} />
       </div>
     </>
   )

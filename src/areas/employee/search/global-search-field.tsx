@@ -21,13 +21,13 @@ import { isSearching, useNoteSearch } from './use-findings'
 type Props = Screens['globalSearchField']
 
 /** An icon that turns into the field. On a phone it leads to the page of results, elsewhere they open below it. */
-export default function GlobalSearchField({ isOpen, isOnSearchPage, onChange }: Props) {
+export default function GlobalSearchField({ isOpen, isOnSearchPage, onChange, takeFirstWords }: Props) {
   const button = useRef<HTMLElement>(null)
   const close = (isByKey = false) => {
     onChange(false)
     if (isByKey) requestAnimationFrame(() => button.current?.focus())
   }
-  if (isOpen || isOnSearchPage) return <OpenField isOpen={isOpen} isOnSearchPage={isOnSearchPage} onClose={close} />
+  if (isOpen || isOnSearchPage) return <OpenField {...{ isOpen, isOnSearchPage, takeFirstWords }} onClose={close} />
   return (
     <IconButton
       ref={button}
@@ -44,7 +44,7 @@ interface FieldProps extends Omit<Props, 'onChange'> {
   onClose(isByKey?: boolean): void
 }
 
-function OpenField({ isOpen, isOnSearchPage, onClose }: FieldProps) {
+function OpenField({ isOpen, isOnSearchPage, takeFirstWords, onClose }: FieldProps) {
   const isWide = useMediaQuery(mediaQueries.tabletPortrait)
   const hasPanel = isOpen && isWide && !isOnSearchPage
   const input = useRef<HTMLInputElement>(null)
@@ -54,6 +54,8 @@ function OpenField({ isOpen, isOnSearchPage, onClose }: FieldProps) {
     if (isOpen || isInMobileIntegration()) input.current?.focus()
     if (!isOpen) return
     searchQuestion.clear()
+    const firstWords = takeFirstWords?.()
+    if (firstWords) searchQuestion.type(firstWords)
     if (!isWide) searchQuestion.openPage()
   })
   // At once: a phone opens its keyboard only while it handles the tap.

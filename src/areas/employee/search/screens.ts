@@ -8,6 +8,8 @@ declare module '~/parts/screens/screen-registry' {
       /** There, the field stays, and the page shows what it finds. */
       isOnSearchPage: boolean
       onChange(isOpen: boolean): void
+      /** What was typed before the field had loaded. */
+      takeFirstWords?(): string
     }
     /** The same list on a page of its own. */
     globalSearchResultPage: object
