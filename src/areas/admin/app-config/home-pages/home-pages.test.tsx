@@ -9,7 +9,7 @@ import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
-import { locations, maya, top } from '~/testing/people'
+import { hannah, locations, maya, top } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import '~/kit/dialogs'
 import '../../dashboard/routes'
@@ -33,8 +33,8 @@ const ofAll = homepage({
   brand: { primaryColor: '#2f6f7f' },
 })
 
-async function open() {
-  const instance = await startInstance({ as: maya, locations: [...locations, oldTown], homepages: [ofAll] })
+async function open(as = maya) {
+  const instance = await startInstance({ as, locations: [...locations, oldTown], homepages: [ofAll] })
   await act(() => routerService.navigate('dashboard'))
   await act(() => routerService.navigate('appconfig.homepages'))
   drawScreens()
@@ -42,6 +42,15 @@ async function open() {
   return instance
 }
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }))
+
+test('whoever comes with a link to the page of others only looks at it', async () => {
+  await open(hannah)
+  await act(() => routerService.navigate('appconfig.homepages', { locationThemeId: ofAll.id }))
+  expect(await screen.findByText(/Others look after this place/)).toBeTruthy()
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
+  await userEvent.click(screen.getAllByRole('button', { name: 'Close' }).at(-1)!)
+  await waitFor(() => expect(routerService.getParameter('locationThemeId')).toBe(''))
+})
 
 test('a new home page begins with what people there see, and they see changes once they are saved', async () => {
   const { data } = await open()
