@@ -87,11 +87,14 @@ const toLook = (widget: HomepageWidget) => ({
   content: withoutPictures(widget),
 })
 
-/** An uploaded picture gets another name when it is stored. */
 const withoutPictures = (widget: HomepageWidget): unknown =>
+  leaveOutPictures({ ...toSavedWidget(widget), id: undefined })
+
+/** An uploaded picture gets another name when it is stored. */
+export const leaveOutPictures = (record: object): object =>
   JSON.parse(
-    JSON.stringify({ ...toSavedWidget(widget), id: undefined }, (key, value: unknown) =>
-      /^(mediaCollection|cover.*)$/.test(key) || value === null ? undefined : value,
+    JSON.stringify(record, (key, value: unknown) =>
+      /^(mediaCollection|cover.*|logo.*(ContentId|WorkspaceUrl))$/.test(key) || value === null ? undefined : value,
     ),
   )
 

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx'
 import { expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
 import { homepage } from '~instance/theme/homepage'
 import { widget } from '~instance/theme/homepage-widget'
 import type { HomepageWidget } from '~/data/theme/homepage'
@@ -143,10 +144,21 @@ test.each(['fails', 'is done, but its answer is lost'] as const)(
 )
 
 test('what was stored without an answer is recognised, also where fields were left open', async () => {
-  const { mine, network } = await start()
+  const { mine, network, data } = await start()
   const news = widget('RecentPosts', { filter: {}, filters: [{ name: 'All', maxResults: undefined }] })
   runInAction(() => void mine.page.layout.widgets.push({ ...news, id: generateGuid() }))
   network.troubles = [{ request: 'PATCH /api/v3/theme/homepages', effect: 'is done, but its answer is lost' }]
   expect(await mine.save()).toBe(true)
   expect(mine.changes).toBe(0)
+
+  // It has another name by then.
+  const file = { id: 'logo', name: 'logo.png', type: 'image/png', content: new Uint8Array(1) }
+  data.workspaces.add({ ...newRecord(), id: 'mine', personId: maya.id, files: [file], listing: [], archives: [] })
+  const logoWorkspaceUrl = '/workspace/mine/files/logo/logo.png'
+  change(mine.page.brand, { logoWorkspaceUrl })
+  expect(await mine.save()).toBe(true)
+  expect([mine.page.brand.logoWorkspaceUrl, mine.changes]).toEqual([undefined, 0])
+  network.troubles = [{ request: 'PATCH /api/v3/theme/homepages', effect: 'fails' }]
+  change(mine.page.brand, { logoWorkspaceUrl })
+  expect(await mine.save()).toBe(false)
 })

@@ -1,8 +1,8 @@
 import type { Homepage } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
-import { type Clash, findChangedFields } from '~/platform/changes'
+import { type Change, type Clash, findChangedFields } from '~/platform/changes'
 import { unlessDone } from '~/platform/requests/lost-answers'
-import { type EditedHomepage, type SavedParts, startEditing, toSavedParts } from './edited-homepage'
+import { type EditedHomepage, leaveOutPictures, type SavedParts, startEditing, toSavedParts } from './edited-homepage'
 import { joinAsDecided, joinPages } from './join-pages'
 
 interface Versions {
@@ -42,8 +42,18 @@ export async function saveHomepage(versions: Versions, ask: AskWhoseStays): Prom
   if (isNothing(changes)) return homepage
   return unlessDone(themeService.patchHomepage(id, changes), async () => {
     const now = await themeService.getHomepage(id)
-    return isNothing(findMissing(toSavedParts(startEditing(now)))) ? now : undefined
+    const stored = toSavedParts(startEditing(now))
+    return isNothing(findMissing(stored)) || isStoredWithPictures(stored, { before: sides.theirs, after: wanted })
+      ? now
+      : undefined
   })
+}
+
+/** An upload has another name once it is stored, so all else has to say whether it is. */
+function isStoredWithPictures(stored: SavedParts, { before, after }: Change<SavedParts>): boolean {
+  const [found, sent] = [toRequest(stored), toRequest(after)]
+  const hasChanged = Object.keys(findChangedFields(toRequest(before), found)).length > 0
+  return hasChanged && Object.keys(findChangedFields(leaveOutPictures(found), leaveOutPictures(sent))).length === 0
 }
 
 export const toRequest = ({ layout, footer, ...parts }: SavedParts): Partial<Homepage> => ({
