@@ -36,7 +36,8 @@ it.each<Size>(['phone', 'desk'])('hostile markup stays in its place on a %s, and
   })
   await page.getByRole('navigation').getByRole('link').first().click({ trial: true })
   expect(await page.locator('input[type=password]').count()).toBe(0)
-  expect(await page.evaluate(() => 'ovQueryClient' in window)).toBe(false)
+  // The browser would make it a global in place of our own.
+  expect(await page.locator('#ovQueryClient').count()).toBe(0)
 
   const address = page.url()
   const [prize] = await Promise.all([page.context().waitForEvent('page'), page.getByText('bicycle').click()])
