@@ -2,7 +2,7 @@ import type { Homepage, HomepageBrand, HomepageFooter, HomepageWidget, MediaRefe
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { withoutEmptyShortcuts } from '~/parts/widget-forms/shortcuts'
 import { isDeepEqual } from '~/platform/equality'
-import { emptyGuid, generateGuid } from '~/platform/guids'
+import { emptyGuid, generateGuid, isEmpty } from '~/platform/guids'
 import { deepCopy } from '~/platform/records'
 
 /** A home page with everything that its editor asks for: nothing below is missing, and each widget has an id. */
@@ -31,8 +31,8 @@ export function startEditing(homepage: Homepage, known?: Versions): EditedHomepa
     layout: { columns: layout.columns, widgets: withIds(layout.widgets.map(complete), known) },
     brand: {
       ...look,
-      logoContentId: look.logoContentId ?? logo?.contentId ?? emptyGuid(),
-      logoMobileContentId: look.logoMobileContentId ?? logoMobile?.contentId ?? emptyGuid(),
+      logoContentId: findLogo(look.logoContentId, logo),
+      logoMobileContentId: findLogo(look.logoMobileContentId, logoMobile),
     },
     menu,
     footer: {
@@ -45,6 +45,10 @@ export function startEditing(homepage: Homepage, known?: Versions): EditedHomepa
     },
   }
 }
+
+/** Under either name, as the employee app reads it. */
+const findLogo = (id: string | undefined, logo: MediaReference | undefined) =>
+  [id, logo?.contentId].find((one) => !isEmpty(one)) ?? emptyGuid()
 
 function complete(widget: HomepageWidget): HomepageWidget {
   const hadBlocks = widget.type === 'HeroBanner' && (widget.config?.data?.blocks ?? []).length > 0
