@@ -3,7 +3,7 @@ import type { SearchFilters } from '~/data/search/search-filters'
 import { modalService } from '~/platform/dialogs'
 import { GlobalSearchType, SearchDateRange } from '~/platform/enums/global-search-enums'
 import { change } from '~/platform/records'
-import { router, routerService } from '~/platform/router/router'
+import { backHistory, router, routerService } from '~/platform/router/router'
 
 const state = observable(
   {
@@ -81,6 +81,8 @@ function writeAddress(): void {
   }
 }
 
+const findAddress = () => routerService.getHref(page, toParameters())
+
 function toParameters() {
   const { types = [], tags = [], author = [], dateRange = null } = state.filters
   return {
@@ -124,3 +126,15 @@ router.transitionService.onSuccess(
   { priority: 1 },
 )
 if (isOnPage()) readAddress(router.globals.params)
+
+// A quick tap on what was found is faster than the address. The way back leads to the whole search all the same.
+router.transitionService.onStart({ from: page, to: (state) => state?.name !== page }, (transition) => {
+  const [visit, here, address] = [backHistory.getCurrent(), routerService.getHref(page), findAddress()]
+  // With the browser's own back, the address is that of the page before by now.
+  const isHere = here !== null && window.location.hash.split('?')[0] === here.split('?')[0]
+  if (!isHere || !address || !visit || isAsked(transition.params('from'))) return
+  clearTimeout(writing)
+  isAhead = false
+  window.history.replaceState(window.history.state, '', address)
+  backHistory.refresh({ ...visit, params: { ...visit.params, ...toParameters() }, address: window.location.href })
+})
