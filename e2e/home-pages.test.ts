@@ -15,7 +15,7 @@ test.each<[Size, string]>([
   await expectUsable(page)
 
   await editor.getByRole('button', { name: /^Design/ }).click()
-  const colour = editor.getByRole('textbox', { name: 'First colour' })
+  const colour = editor.getByRole('textbox', { name: 'First color' })
   await colour.fill(chosen)
   await colour.press('Tab')
   if (size === 'phone') await editor.getByRole('button', { name: 'Preview' }).click()

@@ -54,7 +54,7 @@ test('with the keyboard alone two people are invited', async () => {
   await drawer.getByRole('combobox', { name: 'Visitor' }).focus()
   await choose('otto', 'Otto Winther')
   await press('Add another')
-  await page.getByRole('heading', { name: 'Who comes?' }).waitFor()
+  await page.getByRole('heading', { name: 'Who’s coming?' }).waitFor()
   await choose('nur', 'Nuria Vidal')
   await expectUsable(page)
   await page.getByRole('button', { name: 'Next', exact: true }).focus()

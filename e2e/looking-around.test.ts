@@ -102,7 +102,7 @@ test('a push message starts the app with what it is about', async () => {
   const { page } = await open('desk')
   const app = page.frameLocator('#app')
   await page.goto(`${served.client}/demo/phone`)
-  await app.getByLabel('Your organisation’s address').fill(served.client)
+  await app.getByLabel('Your organization’s address').fill(served.client)
   await app.getByRole('button', { name: 'Continue', exact: true }).click()
   await page.frameLocator('#page').getByRole('button', { name: 'Jonas' }).click()
   await expect.poll(() => page.frame('app')?.url(), { timeout: 30_000 }).toMatch(/browse\/home/)

@@ -26,7 +26,7 @@ async function openLink(page: Page, url: string) {
 
 async function signIn(page: Page, server: string, firstName: string) {
   const app = page.frameLocator('#app')
-  await app.getByLabel('Your organisation’s address').fill(server)
+  await app.getByLabel('Your organization’s address').fill(server)
   await app.getByRole('button', { name: 'Continue', exact: true }).click()
   await page.frameLocator('#page').getByRole('button', { name: firstName }).click()
 }
@@ -116,7 +116,7 @@ test('a login removed while the phone is offline is gone from the server soon af
   await page.waitForTimeout(2500)
   await app.getByRole('button', { name: 'Remove a person' }).click()
   await app.getByRole('button', { name: 'Remove Maya Okafor' }).click()
-  await app.getByLabel('Your organisation’s address').waitFor()
+  await app.getByLabel('Your organization’s address').waitFor()
   const forgotten = page.waitForResponse(
     (answer) => answer.request().method() === 'DELETE' && answer.url().includes('/userdevices/'),
   )

@@ -48,7 +48,7 @@ test.each<Size>(['phone', 'desk'])(
       await page.getByRole('menuitem', { name: 'Select' }).click()
     }
     for (const { name } of pots) await page.getByRole('checkbox', { name: `Select ${name}` }).check({ force: true })
-    await page.getByRole('toolbar').getByRole('button', { name: 'Send by e-mail' }).click()
+    await page.getByRole('toolbar').getByRole('button', { name: 'Send by email' }).click()
     await dialog.getByText('People whom you choose').click()
     const recipients = dialog.getByRole(isPhone ? 'button' : 'combobox', { name: 'Recipients' })
     await recipients.click()

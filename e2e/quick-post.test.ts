@@ -31,7 +31,7 @@ test.each<Size>(['phone', 'desk'])(
     await (await chooser).setFiles(photos)
     const words = `The first beans of the ${size}`
     await text(page).fill(words)
-    await page.getByText('A file hasn’t gone up.').waitFor()
+    await page.getByText('A file wasn’t uploaded.').waitFor()
     const tryAgain = page.getByRole('button', { name: 'Try again: peas.png' })
     // By then the dialog has risen.
     await tryAgain.click({ trial: true })

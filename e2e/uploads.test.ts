@@ -48,7 +48,7 @@ test.each<Size>(['phone', 'desk'])(
     await row('roof-party.png').locator('img[src^="data:image/jpeg"]').waitFor()
     await row('notes.txt').getByText('Invalid file type.').waitFor()
     await page.getByRole('button', { name: 'Stop too-late.png' }).click()
-    await row('too-late.png').getByText('Cancelled').waitFor()
+    await row('too-late.png').getByText('Canceled').waitFor()
     await expectUsable(page)
     // It would end what is on its way.
     const close = page.getByRole('button', { name: 'Close', exact: true })

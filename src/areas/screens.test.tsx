@@ -32,5 +32,5 @@ test.each(Object.entries(screens))('%s stands on any page that knows its name', 
 
 test('the field of the sign-in page asks for what people may type', async () => {
   drawWithTexts(<ScreenBundleHost name="loginPreviewWidget" props={{ allowedTypes: ['email', 'username'] }} />)
-  await screen.findByPlaceholderText('Your e-mail address / Your user name')
+  await screen.findByPlaceholderText('Your email address / Your user name')
 })

@@ -11,7 +11,7 @@ export const Splash = observer(function Splash({ onTryAgain }: { onTryAgain(): v
     return (
       <div className={styles.failure} role="alert">
         <h2 className={styles.title}>{t('COMMON.START.TABLET_FAILED', 'This tablet has no connection')}</h2>
-        <p>{t('COMMON.START.TABLET_FAILED_HINT', 'Please speak to somebody at the reception.')}</p>
+        <p>{t('COMMON.START.TABLET_FAILED_HINT', 'Please speak to somebody at reception.')}</p>
       </div>
     )
   }

@@ -82,7 +82,7 @@ function getWords(code: string, name: string): Words | undefined {
     case codes.NoReservationIotAccess:
       return {
         title: t('ERRORS.NO_IOT_ACCESS.TITLE', 'Sensors are for location administrators'),
-        desc: t('ERRORS.NO_IOT_ACCESS.TEXT', 'Ask the one of your location if something has to change.'),
+        desc: t('ERRORS.NO_IOT_ACCESS.TEXT', 'Ask your location’s administrator if something has to change.'),
         icon: lock,
       }
     case codes.NotFound:
@@ -114,7 +114,7 @@ function getWords(code: string, name: string): Words | undefined {
         title: t('ERRORS.AUTHORIZATION_FAILED.TITLE', 'We couldn’t sign you in'),
         desc: t(
           'ERRORS.AUTHORIZATION_FAILED.TEXT',
-          'The link has run out or was used before. Open Orvanti from {{product}} again.',
+          'The link has expired or was used before. Open Orvanti from {{product}} again.',
           { product },
         ),
         icon: lock,

@@ -186,7 +186,7 @@ const askName = async (model: Parameters<typeof modalHelper.openRenameModal>[0])
 const describeStaying = (count: number) =>
   t(
     'LIBRARY.LABELS.OTHERS_STAY',
-    'What lies in this library already stays where it is: {{number}} of those that you have chosen.',
+    'What is in this library already stays where it is: {{number}} of those that you have chosen.',
     { number: count },
   )
 

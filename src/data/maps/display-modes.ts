@@ -10,7 +10,7 @@ const labels: Readonly<Record<string, () => string>> = {
   auto: () => t('MAPS.DISPLAY.AUTO', 'Automatic'),
   show: () => t('MAPS.DISPLAY.SHOW', 'Show'),
   hide: () => t('MAPS.DISPLAY.HIDE', 'Hide'),
-  icon: () => t('MAPS.DISPLAY.ICON', 'Sign of its kind'),
+  icon: () => t('MAPS.DISPLAY.ICON', 'Icon of its kind'),
   circle: () => t('MAPS.DISPLAY.CIRCLE', 'Circle'),
 }
 

@@ -39,7 +39,7 @@ export async function editPost(post: EditedPost): Promise<boolean> {
 export async function removePost(post: EditedPost): Promise<boolean> {
   const isSure = await modalService.confirm({
     title: t('EMPLOYEEAPP.CHANNELS.LABELS.DELETE_POST', 'Remove this post?'),
-    content: t('EMPLOYEEAPP.CHANNELS.LABELS.DELETE_POST_CONFIRM', 'Nobody will see it any more.'),
+    content: t('EMPLOYEEAPP.CHANNELS.LABELS.DELETE_POST_CONFIRM', 'Nobody will see it anymore.'),
     confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
     isDestructive: true,
   })

@@ -34,7 +34,7 @@ test('a spreadsheet of bookings has a row for each, with the time where the plac
       End: new Date('2027-06-01T10:00Z'),
       Status: 'Confirmed',
       Organizer: 'Jonas Lindqvist',
-      'E-mail': 'jonas.lindqvist@pellandry.example',
+      Email: 'jonas.lindqvist@pellandry.example',
       People: 2,
     },
   ])

@@ -23,7 +23,7 @@ function writeRow(event: ReservationEvent): Record<string, unknown> {
     [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.END', 'End')]: writeTime(endAt),
     [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.STATUS', 'Status')]: translateEventStatus(getEventStatus(event)),
     [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.ORGANIZER', 'Organizer')]: organizer?.name,
-    [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.EMAIL', 'E-mail')]: user && 'email' in user ? user.email : undefined,
+    [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.EMAIL', 'Email')]: user && 'email' in user ? user.email : undefined,
     [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.PEOPLE', 'People')]: attendees.length,
   }
 }

@@ -26,12 +26,12 @@ test.each<[string, RuleValue, string]>([
   [
     'AllowVisitorDropIn',
     { isAllowed: true, confirmation: 'Gatekeeper', timeoutAction: 'Cancel' },
-    'Visitors can come without an invitation, if the reception lets them in in time.',
+    'Visitors can come without an invitation, if reception lets them in in time.',
   ],
   [
     'ZombieEventRule',
     { action: 'AutoCancelIfNoVirtualConference', skipEventAutoCount: 3, checkinAction: 'StartMeeting' },
-    'Reservations to which nobody comes are cancelled, unless people meet online. A series ends after 3 missed dates. The meeting starts when somebody checks in.',
+    'Reservations to which nobody comes are canceled, unless people meet online. A series ends after 3 missed dates. The meeting starts when somebody checks in.',
   ],
   ['Approval', {}, 'Somebody has to approve the reservation.'],
   ['FromTomorrow', {}, 'A rule of this place says no.'],

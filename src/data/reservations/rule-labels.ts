@@ -159,21 +159,21 @@ const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
       return isForReception
         ? t(
             'EMPLOYEEAPP.RESERVATIONS.RULES.DROP_IN_RECEPTION_IN_TIME',
-            'Visitors can come without an invitation, if the reception lets them in in time.',
+            'Visitors can come without an invitation, if reception lets them in in time.',
           )
         : t(
             'EMPLOYEEAPP.RESERVATIONS.RULES.DROP_IN_HOST_IN_TIME',
-            'Visitors can come without an invitation, if their host or the reception lets them in in time.',
+            'Visitors can come without an invitation, if their host or reception lets them in in time.',
           )
     }
     return isForReception
       ? t(
           'EMPLOYEEAPP.RESERVATIONS.RULES.DROP_IN_RECEPTION',
-          'Visitors can come without an invitation, once the reception lets them in.',
+          'Visitors can come without an invitation, once reception lets them in.',
         )
       : t(
           'EMPLOYEEAPP.RESERVATIONS.RULES.DROP_IN_HOST',
-          'Visitors can come without an invitation, once their host or the reception lets them in.',
+          'Visitors can come without an invitation, once their host or reception lets them in.',
         )
   },
   [ConstraintRule.VisitorMultiCheckIn]: ({ enabled = true }) =>
@@ -216,11 +216,11 @@ const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
 /** Of reservations to which nobody comes. */
 const outcomes: Readonly<Record<string, () => string>> = {
   [ZombieAction.AutoCancel]: () =>
-    t('EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE', 'Reservations to which nobody comes are cancelled.'),
+    t('EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE', 'Reservations to which nobody comes are canceled.'),
   [ZombieAction.AutoCancelIfNoVirtualConference]: () =>
     t(
       'EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE_UNLESS_ONLINE',
-      'Reservations to which nobody comes are cancelled, unless people meet online.',
+      'Reservations to which nobody comes are canceled, unless people meet online.',
     ),
   [ZombieAction.AutoCheckin]: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE_CHECK_IN', 'Nobody has to check in.'),
   [ZombieAction.None]: () =>

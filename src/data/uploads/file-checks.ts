@@ -17,7 +17,7 @@ export function findRefusal(
   if (file.size === 0) return t('UPLOADS.ERRORS.EMPTY', 'There is nothing in this file.')
   const { maxFileSize = Infinity } = options
   return file.size > maxFileSize
-    ? t('UPLOADS.ERRORS.TOO_LARGE', 'Files may have up to {{size}}.', { size: filesize(maxFileSize) })
+    ? t('UPLOADS.ERRORS.TOO_LARGE', 'Files can be up to {{size}}.', { size: filesize(maxFileSize) })
     : undefined
 }
 

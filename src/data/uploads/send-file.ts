@@ -97,7 +97,7 @@ async function read(chunk: Blob): Promise<Blob> {
   try {
     return new Blob([await chunk.arrayBuffer()], { type: chunk.type })
   } catch {
-    throw new UnwantedFile(t('UPLOADS.ERRORS.UNREADABLE', 'This file can’t be read any more. Please choose it again.'))
+    throw new UnwantedFile(t('UPLOADS.ERRORS.UNREADABLE', 'This file can’t be read anymore. Please choose it again.'))
   }
 }
 

@@ -186,7 +186,7 @@ test('no more and no larger files than there may be', async () => {
   await expect.poll(() => none.all[0]?.error).toBe('Max file upload limit reached.')
   const small = uploader({ maxFileSize: 5 })
   small.send(file('a.png'))
-  await expect.poll(() => small.all[0]?.error).toBe('Files may have up to 5 B.')
+  await expect.poll(() => small.all[0]?.error).toBe('Files can be up to 5 B.')
   const two = uploader({ maxFiles: 2 })
   two.send(file('a.png'), file('b.png'), file('c.png'))
   await expect.poll(() => two.heard.at(-1)).toBe('end a.png,b.png | c.png')

@@ -90,8 +90,8 @@ test('types keep their keys, have names for people, and are found by what somebo
 const times = { checkedInTime: inMinutes(-50), checkedOutTime: inMinutes(-10) }
 const registered = { preregistrationStatus: 'Complete' }
 test.each<[string, object, Partial<VisitorsEvent>]>([
-  ['Cancelled', { ...registered, ...times }, { status: 'Cancelled' }],
-  ['Cancelled', registered, { invitationStatus: 'InviteCanceled' }],
+  ['Canceled', { ...registered, ...times }, { status: 'Cancelled' }],
+  ['Canceled', registered, { invitationStatus: 'InviteCanceled' }],
   ['Registration not complete', times, { status: 'Completed' }],
   ['Didn’t come', registered, { status: 'Completed' }],
   ['Not checked out', { ...registered, checkedInTime: 'x', visitorStatus: 'CheckedIn' }, { status: 'Completed' }],

@@ -19,17 +19,17 @@ export const endVisits = {
       title: t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_CANCEL_CONFIRM_HEADER', 'Cancel visit'),
       content: t(
         'EMPLOYEEAPP.VISITORS.LABELS.INVITE_CANCEL_CONFIRM',
-        'Do you want to cancel the visit of <b>{{visitorName}}</b>? Nobody will be expected any more.',
+        'Do you want to cancel the visit of <b>{{visitorName}}</b>? Nobody will be expected anymore.',
         { visitorName: nameVisitors(visits) },
       ),
       confirmLabel: t('EMPLOYEEAPP.VISITORS.ACTIONS.CANCEL_VISIT', 'Cancel visit'),
       cancelLabel: t('EMPLOYEEAPP.VISITORS.ACTIONS.KEEP_VISIT', 'Keep it'),
       success: hasSeveral(visits)
-        ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_CANCEL_SUCCESS', 'The visits are cancelled.')
-        : t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_CANCEL_SUCCESS', 'The visit is cancelled.'),
+        ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_CANCEL_SUCCESS', 'The visits are canceled.')
+        : t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_CANCEL_SUCCESS', 'The visit is canceled.'),
       error: hasSeveral(visits)
-        ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_CANCEL_ERROR', 'Not all visits are cancelled. Please try again.')
-        : t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_CANCEL_ERROR', 'The visit isn’t cancelled. Please try again.'),
+        ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_CANCEL_ERROR', 'Not all visits are canceled. Please try again.')
+        : t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_CANCEL_ERROR', 'The visit isn’t canceled. Please try again.'),
     }),
 
   deleteInvites: (visits: readonly Visit[]): Promise<void> =>
@@ -80,10 +80,7 @@ const hasVisitorCome = (outcome: PromiseSettledResult<unknown>) =>
   outcome.status === 'rejected' && isConflict(outcome.reason)
 
 const cameFirst = () =>
-  t(
-    'EMPLOYEEAPP.VISITORS.LABELS.CANCEL_TOO_LATE',
-    'Somebody has come already, so the visit can’t be cancelled any more.',
-  )
+  t('EMPLOYEEAPP.VISITORS.LABELS.CANCEL_TOO_LATE', 'Somebody has come already, so the visit can’t be canceled anymore.')
 
 const nameVisitors = (visits: readonly Visit[]) =>
   escapeHtml(writeVisitors({ visitors: visits.flatMap(({ visitors }) => visitors), purpose: visits[0]?.purpose }))

@@ -80,7 +80,7 @@ const statusLabels: Readonly<Record<string, StatusLook>> = {
     icon: 'icon-room',
   },
   [VisitorStatus.InviteCanceled]: {
-    label: () => t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_STATUS_CANCELED', 'Cancelled'),
+    label: () => t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_STATUS_CANCELED', 'Canceled'),
     color: 'bad',
     icon: 'icon-clear',
   },

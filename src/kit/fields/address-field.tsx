@@ -37,10 +37,10 @@ export function AddressField({ value, onChange, disabled, id, ...texts }: Addres
       {(names) => (
         <div role="group" {...names} className={styles.parts}>
           <Input {...part('addressLine1', 'address-line1', translate('Street and number'))} />
-          <Input {...part('addressLine2', 'address-line2', translate('Flat, floor or company'))} />
+          <Input {...part('addressLine2', 'address-line2', translate('Apartment, floor or company'))} />
           <div className={styles.pair}>
-            <Input {...part('zipcode', 'postal-code', translate('Postcode'))} />
-            <Input {...part('city', 'address-level2', translate('Town'))} />
+            <Input {...part('zipcode', 'postal-code', translate('Postal code'))} />
+            <Input {...part('city', 'address-level2', translate('City'))} />
           </div>
           <div className={styles.pair}>
             <Input {...part('state', 'address-level1', translate('Region'))} />

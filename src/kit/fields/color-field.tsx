@@ -61,7 +61,7 @@ export function ColorField({
             type="button"
             className={styles.sample}
             style={{ '--tint': value || 'transparent' }}
-            aria-label={translate('Pick a colour')}
+            aria-label={translate('Pick a color')}
             aria-haspopup="dialog"
             aria-expanded={isOpen}
             disabled={disabled}

@@ -39,7 +39,7 @@ export default function VideoPlayerModal({
 }: Props) {
   const { translate } = useTranslations()
   return (
-    <OverlayLayer isOpen={show} onLeave={onClose} size="full" aria-label={translate('Film')} className={styles.dialog}>
+    <OverlayLayer isOpen={show} onLeave={onClose} size="full" aria-label={translate('Video')} className={styles.dialog}>
       <div className={styles.top}>
         {menuItems && (
           <IconButton category="overlay" icon={ArrowLeft} iconA11yMessage={translate('Back')} onClick={onClose} />

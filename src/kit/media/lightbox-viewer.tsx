@@ -114,7 +114,7 @@ function Picture({ image, isHidden, onPlayed }: PictureProps) {
       ) : state === 'failed' ? (
         <div className={styles.failure}>
           <Icon path={ImageOff} size={32} />
-          <p>{isFilm ? translate('The film didn’t load.') : translate('The picture didn’t load.')}</p>
+          <p>{isFilm ? translate('The video didn’t load.') : translate('The picture didn’t load.')}</p>
           <Button category="onDeep" size="small" onClick={() => setState('loading')}>
             {translate('Try again')}
           </Button>

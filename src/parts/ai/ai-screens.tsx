@@ -39,7 +39,7 @@ export function AiButtonGenerateMedia({ options = {}, onSubmit }: Screens['aiBut
   }
   return (
     <Button category="ai" size="small" icon={Sparkles} className={openButton} onClick={makePicture}>
-      {t('LIBRARY.ACTIONS.MAKE_PICTURE', 'Let a picture be made')}
+      {t('LIBRARY.ACTIONS.MAKE_PICTURE', 'Have a picture made')}
     </Button>
   )
 }

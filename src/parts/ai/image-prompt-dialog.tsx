@@ -8,7 +8,7 @@ export default function ImagePromptDialog({ resolve, close, dismiss }: DialogPro
     <ImagePrompt options={resolve.options} onSubmit={close} onCancel={() => void dismiss('cancel')}>
       {({ form, buttons }) => (
         <>
-          <ModalHeader>{t('EMPLOYEEAPP.AI.LABELS.MAKE_PICTURE', 'Let a picture be made')}</ModalHeader>
+          <ModalHeader>{t('EMPLOYEEAPP.AI.LABELS.MAKE_PICTURE', 'Have a picture made')}</ModalHeader>
           <ModalBody>{form}</ModalBody>
           <ModalFooter>{buttons}</ModalFooter>
         </>

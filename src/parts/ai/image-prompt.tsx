@@ -66,7 +66,7 @@ export const ImagePrompt = observer(function ImagePrompt({ options = {}, onSubmi
       )}
       <TextArea
         label={t('EMPLOYEEAPP.AI.LABELS.PICTURE', 'What should it show?')}
-        placeholder={t('EMPLOYEEAPP.AI.LABELS.PICTURE_PLACEHOLDER', 'A harbour in the morning, with boats')}
+        placeholder={t('EMPLOYEEAPP.AI.LABELS.PICTURE_PLACEHOLDER', 'A harbor in the morning, with boats')}
         autoFocus
         value={wish.prompt}
         readOnly={isMaking}
@@ -82,7 +82,7 @@ export const ImagePrompt = observer(function ImagePrompt({ options = {}, onSubmi
           onChange={(style) => change({ style })}
         />
         <Select
-          label={t('EMPLOYEEAPP.AI.LABELS.COLOURS', 'Colours')}
+          label={t('EMPLOYEEAPP.AI.LABELS.COLOURS', 'Colors')}
           options={colourOptions()}
           value={wish.colors}
           disabled={isMaking}
@@ -188,7 +188,7 @@ const styleOptions = () =>
   [
     { value: 'photo', label: t('EMPLOYEEAPP.AI.STYLES.PHOTO', 'Photo') },
     { value: 'illustration', label: t('EMPLOYEEAPP.AI.STYLES.ILLUSTRATION', 'Drawing') },
-    { value: 'watercolour', label: t('EMPLOYEEAPP.AI.STYLES.WATERCOLOUR', 'Watercolour') },
+    { value: 'watercolour', label: t('EMPLOYEEAPP.AI.STYLES.WATERCOLOUR', 'Watercolor') },
     { value: 'paper cut', label: t('EMPLOYEEAPP.AI.STYLES.PAPER', 'Cut paper') },
     { value: '3D', label: t('EMPLOYEEAPP.AI.STYLES.MODEL', '3D model') },
   ] as const

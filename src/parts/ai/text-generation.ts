@@ -75,7 +75,7 @@ export function createTextGeneration(context: string) {
   return generation
 }
 
-const noText = () => t('EMPLOYEEAPP.AI.ERRORS.TEXT', 'No text has come. Please try again.')
+const noText = () => t('EMPLOYEEAPP.AI.ERRORS.TEXT', 'No text came back. Please try again.')
 
 interface Writing {
   write(draft: WrittenText): void

@@ -124,7 +124,7 @@ test('an empty text begins with a wish, and a failure says so', async () => {
   expect(screen.queryByRole('button', { name: 'Shorter' })).toBeNull()
   instance.network.troubles.push({ request: 'POST /api/v3/contentintelligence/insights', effect: 'fails' })
   await userEvent.type(screen.getByRole('textbox', { name: 'Your wish' }), 'bring cake{Enter}')
-  expect((await screen.findByRole('alert')).textContent).toBe('No text has come. Please try again.')
+  expect((await screen.findByRole('alert')).textContent).toBe('No text came back. Please try again.')
   instance.network.troubles.length = 0
   await userEvent.type(screen.getByRole('textbox', { name: 'Your wish' }), 'bring cake{Enter}')
   await click('button', 'Insert')

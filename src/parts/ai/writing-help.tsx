@@ -51,7 +51,7 @@ export function HelpWithWords({ words, wish, languageKey, onClose }: Props) {
         const isInPlace = writeInstead(editor, { words, text, isBelow: option === 'insert' })
         if (!isInPlace) {
           notificationHelper.showInfo(
-            t('EMPLOYEEAPP.AI.MESSAGES.CHANGED', 'You have gone on writing there, so the new text stands below.'),
+            t('EMPLOYEEAPP.AI.MESSAGES.CHANGED', 'You kept writing there, so the new text is below.'),
           )
         }
         close()

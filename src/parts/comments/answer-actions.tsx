@@ -62,7 +62,7 @@ interface BestAnswerProps {
 
 function BestAnswerButton({ isBestAnswer, isBusy, onClick }: BestAnswerProps) {
   const action = isBestAnswer
-    ? t('COMMON.SOCIAL.UNMARK_BEST_ANSWER', 'It isn’t the best answer any more')
+    ? t('COMMON.SOCIAL.UNMARK_BEST_ANSWER', 'It isn’t the best answer anymore')
     : t('COMMON.SOCIAL.MARK_BEST_ANSWER', 'Mark as the best answer')
   return (
     <Tooltip text={action}>

@@ -68,7 +68,7 @@ const askToRemove = (isAnswer: boolean) =>
     title: isAnswer
       ? t('COMMON.SOCIAL.REMOVE_ANSWER', 'Remove this answer?')
       : t('COMMON.SOCIAL.REMOVE_COMMENT', 'Remove this comment?'),
-    content: t('COMMON.SOCIAL.REMOVE_COMMENT_CONFIRM', 'Nobody will see it any more.'),
+    content: t('COMMON.SOCIAL.REMOVE_COMMENT_CONFIRM', 'Nobody will see it anymore.'),
     confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
     isDestructive: true,
   })

@@ -75,7 +75,7 @@ test('a comment that couldn’t be sent waits for another try, or is given up', 
   instance.data.posts.remove(news.id)
   await userEvent.type(screen.getByRole('textbox'), 'Hello?')
   await userEvent.click(screen.getByRole('button', { name: 'Send' }))
-  expect((await screen.findByRole('alert')).textContent).toBe('Not sent This post isn’t there any more.')
+  expect((await screen.findByRole('alert')).textContent).toBe('Not sent This post isn’t there anymore.')
 
   instance.data.posts.add(news)
   await userEvent.click(screen.getByRole('button', { name: 'Try again' }))

@@ -64,7 +64,7 @@ const channelTexts = () => ({
   title: t('EMPLOYEEAPP.CHANNELS.SUBSCRIPTIONS.UNFOLLOW_TITLE', 'Stop following this channel?'),
   content: t(
     'EMPLOYEEAPP.CHANNELS.SUBSCRIPTIONS.UNFOLLOW_TEXT',
-    'Its news no longer come to you. You can still read it.',
+    'Its news no longer comes to you. You can still read it.',
   ),
   mandatory: t('EMPLOYEEAPP.CHANNELS.SUBSCRIPTIONS.MANDATORY_TO_FOLLOW_TEXT', 'Everybody follows this channel.'),
 })
@@ -73,7 +73,7 @@ const topicTexts = () => ({
   title: t('EMPLOYEEAPP.TOPIC_PAGE.SUBSCRIPTIONS.UNFOLLOW_TITLE', 'Stop following this topic?'),
   content: t(
     'EMPLOYEEAPP.TOPIC_PAGE.SUBSCRIPTIONS.UNFOLLOW_TEXT',
-    'Its news no longer come to you. You can still read it.',
+    'Its news no longer comes to you. You can still read it.',
   ),
   mandatory: t('EMPLOYEEAPP.TOPIC_PAGE.SUBSCRIPTIONS.MANDATORY_TO_FOLLOW_TEXT', 'Everybody follows this topic.'),
 })

@@ -23,7 +23,7 @@ export const PlanLegend = observer(function PlanLegend({ viewer }: { viewer: Vie
   const hasPick = viewer.state.selectedIds.length > 0
   if (entries.length === 0) return null
   if (isWide) return <Entries entries={entries} hasPick={hasPick} />
-  const title = t('EMPLOYEEAPP.RESERVATIONS.MAP.LEGEND', 'What the colours mean')
+  const title = t('EMPLOYEEAPP.RESERVATIONS.MAP.LEGEND', 'What the colors mean')
   return (
     <>
       <IconButton
@@ -42,7 +42,7 @@ export const PlanLegend = observer(function PlanLegend({ viewer }: { viewer: Vie
 })
 
 const Entries = ({ entries, hasPick }: { entries: readonly LegendEntry[]; hasPick: boolean }) => (
-  <ul className={styles.legend} aria-label={t('EMPLOYEEAPP.RESERVATIONS.MAP.LEGEND', 'What the colours mean')}>
+  <ul className={styles.legend} aria-label={t('EMPLOYEEAPP.RESERVATIONS.MAP.LEGEND', 'What the colors mean')}>
     {entries.map(({ status, color, count, kinds }) => (
       <li key={`${status} ${color}`} className={styles.entry}>
         <Swatch status={status} color={color} />

@@ -69,7 +69,7 @@ const faults: Partial<Record<NonNullable<FormField['type']>, (field: FormField) 
   Email: (field) =>
     validateEmail(textIn(field.model?.value).trim())
       ? findPatternFault(field)
-      : t('FORMS.ERRORS.EMAIL', 'Type a whole address, such as name@example.com.'),
+      : t('FORMS.ERRORS.EMAIL', 'Type a complete address, such as name@example.com.'),
   PhoneNumber: ({ model }) =>
     validatePhoneNumber(String(addPlusCharacterToPhoneNumber(textIn(model?.value))))
       ? undefined
@@ -92,7 +92,7 @@ function findPatternFault({ options, model }: FormField): string | undefined {
 function findDaysFault({ model }: FormField): string | undefined {
   return areDaysValid(daysOf(partsIn(model?.value))) ? undefined : endsTooEarly()
 }
-const endsTooEarly = () => t('FORMS.ERRORS.ENDS_TOO_EARLY', 'The end lies before the start.')
+const endsTooEarly = () => t('FORMS.ERRORS.ENDS_TOO_EARLY', 'The end is before the start.')
 
 function findUploadFault({ validationOptions = {}, model }: FormField): string | undefined {
   const { maxfiles, maxFileSize } = validationOptions
@@ -102,6 +102,6 @@ function findUploadFault({ validationOptions = {}, model }: FormField): string |
   }
   const isTooLarge = (file: unknown) => Number(partsIn<{ size: unknown }>(file).size) > (maxFileSize ?? Infinity)
   return maxFileSize && files.some(isTooLarge)
-    ? t('FORMS.ERRORS.FILE_TOO_LARGE', 'Files may have up to {{size}}.', { size: filesize(maxFileSize) })
+    ? t('FORMS.ERRORS.FILE_TOO_LARGE', 'Files can be up to {{size}}.', { size: filesize(maxFileSize) })
     : undefined
 }

@@ -45,7 +45,7 @@ test('adds files to those that are there, and says why others aren’t taken', a
   await screen.findByText('Floor plan.pdf')
 
   await choose(file('poster.pdf'), file('large.pdf', 30))
-  await screen.findByText('Files may have up to 20 B.')
+  await screen.findByText('Files can be up to 20 B.')
   await expect.poll(() => host.answer).toEqual([...before, expect.stringMatching(/\/poster\.pdf$/)])
   expect(host.api?.checkError()).toBe(false)
 

@@ -65,7 +65,7 @@ const getCommonColumns = (): TableColumn<ReaderEventRow>[] => [
     name: 'user',
     label: t('EMPLOYEEAPP.ANALYTICS.LABELS.PERSON', 'Person'),
     sortable: false,
-    template: ({ item }) => <bdi>{item.user.name ?? t('COMMON.LABELS.UNKNOWN_NAME', 'Not there any more')}</bdi>,
+    template: ({ item }) => <bdi>{item.user.name ?? t('COMMON.LABELS.UNKNOWN_NAME', 'Not there anymore')}</bdi>,
   },
   {
     name: 'timestamp',

@@ -43,7 +43,7 @@ export function kindNameOf({ type }: { type: string }): string {
   const { stringValue, label } = translateContentType(type)
   const names: Partial<Record<string, string>> = {
     image: t('LIBRARY.KINDS.PICTURE', 'Picture'),
-    video: t('LIBRARY.KINDS.FILM', 'Film'),
+    video: t('LIBRARY.KINDS.FILM', 'Video'),
     audio: t('LIBRARY.KINDS.SOUND', 'Sound'),
     card: t('LIBRARY.KINDS.CARD', 'Card'),
     web: t('LIBRARY.KINDS.WEB', 'Web page'),

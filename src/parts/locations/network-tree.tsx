@@ -109,7 +109,7 @@ const Networks = observer(function Networks({ store, onChange, menuOf, onMenuAct
         }
       />
       {hasMore && (
-        <p className={styles.more}>{t('LOCATIONS.LABELS.MORE_FOUND', 'There are more. Type on to find yours.')}</p>
+        <p className={styles.more}>{t('LOCATIONS.LABELS.MORE_FOUND', 'There are more. Keep typing to find yours.')}</p>
       )}
     </>
   )

@@ -91,7 +91,7 @@ export const mediaPlayer = {
       await userPreferenceApiService.patchMyUserPreference({ additionalProperties: { digest: kept } })
     } catch {
       notificationHelper.showError(
-        t('EMPLOYEEAPP.PLAYER.ERRORS.SPEED', 'This speed holds for now, but it wasn’t kept for the next time.'),
+        t('EMPLOYEEAPP.PLAYER.ERRORS.SPEED', 'This speed holds for now, but it wasn’t saved for next time.'),
       )
     }
   },

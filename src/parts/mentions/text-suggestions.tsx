@@ -104,7 +104,7 @@ export const getHashtagPluginProps = (onTag?: (tag: string) => void, { hashtagTr
         {!name && <span className={styles.subtitle}>{t('COMMON.MENTIONS.NEW_TAG', 'New tag')}</span>}
       </>
     ),
-    emptyText: () => t('COMMON.MENTIONS.NO_TAGS', 'Go on typing for a new tag.'),
+    emptyText: () => t('COMMON.MENTIONS.NO_TAGS', 'Keep typing to add a new tag.'),
     toMention: ({ id }) => ({ resource: { name: id } }),
     onChosen: ({ id }) => onTag?.(id),
   }) satisfies SuggestionsDropdownProps<TagRow>

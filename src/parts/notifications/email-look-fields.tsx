@@ -55,7 +55,7 @@ export const EmailLookFields = observer(function EmailLookFields({
           onChange={onLogoUploadChange}
         />
         <ColorField
-          label={t('NOTIFICATIONS.EMAIL.COLOR', 'Colour')}
+          label={t('NOTIFICATIONS.EMAIL.COLOR', 'Color')}
           clearable
           value={look.accentColor ?? ''}
           onChange={(accentColor) => onChange({ accentColor: accentColor || null })}

@@ -135,7 +135,7 @@ function PassportRow({
         ? t('PASSPORTS.LABELS.NOT_SUPPORTED', '{{name}}, which doesn’t work here', {
             name: passport.applicationDisplayName,
           })
-        : t('PASSPORTS.LABELS.INACTIVE', 'Not active any more')
+        : t('PASSPORTS.LABELS.INACTIVE', 'Not active anymore')
   return (
     <>
       {icon && <Icon path={icon} className={iconLook} />}

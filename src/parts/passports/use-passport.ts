@@ -80,7 +80,7 @@ export function usePassport(
   }
 }
 
-const sayGone = () => t('PASSPORTS.ERRORS.GONE', 'This passport isn’t there any more. Please select another one.')
+const sayGone = () => t('PASSPORTS.ERRORS.GONE', 'This passport isn’t there anymore. Please select another one.')
 
 const sayInactive = () =>
   t('PASSPORTS.ERRORS.INACTIVE', 'This passport is no longer active. Please refresh it or select another one.')

@@ -101,7 +101,7 @@ function ChannelField({ channel, isFixed, onChange }: ChannelFieldProps) {
   return (
     <BrowseChannelTypeahead
       label={label}
-      hint={!channel && t('PLAYOUT.LABELS.CHANNEL_HINT', 'Without a channel it lies in the library, for later.')}
+      hint={!channel && t('PLAYOUT.LABELS.CHANNEL_HINT', 'Without a channel it stays in the library, for later.')}
       model={channel && { id: channel.id, name: channel.name ?? '', kind: 'channel' }}
       onChange={(next) => onChange(next && { id: next.id, name: next.name })}
       options={{ includeUnpublished: true, allowEmptyValue: true }}

@@ -60,7 +60,7 @@ const NoPosts = () => (
   <EmptyState
     imageSrc="images/smcta/no-content.svg"
     title={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS', 'Nothing new here')}
-    text={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS_HINT', 'What people write will stand here.')}
+    text={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS_HINT', 'What people write will appear here.')}
   />
 )
 

@@ -25,18 +25,17 @@ function Preview({ channelId, limit, settingsHref }: Props) {
   const { result, hasFailed, reload } = useLoaded(async () => ({
     body: (await publishingService.getEmailPreview(channelId, null, limit))?.body,
   }))
-  if (hasFailed)
-    return <LoadFailure text={t('PUBLISHING.MAIL.FAILED', 'The e-mail didn’t load.')} onTryAgain={reload} />
+  if (hasFailed) return <LoadFailure text={t('PUBLISHING.MAIL.FAILED', 'The email didn’t load.')} onTryAgain={reload} />
   if (!result) return <Skeleton height={480} borderRadius={20} />
   if (result.body) return <MailFrame html={result.body} />
   return (
     <EmptyState
-      title={t('PUBLISHING.MAIL.NONE', 'There is no e-mail to show')}
-      text={t('PUBLISHING.MAIL.NONE_HINT', 'The channel has nothing to write about yet, or its e-mails aren’t set up.')}
+      title={t('PUBLISHING.MAIL.NONE', 'There is no email to show')}
+      text={t('PUBLISHING.MAIL.NONE_HINT', 'The channel has nothing to write about yet, or its emails aren’t set up.')}
     >
       {settingsHref && (
         <Button category="secondary" href={settingsHref}>
-          {t('PUBLISHING.MAIL.SETTINGS', 'Set up e-mails')}
+          {t('PUBLISHING.MAIL.SETTINGS', 'Set up emails')}
         </Button>
       )}
     </EmptyState>

@@ -32,7 +32,7 @@ export function createNamedRecords<Item extends NamedRecord>(read: (id: string) 
       useEffect(() => ids.forEach(readOnce), [ids])
       return ids.map((id) => {
         const item = known.get(id)
-        return item ?? { id, name: item === null ? t('COMMON.LABELS.UNKNOWN_NAME', 'Not there any more') : '…' }
+        return item ?? { id, name: item === null ? t('COMMON.LABELS.UNKNOWN_NAME', 'Not there anymore') : '…' }
       })
     },
 

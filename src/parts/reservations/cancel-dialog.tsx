@@ -63,7 +63,7 @@ export default function CancelDialog({ resolve, close, dismiss }: DialogProps<'r
         ) : (
           <p>
             {isDelete
-              ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.DELETE_HINT', 'Nothing stays of it. This can’t be undone.')
+              ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.DELETE_HINT', 'Nothing of it will remain. This can’t be undone.')
               : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_HINT', 'Others can book the place then.')}
           </p>
         )}

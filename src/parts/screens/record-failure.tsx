@@ -46,7 +46,7 @@ function explain(failure: unknown): { title: string; text: string } {
   }
   if (isGone(failure)) {
     return {
-      title: t('EMPLOYEEAPP.PAGES.ERRORS.NOT_FOUND_TITLE', 'It isn’t here any more'),
+      title: t('EMPLOYEEAPP.PAGES.ERRORS.NOT_FOUND_TITLE', 'It isn’t here anymore'),
       text: t('EMPLOYEEAPP.PAGES.ERRORS.NOT_FOUND_MESSAGE', 'Somebody has removed it, or the link has a mistake.'),
     }
   }

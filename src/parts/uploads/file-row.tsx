@@ -97,7 +97,7 @@ export const UploadedFileRow = observer(function UploadedFileRow({
 
 function describeState({ status, error, statusMessage, isProcessing, size }: UploadedFile): string {
   if (status === 'uploading') return t('UPLOADS.LABELS.WAITING', 'Waiting for a better connection')
-  if (status === 'cancelled') return t('UPLOADS.LABELS.CANCELLED', 'Cancelled')
+  if (status === 'cancelled') return t('UPLOADS.LABELS.CANCELLED', 'Canceled')
   if (status === 'error') return error || statusMessage || t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')
   if (isProcessing) return statusMessage || t('UPLOADS.LABELS.PROCESSING', 'Nearly there')
   return filesize(size)

@@ -139,7 +139,7 @@ export const MediaChooser = observer(function MediaChooser({
       ? [{ value: 'create', label: t('LIBRARY.ACTIONS.CREATE_CONTENT', 'Create something new'), icon: SquarePlus }]
       : []),
     ...(aiOptions && hasAiPictures
-      ? [{ value: 'picture', label: t('LIBRARY.ACTIONS.MAKE_PICTURE', 'Let a picture be made'), icon: Sparkles }]
+      ? [{ value: 'picture', label: t('LIBRARY.ACTIONS.MAKE_PICTURE', 'Have a picture made'), icon: Sparkles }]
       : []),
   ]
   return (

@@ -11,7 +11,7 @@ export const VisitBadge = observer(function VisitBadge({ visit }: { visit: Visit
   const { visitors } = visit
   const [first] = visitors
   if (isWaitingDropIn(visit) && !isVisitCancelled(visit) && !isVisitOver(visit)) {
-    return <Badge tone="warn">{t('EMPLOYEEAPP.VISITORS.LABELS.WAITS_FOR_HOST', 'Waits at the reception')}</Badge>
+    return <Badge tone="warn">{t('EMPLOYEEAPP.VISITORS.LABELS.WAITS_FOR_HOST', 'Waiting at reception')}</Badge>
   }
   if (visitors.length <= 1 || isVisitCancelled(visit)) return first && <VisitorBadge visit={visit} visitor={first} />
   const present = visitors.filter(isInHouse).length

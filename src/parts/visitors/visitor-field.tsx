@@ -46,7 +46,7 @@ export function VisitorField({
       {...field}
       allowCustomValues={allowCustomValues}
       isCustomValue={validateEmail}
-      placeholder={placeholder ?? t('EMPLOYEEAPP.VISITORS.LABELS.NAME_OR_ADDRESS', 'Name or e-mail address')}
+      placeholder={placeholder ?? t('EMPLOYEEAPP.VISITORS.LABELS.NAME_OR_ADDRESS', 'Name or email address')}
       value={visitor}
       onChange={(chosen) => onChange(chosen && asChoice(chosen))}
       retrieveItemsAsync={(keywords, page) => findVisitors(keywords, page, includeUninvited)}

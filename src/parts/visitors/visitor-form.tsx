@@ -203,7 +203,7 @@ const isEmailRequired = ({ attendanceType }: BookedVisitor) =>
 function checkEmail(visitor: BookedVisitor, takenEmails: readonly string[]): string | undefined {
   const email = visitor.email.trim().toLowerCase()
   if (!email && !isEmailRequired(visitor)) return undefined
-  if (!validateEmail(email)) return t('COMMON.ERRORS.NO_EMAIL', 'That isn’t a whole email address.')
+  if (!validateEmail(email)) return t('COMMON.ERRORS.NO_EMAIL', 'That isn’t a complete email address.')
   return takenEmails.some((taken) => taken.toLowerCase() === email)
     ? t('EMPLOYEEAPP.VISITORS.ERRORS.ON_LIST_ALREADY', 'They are on the list already.')
     : undefined

@@ -45,7 +45,7 @@ export const BannerForm = observer(function BannerForm({ data, onUploadStateChan
 
 const listTypes = () =>
   [
-    { value: 'Media', label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.MEDIA', 'A picture or a film') },
+    { value: 'Media', label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.MEDIA', 'A picture or a video') },
     { value: 'Link', label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.PAGE', 'A web page') },
     { value: 'Feed', label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.NEWEST', 'The newest posts') },
     { value: 'FeaturedPosts', label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.FEATURED', 'Featured posts') },
@@ -56,7 +56,7 @@ const BannerMedia = observer(function BannerMedia({ data, onUploadStateChange }:
   const [stored] = data.mediaCollection ?? []
   return (
     <MediaChooser
-      label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.MEDIA', 'A picture or a film')}
+      label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.MEDIA', 'A picture or a video')}
       maxFiles={1}
       fileTypes={['image', 'video']}
       value={stored ? [fileOf(stored, chosen)] : []}

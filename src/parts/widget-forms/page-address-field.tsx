@@ -18,7 +18,7 @@ export const PageAddressField = ({ label, value = '', onChange }: Props) => (
     error={
       value.trim() !== '' &&
       !isAllowedAddress(completeAddress(value), 'link') &&
-      t('COMMON.ERRORS.WEB_ADDRESS', 'This is no web address. One looks like “https://harbour.example/menu”.')
+      t('COMMON.ERRORS.WEB_ADDRESS', 'This isn’t a web address. One looks like “https://harbour.example/menu”.')
     }
     onChange={({ target }) => onChange(target.value)}
   />

@@ -140,13 +140,13 @@ const ShortcutFields = observer(function ShortcutFields({ shortcut, language, on
       />
       <PageAddressField value={link} onChange={(address) => change(shortcut, { link: address })} />
       <Select
-        label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHORTCUTS.ICON', 'Sign')}
+        label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHORTCUTS.ICON', 'Icon')}
         options={listShortcutIcons()}
         value={icon || usualShortcutIcon}
         onChange={(chosen) => change(shortcut, { icon: chosen })}
       />
       <ClmImageUploader
-        label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHORTCUTS.PICTURE', 'Picture in place of the sign')}
+        label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHORTCUTS.PICTURE', 'Picture instead of the icon')}
         contentId={coverContentId ?? cover?.contentId}
         contentUrl={coverWorkspaceUrl}
         onStart={() => onUploadStateChange(true)}

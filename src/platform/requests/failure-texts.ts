@@ -9,7 +9,7 @@ import { isRefusal, RequestFailure } from './request-service'
  */
 export const readFailure = (failure: unknown): string | undefined =>
   mayHaveWorked(failure)
-    ? t('COMMON.ERRORS.NO_ANSWER', 'No answer came. Look whether it has worked before you try again.')
+    ? t('COMMON.ERRORS.NO_ANSWER', 'No answer came. Check whether it worked before you try again.')
     : readRefusal(failure)
 
 /** The text that somebody rejected with, or the server's own words, those about the given field before others. */

@@ -31,7 +31,7 @@ function StoredAudience({ id }: { id: string }) {
       {hasFailed ? (
         <MissingRecord
           failure={failure}
-          goneTitle={t('AUDIENCES.GONE', 'This audience isn’t there any more')}
+          goneTitle={t('AUDIENCES.GONE', 'This audience isn’t there anymore')}
           list="audiences"
           onTryAgain={reload}
         />

@@ -119,7 +119,7 @@ async function deleteAudience({ id, name }: Audience): Promise<boolean> {
   const isSure = await askToDelete(
     t(
       'AUDIENCES.CONFIRM_DELETE',
-      'You are about to delete the audience <b>{{name}}</b>. What is published to it won’t reach these people any more. Do you want to proceed?',
+      'You are about to delete the audience <b>{{name}}</b>. What is published to it won’t reach these people anymore. Do you want to proceed?',
       { name: escapeHtml(name) },
     ),
   )

@@ -46,7 +46,7 @@ function MissingPage() {
     <EmptyState
       size="big"
       imageSrc="images/lgcta/404.svg"
-      text={t('LEGACY_PAGES.LABELS.MISSING_HINT', 'It may have moved, or it isn’t meant for you any more.')}
+      text={t('LEGACY_PAGES.LABELS.MISSING_HINT', 'It may have moved, or it isn’t meant for you anymore.')}
       buttonText={t('ERRORS.ACTIONS.HOME', 'Go to home')}
       onButtonClick={() => void routerService.navigate('console')}
     />

@@ -60,7 +60,7 @@ const MenuPage = observer(function MenuPage({ serviceId, menuId }: { serviceId: 
       ) : (
         <MissingRecord
           failure={record.failure}
-          goneTitle={t('SERVICES.MENU.GONE', 'This menu isn’t there any more')}
+          goneTitle={t('SERVICES.MENU.GONE', 'This menu isn’t there anymore')}
           list="reservationServices.services"
           onTryAgain={() => void record.read()}
         />
@@ -131,7 +131,7 @@ const CategorySection = ({ menu, category, dishes, isUsed }: SectionProps) => (
     }
   >
     {dishes.length === 0 ? (
-      <p>{t('SERVICES.CATEGORY.EMPTY', 'Nothing in it any more.')}</p>
+      <p>{t('SERVICES.CATEGORY.EMPTY', 'Nothing in it anymore.')}</p>
     ) : (
       <ItemTable<MenuItem>
         aria-label={category.name}
@@ -198,7 +198,7 @@ const removeDish = (menu: ServiceMenu, dish: MenuItem) => {
     consequence:
       withoutThis(dish).length > 0
         ? t('SERVICES.DISH.TAKE_OFF', 'It stays on the other menus that have it.')
-        : t('SERVICES.DISH.DELETE_TEXT', 'Nobody will be able to order it any more.'),
+        : t('SERVICES.DISH.DELETE_TEXT', 'Nobody will be able to order it anymore.'),
     remove: () =>
       editNewest(dishesOf(menu.serviceId), dish, (current) => {
         const menuIds = withoutThis(current)

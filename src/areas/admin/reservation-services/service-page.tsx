@@ -82,7 +82,7 @@ const ServicePage = observer(function ServicePage({ serviceId }: { serviceId: st
       ) : (
         <MissingRecord
           failure={record.failure}
-          goneTitle={t('SERVICES.GONE', 'This service isn’t there any more')}
+          goneTitle={t('SERVICES.GONE', 'This service isn’t there anymore')}
           list="reservationServices.services"
           onTryAgain={() => void record.read()}
         />

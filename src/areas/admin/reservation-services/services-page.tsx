@@ -41,7 +41,7 @@ export default function ReservationServicesPage() {
         onDelete={({ id, name }) =>
           void askToRemove({
             name,
-            consequence: t('SERVICES.DELETE_TEXT', 'Nobody will be able to order from its menus any more.'),
+            consequence: t('SERVICES.DELETE_TEXT', 'Nobody will be able to order from its menus anymore.'),
             remove: () =>
               removeOnce(ancillaryApiService.deleteService([id]), () => ancillaryApiService.getServices({ ids: id })),
           })

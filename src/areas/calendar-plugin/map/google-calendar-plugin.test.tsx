@@ -47,9 +47,9 @@ test.each([
   ['a place that no plan shows', { resourceid: birch.id }, 'No plan shows Birch'],
   ['a building without plans', { locationid: harbourHouse.id }, 'This building has no plan yet'],
   ['a meeting that asks nothing', { checkpointeventid: review.id }, 'There’s nothing left for you to do before it.'],
-  ['a place that is gone', { resourceid: 'gone' }, 'This link leads nowhere any more'],
-  ['a building that is gone', { locationid: 'gone' }, 'This link leads nowhere any more'],
-  ['a meeting that is gone', { checkpointeventid: 'gone' }, 'This link leads nowhere any more'],
+  ['a place that is gone', { resourceid: 'gone' }, 'This link leads nowhere anymore'],
+  ['a building that is gone', { locationid: 'gone' }, 'This link leads nowhere anymore'],
+  ['a meeting that is gone', { checkpointeventid: 'gone' }, 'This link leads nowhere anymore'],
   ['nothing', {}, 'This link names no place'],
 ])('a link to %s says so', async (_, parameters, text) => {
   await open(parameters)

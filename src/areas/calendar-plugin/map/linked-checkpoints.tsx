@@ -59,7 +59,7 @@ const describe = (event: ReservationEvent) => [writeEventTime(event), event.reso
 
 function writeStanding({ status }: ReservationEvent): string {
   const { Cancelled, NotConfirmed } = ReservationEnums.EventStatus
-  if (status === Cancelled) return t('PLUGIN.CALENDAR.MAP.CANCELLED', 'This meeting was cancelled.')
+  if (status === Cancelled) return t('PLUGIN.CALENDAR.MAP.CANCELLED', 'This meeting was canceled.')
   return status === NotConfirmed
     ? t('PLUGIN.CALENDAR.MAP.NOT_CONFIRMED', 'There’s nothing for you to do now, but it isn’t confirmed yet.')
     : t('PLUGIN.CALENDAR.MAP.ALL_DONE', 'There’s nothing left for you to do before it.')

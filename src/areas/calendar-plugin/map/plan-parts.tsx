@@ -18,7 +18,7 @@ export function PlanHead({ title, where }: { title: string; where?: string }) {
 export const UnknownLink = () => (
   <EmptyState
     size="big"
-    title={t('PLUGIN.CALENDAR.MAP.UNKNOWN', 'This link leads nowhere any more')}
+    title={t('PLUGIN.CALENDAR.MAP.UNKNOWN', 'This link leads nowhere anymore')}
     text={t('PLUGIN.CALENDAR.MAP.UNKNOWN_TEXT', 'What it names is gone, or isn’t open to you.')}
   />
 )

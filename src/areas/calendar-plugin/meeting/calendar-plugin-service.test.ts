@@ -118,7 +118,7 @@ test('a booking that was cancelled isn’t called one any more', async () => {
   data.bookings.all().forEach(({ id }) => data.bookings.change(id, { cancelledAt: new Date().toISOString() }))
   reservationEvents.fireEvent({ type: ConsoleEventEnums.Reservations.EventCancel, state: 'success' })
   await vi.waitFor(() =>
-    expect([meeting.event, meeting.notice]).toEqual([undefined, expect.stringContaining('cancelled')]),
+    expect([meeting.event, meeting.notice]).toEqual([undefined, expect.stringContaining('canceled')]),
   )
 })
 

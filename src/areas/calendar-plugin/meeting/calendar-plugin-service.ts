@@ -153,7 +153,7 @@ function createOpenMeeting() {
     change(meeting, { event: undefined })
     // Of a meeting that has left our rooms nobody expects a booking.
     if (!meeting.place?.resource) return
-    const notice = t('PLUGIN.CALENDAR.MESSAGES.BOOKING_GONE', 'The booking for this meeting was cancelled.')
+    const notice = t('PLUGIN.CALENDAR.MESSAGES.BOOKING_GONE', 'The booking for this meeting was canceled.')
     change(meeting, { notice })
   }
 

@@ -38,7 +38,7 @@ export const CalendarPluginAttendeeList = observer(function CalendarPluginAttend
     <ul
       ref={container}
       className={styles.list}
-      aria-label={t('PLUGIN.CALENDAR.LABELS.PEOPLE', 'Who comes')}
+      aria-label={t('PLUGIN.CALENDAR.LABELS.PEOPLE', 'Who’s coming')}
       style={{ height: rows.getTotalSize() }}
     >
       {rows.getVirtualItems().map(({ key, index, start }) => {

@@ -20,7 +20,7 @@ export default observer(function CalendarPluginReservationSummary() {
   }, [canInviteVisitors])
   const crowd = describeCrowd(meeting)
   return (
-    <section className={`${stack} ${styles.view}`} aria-label={t('PLUGIN.CALENDAR.LABELS.PEOPLE', 'Who comes')}>
+    <section className={`${stack} ${styles.view}`} aria-label={t('PLUGIN.CALENDAR.LABELS.PEOPLE', 'Who’s coming')}>
       <div role="status">{crowd && <BannerAlert type="warning" message={crowd} />}</div>
       {havePeopleFailed && (
         <LoadFailure text={describeFailure(meeting)} onTryAgain={() => void updateExternalReservationData()} />

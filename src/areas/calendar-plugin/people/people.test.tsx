@@ -8,7 +8,7 @@ const elif = { name: 'Elif Sarı', email: 'elif@kiln.example' }
 
 const showPeople = async (user: UserEvent) => user.click(await screen.findByRole('button', { name: /\d in person/ }))
 const rowOf = async (name: string) => {
-  const list = await screen.findByRole('list', { name: 'Who comes' })
+  const list = await screen.findByRole('list', { name: 'Who’s coming' })
   return within(list)
     .findByText(name)
     .then((words) => words.closest('li') as HTMLElement)

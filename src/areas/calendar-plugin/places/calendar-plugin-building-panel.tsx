@@ -36,7 +36,7 @@ export default observer(function CalendarPluginBuildingPanel({ id }: { id: strin
   }
   if (!result) return <PlaceSkeleton />
   if (!building) {
-    return <EmptyState title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')} />
+    return <EmptyState title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there anymore.')} />
   }
   return (
     <div className={styles.page}>

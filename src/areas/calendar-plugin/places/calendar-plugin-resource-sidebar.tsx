@@ -46,7 +46,7 @@ export default observer(function CalendarPluginResourceSidebar({ id }: { id: str
   }
   if (resource === undefined || !filters) return <PlaceSkeleton />
   if (!resource) {
-    return <EmptyState title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')} />
+    return <EmptyState title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there anymore.')} />
   }
   const kind = translateMapsPoi(resource.subType) ?? resource.subType
   const isBookable = resource.isReservable !== false

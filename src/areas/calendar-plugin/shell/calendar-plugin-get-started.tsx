@@ -33,7 +33,7 @@ export function CalendarPluginGetStarted({ onGetStartedClick }: { onGetStartedCl
         </li>
         <li className={styles.line}>
           <Icon path={Users} />
-          {t('PLUGIN.CALENDAR.GET_STARTED.PEOPLE', 'Say who comes, and who joins online.')}
+          {t('PLUGIN.CALENDAR.GET_STARTED.PEOPLE', 'Say who’s coming, and who joins online.')}
         </li>
       </ul>
       <Switch

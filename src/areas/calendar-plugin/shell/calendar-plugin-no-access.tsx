@@ -11,7 +11,7 @@ export const CalendarPluginNoAccess = () => (
     title={t('PLUGIN.CALENDAR.NO_ACCESS.TITLE', 'There is nothing to book here')}
     text={t(
       'PLUGIN.CALENDAR.NO_ACCESS.TEXT',
-      'Your organisation doesn’t let people add rooms or buildings to their meetings. Somebody else can sign in.',
+      'Your organization doesn’t let people add rooms or buildings to their meetings. Somebody else can sign in.',
     )}
   >
     <Button category="blind" onClick={calendarPluginService.logOut}>

@@ -41,7 +41,7 @@ test('the pane says when and where the meeting is, and how many come', async () 
 test('whatever the calendar reports, view and focus stay; people go back the way they came', async () => {
   const { calendar, user } = await openPane()
   await user.click(await button('2 in person'))
-  const people = await screen.findByRole('region', { name: 'Who comes' })
+  const people = await screen.findByRole('region', { name: 'Who’s coming' })
   const letter = await button(/Change how Maya/)
   letter.focus()
   calendar.meeting.resources = [inBirch]
@@ -53,7 +53,7 @@ test('whatever the calendar reports, view and focus stay; people go back the way
   expect(document.activeElement).toBe(letter)
 
   act(() => void leaveTopLayer('back'))
-  expect(screen.queryByRole('region', { name: 'Who comes' })).toBeNull()
+  expect(screen.queryByRole('region', { name: 'Who’s coming' })).toBeNull()
   expect(leaveTopLayer('back')).toBe(false)
 })
 

@@ -64,7 +64,7 @@ export const AppLinksGrid = observer(function AppLinksGrid({ categoryId = '', on
             title={t('EMPLOYEEAPP.APPS.LABELS.EMPTY', 'No apps here')}
             text={t(
               'EMPLOYEEAPP.APPS.LABELS.EMPTY_HINT',
-              'What your organisation wants you to have at hand stands here.',
+              'What your organization wants you to have at hand appears here.',
             )}
             {...(category && {
               buttonText: t('EMPLOYEEAPP.APPS.LABELS.SHOW_ALL', 'Show all apps'),

@@ -68,7 +68,10 @@ export default function BrowseWorkplace() {
           <EmptyState
             imageSrc="images/smcta/no-content.svg"
             title={t('EMPLOYEEAPP.WORKPLACE.EMPTY', 'Nothing here yet')}
-            text={t('EMPLOYEEAPP.WORKPLACE.EMPTY_HINT', 'Menus, forms and plans that everybody needs will stand here.')}
+            text={t(
+              'EMPLOYEEAPP.WORKPLACE.EMPTY_HINT',
+              'Menus, forms and plans that everybody needs will appear here.',
+            )}
           />
         }
       />

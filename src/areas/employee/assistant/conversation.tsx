@@ -33,7 +33,7 @@ export const AssistantConversation = observer(function AssistantConversation({ m
         <p className={styles.welcome}>
           {t(
             'EMPLOYEEAPP.CONVERSATIONAL.LABELS.WELCOME',
-            'Ask about anything that stands in your news and pages, or look for a colleague or a community.',
+            'Ask about anything in your news and pages, or look for a colleague or a community.',
           )}
         </p>
       )}

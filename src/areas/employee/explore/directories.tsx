@@ -34,7 +34,7 @@ const ChannelDirectory = observer(function ChannelDirectory(query: DirectoryQuer
       title={useSectionName(SectionMenu.ChannelsDirectory)}
       searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_CHANNELS', 'Search channels')}
       emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.CHANNELS', 'No channels yet')}
-      emptyText={t('EMPLOYEEAPP.EXPLORE.EMPTY.CHANNELS_HINT', 'Channels that your organisation opens stand here.')}
+      emptyText={t('EMPLOYEEAPP.EXPLORE.EMPTY.CHANNELS_HINT', 'Channels that your organization opens appear here.')}
       retrieveItemsAsync={readChannels}
       listTitle={t('EMPLOYEEAPP.EXPLORE.LABELS.ALL_CHANNELS', 'All channels')}
     >
@@ -69,7 +69,10 @@ const CommunityDirectory = observer(function CommunityDirectory(query: Directory
       title={useSectionName(SectionMenu.CommunityDirectory)}
       searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_COMMUNITIES', 'Search communities')}
       emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.COMMUNITIES', 'No communities yet')}
-      emptyText={t('EMPLOYEEAPP.EXPLORE.EMPTY.COMMUNITIES_HINT', 'Where colleagues meet about something, it is here.')}
+      emptyText={t(
+        'EMPLOYEEAPP.EXPLORE.EMPTY.COMMUNITIES_HINT',
+        'Communities where colleagues share an interest appear here.',
+      )}
       retrieveItemsAsync={readCommunities}
     />
   )
@@ -81,7 +84,7 @@ export const BrowseMyChannels = () => (
     {...useListQuery('browse.mychannels', [], getOrders())}
     title={t('EMPLOYEEAPP.EXPLORE.LABELS.MY_CHANNELS', 'What you follow')}
     searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_MINE', 'Search what you follow')}
-    emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.MINE', 'You follow nothing yet')}
+    emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.MINE', 'You don’t follow anything yet')}
     emptyText={t(
       'EMPLOYEEAPP.EXPLORE.EMPTY.MINE_HINT',
       'Follow a channel or a topic, or join a community, and you find it here.',

@@ -186,8 +186,8 @@ test('new posts wait until somebody wants to see them', async () => {
 
 test.each([
   ['private', { state: 'browse.community', params: { id: council.id } }, 'This is private'],
-  ['missing', { state: 'browse.topic', params: { id: 'none' } }, 'It isn’t here any more'],
-  ['missing post', { state: 'browse.content', params: { pid: 'none' } }, 'It isn’t here any more'],
+  ['missing', { state: 'browse.topic', params: { id: 'none' } }, 'It isn’t here anymore'],
+  ['missing post', { state: 'browse.content', params: { pid: 'none' } }, 'It isn’t here anymore'],
 ] as const)('a link to something %s says so', async (_, address, title) => {
   await open(address)
   await screen.findByRole('heading', { name: title })

@@ -158,6 +158,6 @@ const NoPosts = ({ isNarrowed, onShowAll }: { isNarrowed: boolean; onShowAll(): 
     <EmptyState
       imageSrc="images/smcta/no-content.svg"
       title={t('EMPLOYEEAPP.CHANNELS.EMPTY.TITLE', 'No posts yet')}
-      text={t('EMPLOYEEAPP.CHANNELS.EMPTY.TEXT', 'What people write here will stand here.')}
+      text={t('EMPLOYEEAPP.CHANNELS.EMPTY.TEXT', 'What people write will appear here.')}
     />
   )

@@ -36,8 +36,8 @@ function readNotifications(criteria: ListCriteria, id: string) {
 const NothingYet = () => (
   <EmptyState
     imageSrc="images/smcta/no-content.svg"
-    title={t('EMPLOYEEAPP.NOTIFICATIONS.EMPTY', 'Nobody has told you anything yet')}
-    text={t('EMPLOYEEAPP.NOTIFICATIONS.EMPTY_HINT', 'What your organisation sends to you stays here.')}
+    title={t('EMPLOYEEAPP.NOTIFICATIONS.EMPTY', 'No notifications yet')}
+    text={t('EMPLOYEEAPP.NOTIFICATIONS.EMPTY_HINT', 'What your organization sends to you stays here.')}
   />
 )
 

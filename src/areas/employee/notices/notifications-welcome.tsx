@@ -20,7 +20,7 @@ export default function EaNotificationsWelcome() {
       title={t('EMPLOYEEAPP.NOTIFICATIONS.WELCOME', 'Your news comes to {{name}}', { name: integrationName })}
       desc={t(
         'EMPLOYEEAPP.NOTIFICATIONS.WELCOME_TEXT',
-        'Whatever your organisation tells you arrives there as a message. Everything else is here.',
+        'Whatever your organization tells you arrives there as a message. Everything else is here.',
       )}
     >
       <div className={waysOn}>

@@ -73,12 +73,12 @@ function ConnectionRow({ connection }: { connection: FederatedConnection }) {
 
 function nameStatus(connection: FederatedConnection): string {
   if (!needsOwnAccount(connection)) {
-    return t('PROFILE.CONNECTIONS.OF_ORGANISATION', 'Your organisation has connected it for everybody')
+    return t('PROFILE.CONNECTIONS.OF_ORGANISATION', 'Your organization has connected it for everybody')
   }
   const names: Partial<Record<string, string>> = {
     [FederatedUserStatus.Connected]: t('PROFILE.CONNECTIONS.CONNECTED', 'Connected'),
     [FederatedUserStatus.Connecting]: t('PROFILE.CONNECTIONS.CONNECTING', 'Being connected'),
-    [FederatedUserStatus.ValidationError]: t('PROFILE.CONNECTIONS.INVALID', 'Your account doesn’t work any more'),
+    [FederatedUserStatus.ValidationError]: t('PROFILE.CONNECTIONS.INVALID', 'Your account doesn’t work anymore'),
   }
   return names[connection.userStatus ?? ''] ?? t('PROFILE.CONNECTIONS.NOT_CONNECTED', 'Not connected')
 }

@@ -54,9 +54,9 @@ test('photos go up while people write, and the post waits for the last one', asy
   const composer = await open({ files: Promise.resolve([photo('one.jpg'), photo('two.png'), photo('notes.exe')]) })
   await when(() => composer.attachments.items.length === 3 && composer.feed !== null)
   change(composer.post, write('Round the quay'))
-  expect(composer.missing).toBe('A file hasn’t gone up.')
+  expect(composer.missing).toBe('A file wasn’t uploaded.')
   composer.attachments.removeAttachment(composer.attachments.items[2]!)
-  expect(composer.missing).toBe('0 of 2 files are up.')
+  expect(composer.missing).toBe('0 of 2 files are uploaded.')
   expect(await composer.send()).toBeUndefined()
 
   go()

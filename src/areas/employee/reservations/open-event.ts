@@ -22,7 +22,7 @@ export async function openCalendarEvent(event: CalendarEvent, onGone?: () => voi
   if (!isGone) return
   void drawer.dismiss()
   notificationHelper.showError(
-    t('EMPLOYEEAPP.RESERVATIONS.LABELS.EVENT_GONE', '<b>{{title}}</b> has been cancelled.', {
+    t('EMPLOYEEAPP.RESERVATIONS.LABELS.EVENT_GONE', '<b>{{title}}</b> has been canceled.', {
       title: escapeHtml(nameEvent(event)),
     }),
   )

@@ -38,7 +38,7 @@ function NothingFound({ keyword, tag }: { keyword: string; tag: string }) {
       <EmptyState
         imageSrc="images/smcta/no-content.svg"
         title={t('EMPLOYEEAPP.SEARCH.LABELS.NO_CONTENTS', 'Nothing here yet')}
-        text={t('EMPLOYEEAPP.SEARCH.LABELS.NO_CONTENTS_HINT', 'What your channels show will stand here.')}
+        text={t('EMPLOYEEAPP.SEARCH.LABELS.NO_CONTENTS_HINT', 'What your channels show will appear here.')}
       />
     )
   }

@@ -62,7 +62,7 @@ export function DeleteSpace({ space, onDeleted }: Props) {
         <p>
           {isCommunity
             ? t('EMPLOYEEAPP.COMMUNITY.DELETE.COMMUNITY_SUBTITLE', 'Its posts, files and members go with it.')
-            : t('EMPLOYEEAPP.TOPIC_PAGE.DELETE.SUBTITLE', 'Pages that stand only here become drafts.')}
+            : t('EMPLOYEEAPP.TOPIC_PAGE.DELETE.SUBTITLE', 'Pages that are only here become drafts.')}
         </p>
         <Checkbox
           id={space.id}

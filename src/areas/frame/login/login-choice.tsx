@@ -77,7 +77,7 @@ const FirstLogin = observer(function FirstLogin({ store }: Props) {
           imageSrc="images/raz-stock-banner-images/RAZ-Banner-7.png"
           headingTag="h1"
           title={t('LOGIN.FIRST_TITLE', 'Where do you work?')}
-          lead={t('LOGIN.FIRST_LEAD', 'Your organisation signs you in.')}
+          lead={t('LOGIN.FIRST_LEAD', 'Your organization signs you in.')}
         />
       </div>
       <Problem store={store} />
@@ -112,10 +112,10 @@ const WaysToAdd = observer(function WaysToAdd({ store, onAddOrganisation }: Prop
       <Button
         category="blind"
         icon={Plus}
-        aria-label={t('LOGIN.ADD_ORGANISATION', 'Add an organisation')}
+        aria-label={t('LOGIN.ADD_ORGANISATION', 'Add an organization')}
         onClick={onAddOrganisation}
       >
-        {t('LOGIN.ORGANISATION', 'Organisation')}
+        {t('LOGIN.ORGANISATION', 'Organization')}
       </Button>
     </div>
   )

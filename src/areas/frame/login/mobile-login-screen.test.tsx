@@ -68,7 +68,7 @@ function holdAnswers(server: string): () => void {
 /** Signs somebody in at an address that they type, and does what the client does when it has started then. */
 async function signIn(server: string, person: Person) {
   await openLogin({ type: 'AddNewUser' })
-  fireEvent.change(await screen.findByLabelText('Your organisation’s address'), { target: { value: server } })
+  fireEvent.change(await screen.findByLabelText('Your organization’s address'), { target: { value: server } })
   await press('Continue')
   await waitFor(() => expect(phone.state.window?.url).toContain(server))
   await signInOnPage(person)
@@ -157,7 +157,7 @@ test('a guest goes on as such, and somebody who may not open the link’s page c
 
 test('a mistyped address is said to be unreachable, where it can be put right', async () => {
   await openLogin()
-  const field = await screen.findByLabelText('Your organisation’s address')
+  const field = await screen.findByLabelText('Your organization’s address')
   expect(screen.getByText('https://yourcompany.cloud.example')).toBeTruthy()
   fireEvent.change(field, { target: { value: 'Mil' } })
   expect(screen.getByText('https://mil.cloud.example')).toBeTruthy()

@@ -27,7 +27,7 @@ export const OrganisationForm = observer(function OrganisationForm({ store, onCa
         }}
       >
         <Input
-          label={t('LOGIN.ADDRESS', 'Your organisation’s address')}
+          label={t('LOGIN.ADDRESS', 'Your organization’s address')}
           hint={privateCloudDisplayUrl}
           error={choice === 'organisation' && error?.message}
           value={privateCloudUrl}

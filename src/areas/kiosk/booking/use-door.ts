@@ -91,6 +91,6 @@ function describe(failure: unknown): string {
   const code = codeOf(failure)
   if (code === Forbidden) return t('GUESTS.BOOKING.FORBIDDEN', 'Guests can’t do that here.')
   return code.startsWith('4')
-    ? t('GUESTS.BOOKING.REFUSED', 'That isn’t possible any more. Have a look at what is free now.')
+    ? t('GUESTS.BOOKING.REFUSED', 'That isn’t possible anymore. Have a look at what is free now.')
     : t('GUESTS.BOOKING.NO_ANSWER', 'That didn’t work. Please try again.')
 }

@@ -189,7 +189,7 @@ function OwnDetails({
 }
 
 const titles: Record<VisitorStep, (host: string) => string> = {
-  cancelled: () => t('GUESTS.REGISTRATION.CANCELLED', 'This visit was cancelled'),
+  cancelled: () => t('GUESTS.REGISTRATION.CANCELLED', 'This visit was canceled'),
   over: () => t('GUESTS.REGISTRATION.OVER', 'This visit is over'),
   unconfirmed: () => t('GUESTS.REGISTRATION.UNCONFIRMED', 'Your visit isn’t confirmed yet'),
   leave: () => t('GUESTS.REGISTRATION.CHECKED_IN', 'You are checked in'),

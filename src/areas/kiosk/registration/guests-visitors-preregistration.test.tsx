@@ -114,7 +114,7 @@ test('says so when a visit is cancelled, and refuses the ids of others', async (
 
   for (const { id } of data.bookings.all()) data.bookings.change(id, { cancelledAt: new Date().toISOString() })
   await show()
-  await screen.findByRole('heading', { name: 'This visit was cancelled' })
+  await screen.findByRole('heading', { name: 'This visit was canceled' })
   expect(screen.queryByRole('button', { name: 'Accept invitation' })).toBeNull()
 })
 

@@ -67,7 +67,7 @@ function OwnVisit({ visitorId, eventId }: { visitorId: string; eventId: string }
   if (result === null || (hasFailed && isGone(failure))) {
     return (
       <MessagePage
-        title={t('GUESTS.REGISTRATION.GONE', 'This visit isn’t there any more')}
+        title={t('GUESTS.REGISTRATION.GONE', 'This visit isn’t there anymore')}
         desc={t('GUESTS.REGISTRATION.GONE_TEXT', 'Ask your host for a new invitation if you still want to come.')}
         icon="images/lgcta/404.svg"
       />

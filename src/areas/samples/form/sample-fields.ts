@@ -4,7 +4,7 @@ import type { FieldType, FormField } from '~/parts/forms/form-field'
 /** A question of every kind that forms can ask, as somebody might set them up for an open house. */
 export const sampleFields = (): FormField[] => [
   ask('name', 'TextBox', t('SAMPLES.FORM.NAME', 'Name of the event'), { isRequired: true }),
-  ask('code', 'TextBox', t('SAMPLES.FORM.CODE', 'Cost centre'), {
+  ask('code', 'TextBox', t('SAMPLES.FORM.CODE', 'Cost center'), {
     description: t('SAMPLES.FORM.CODE_HINT', 'Two capitals and four digits.'),
     options: { placeholder: 'PE2040', regex: String.raw`^[A-Z]{2}\d{4}$` },
   }),
@@ -27,7 +27,7 @@ export const sampleFields = (): FormField[] => [
   ask('teams', 'Multiselect', t('SAMPLES.FORM.TEAMS', 'Teams that take part'), {
     options: { items: choices('Design', 'Workshop', 'Finance', 'House team'), maxDisplay: 2 },
   }),
-  ask('isPublic', 'ToggleButton', t('SAMPLES.FORM.IS_PUBLIC', 'Neighbours may come')),
+  ask('isPublic', 'ToggleButton', t('SAMPLES.FORM.IS_PUBLIC', 'Neighbors may come')),
   ask('days', 'DateRange', t('SAMPLES.FORM.DAYS', 'Days')),
   ask('numbers', 'PresetDateRange', t('SAMPLES.FORM.NUMBERS', 'Visitor numbers to compare with'), {
     options: { customSourceValues: choices('today', 'lastweek', 'lastmonth', 'lastyear') },

@@ -51,12 +51,12 @@ export function takeAttachmentFiles(files: readonly File[], existingCount: numbe
     {
       onErrorFileSize: () =>
         problems.add(
-          t('UPLOADS.ERRORS.TOO_LARGE', 'Files may have up to {{size}}.', { size: filesize(attachmentMaxSize) }),
+          t('UPLOADS.ERRORS.TOO_LARGE', 'Files can be up to {{size}}.', { size: filesize(attachmentMaxSize) }),
         ),
       onErrorFileExtension: () => problems.add(t('UPLOADS.ERRORS.TYPE', 'Invalid file type.')),
       onErrorFileCount: () =>
         problems.add(
-          t('EMPLOYEEAPP.POSTS.ERRORS.MAX_ATTACHMENTS', 'A post can have {{number}} files.', {
+          t('EMPLOYEEAPP.POSTS.ERRORS.MAX_ATTACHMENTS', 'A post can have up to {{number}} files.', {
             number: maxAttachmentCount,
           }),
         ),

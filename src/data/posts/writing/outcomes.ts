@@ -8,14 +8,14 @@ import type { WrittenPost } from './written-post'
 export function findFileProblem({ attachments, cover }: Record<'attachments' | 'cover', Attachments>) {
   const files = [...attachments.items, ...cover.items]
   if (files.some(({ state }) => state === 'failed' || state === 'refused')) {
-    return t('EMPLOYEEAPP.POSTS.MISSING.FAILED_FILE', 'A file hasn’t gone up.')
+    return t('EMPLOYEEAPP.POSTS.MISSING.FAILED_FILE', 'A file wasn’t uploaded.')
   }
   if (files.some(({ upload, state }) => state === 'uploading' && upload?.isWaiting)) {
     return t('EMPLOYEEAPP.POSTS.MISSING.LINE', 'Waiting for a better connection.')
   }
   const done = files.filter(({ state }) => state === 'uploaded').length
   return done < files.length
-    ? t('EMPLOYEEAPP.POSTS.MISSING.FILES', '{{done}} of {{all}} files are up.', { done, all: files.length })
+    ? t('EMPLOYEEAPP.POSTS.MISSING.FILES', '{{done}} of {{all}} files are uploaded.', { done, all: files.length })
     : undefined
 }
 

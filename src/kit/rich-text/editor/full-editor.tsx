@@ -80,13 +80,13 @@ function ObjectTools({ objects, listInsertions }: ObjectToolsProps) {
   }
   const fileInsertions = [
     { label: translate('Pictures'), icon: Image, run: images.openImagePicker },
-    { label: translate('Films'), icon: Film, run: embeds.openFilmPicker },
+    { label: translate('Videos'), icon: Film, run: embeds.openFilmPicker },
     { label: translate('Files'), icon: FileUp, run: files.openFilePicker },
   ]
   const insertions: ObjectAction[] = [
     ...(uploads.canSend ? fileInsertions : []),
     ...(listInsertions?.(editor) ?? []),
-    { label: translate('Film or page from somewhere else'), icon: MonitorPlay, run: embed },
+    { label: translate('Video or page from somewhere else'), icon: MonitorPlay, run: embed },
     {
       label: translate('Table'),
       icon: Table,

@@ -75,7 +75,7 @@ function MenuItemDetail({ menuItem, ordered, onAdd }: DetailProps) {
           onChange={(number) => setAmount(number ?? 1)}
         />
         <TextArea
-          label={t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.INSTRUCTIONS', 'Wishes')}
+          label={t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.INSTRUCTIONS', 'Special requests')}
           placeholder={t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.INSTRUCTIONS_HINT', 'Allergies, for example')}
           value={instructions}
           maxLength={500}

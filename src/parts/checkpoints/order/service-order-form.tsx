@@ -72,7 +72,7 @@ export const ServiceOrderForm = observer(function ServiceOrder({
       await order({ reservationId, checkpointId: checkpoint.id, items })
     } catch {
       notificationHelper.showError(
-        t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.NOT_ORDERED', 'Your order didn’t arrive. Please try again.'),
+        t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.NOT_ORDERED', 'Your order didn’t go through. Please try again.'),
       )
       setIsBusy(false)
       return

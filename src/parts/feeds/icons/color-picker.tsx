@@ -15,7 +15,7 @@ interface Props {
 export const RazColorPicker = ({ selectedColor, brandColor, onChange }: Props) => (
   <div className={stack}>
     <ColorSwatches
-      label={t('CHANNELS.LABELS.COLOR', 'Colour')}
+      label={t('CHANNELS.LABELS.COLOR', 'Color')}
       swatches={colorList(brandColor)}
       value={selectedColor || null}
       onChange={(color) => onChange({ color })}
@@ -23,7 +23,7 @@ export const RazColorPicker = ({ selectedColor, brandColor, onChange }: Props) =
     <ColorField
       hasAlpha
       clearable
-      aria-label={t('CHANNELS.LABELS.OTHER_COLOR', 'Another colour')}
+      aria-label={t('CHANNELS.LABELS.OTHER_COLOR', 'Another color')}
       value={selectedColor}
       onChange={(color) => onChange({ color })}
     />
@@ -32,7 +32,7 @@ export const RazColorPicker = ({ selectedColor, brandColor, onChange }: Props) =
 
 const colorList = (brandColor?: string) => [
   brandColor
-    ? { value: brandColor, label: t('CHANNELS.COLORS.BRAND', 'Your organisation’s colour') }
+    ? { value: brandColor, label: t('CHANNELS.COLORS.BRAND', 'Your organization’s color') }
     : { value: '#77ABD7', label: t('CHANNELS.COLORS.SKY', 'Sky') },
   { value: '#B9D9E3', label: t('CHANNELS.COLORS.MIST', 'Mist') },
   { value: '#F26F72', label: t('CHANNELS.COLORS.CORAL', 'Coral') },

@@ -73,7 +73,7 @@ export const ContentOrder = ({ value, onChange }: Pick<Props, 'value' | 'onChang
 const listMainTypes = () => [
   { value: '', label: t('LIBRARY.TYPES.EVERYTHING', 'Everything'), icon: undefined },
   { value: 'image', label: t('LIBRARY.TYPES.PICTURES', 'Pictures'), icon: Image },
-  { value: 'video', label: t('LIBRARY.TYPES.FILMS', 'Films'), icon: Film },
+  { value: 'video', label: t('LIBRARY.TYPES.FILMS', 'Videos'), icon: Film },
   {
     value: 'pdf,document,spreadsheet,powerpoint',
     label: t('LIBRARY.TYPES.DOCUMENTS', 'Documents'),

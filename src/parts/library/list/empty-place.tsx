@@ -54,7 +54,7 @@ export function EmptyPlace({ node, searchQueries, hasFolders, onPlaceAction, onC
           ? t('LIBRARY.LABELS.ONLY_FOLDERS', 'Only folders are here so far')
           : t('LIBRARY.LABELS.NOTHING_HERE', 'Nothing is here yet')
       }
-      text={canAdd && t('LIBRARY.LABELS.HOW_TO_FILL', 'Add pictures, films and documents, or drop them here.')}
+      text={canAdd && t('LIBRARY.LABELS.HOW_TO_FILL', 'Add pictures, videos and documents, or drop them here.')}
       buttonText={t('LIBRARY.ACTIONS.ADD_FILES', 'Add files')}
       buttonIcon={Upload}
       onButtonClick={canAdd ? () => onPlaceAction('upload') : undefined}

@@ -89,7 +89,7 @@ export async function moveWithPicker(items: readonly LibraryItem[], place: Actio
     confirmLabel: t('COMMON.ACTIONS.MOVE', 'Move'),
     findProblem: (node) =>
       items.every((item) => parentIdOf(item) === node.id)
-        ? t('LIBRARY.ERRORS.IS_THERE', 'It lies there already.')
+        ? t('LIBRARY.ERRORS.IS_THERE', 'It’s there already.')
         : findMoveObstacle(node, items, { node: { id: '' } }),
   })
   if (destination) void bring(items, destination, place.nodeLookup)

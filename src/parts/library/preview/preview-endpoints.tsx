@@ -75,7 +75,7 @@ function labelOf(name: Endpoint['name']): string {
   const { AppPreviewType: types } = RAZEnums
   if (name === types.DeviceApp) return t('LIBRARY.ENDPOINTS.DISPLAY', 'Display')
   if (name === types.EmployeeApp) return t('LIBRARY.ENDPOINTS.EMPLOYEE_APP', 'Employee app')
-  if (name === types.EmailSinglePost) return t('LIBRARY.ENDPOINTS.MAIL', 'E-mail about one post')
+  if (name === types.EmailSinglePost) return t('LIBRARY.ENDPOINTS.MAIL', 'Email about one post')
   if (name === types.EmailNewsletter) return t('LIBRARY.ENDPOINTS.NEWSLETTER', 'Newsletter')
   if (name === types.EnterpriseMessaging) return t('LIBRARY.ENDPOINTS.CHAT', 'Chat')
   return t('LIBRARY.ENDPOINTS.ARTICLE', 'Article')

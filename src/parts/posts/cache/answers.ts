@@ -51,7 +51,7 @@ async function vote({ questionId, commentId }: AnswerReference, currentUserVoted
   try {
     await orSay(
       sendPatiently(() => send(questionId, commentId)),
-      t('COMMON.SOCIAL.VOTE_ERROR', 'Your vote hasn’t arrived. Please try again.'),
+      t('COMMON.SOCIAL.VOTE_ERROR', 'Your vote didn’t go through. Please try again.'),
     )
   } catch (failure) {
     putBack()

@@ -112,7 +112,7 @@ test('a comment below a post that is gone says why, and keeps its text', async (
     await write.current.mutateAsync({ post: news, body: asStored('Hello?') }).catch(() => {})
   })
   expect(unsentComments.of(news.id)).toMatchObject([
-    { body: asStored('Hello?'), failure: 'This post isn’t there any more.' },
+    { body: asStored('Hello?'), failure: 'This post isn’t there anymore.' },
   ])
 })
 

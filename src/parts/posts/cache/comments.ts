@@ -110,8 +110,8 @@ const listedComments = (postId: string) =>
   ovQueryClient.getQueryData<{ pages: { items: PostComment[] }[] }>(['comments', postId])?.pages[0]?.items
 
 function reasonOf(failure: unknown): string {
-  if (isForbidden(failure)) return t('COMMON.SOCIAL.COMMENTS_CLOSED', 'Nobody can comment here any more.')
-  if (isGone(failure)) return t('COMMON.SOCIAL.POST_GONE', 'This post isn’t there any more.')
+  if (isForbidden(failure)) return t('COMMON.SOCIAL.COMMENTS_CLOSED', 'Nobody can comment here anymore.')
+  if (isGone(failure)) return t('COMMON.SOCIAL.POST_GONE', 'This post isn’t there anymore.')
   return ''
 }
 

@@ -37,7 +37,7 @@ const votes = createWishes<string[]>({
   },
   settled(pollId, isKept) {
     if (!isKept)
-      notificationHelper.showError(t('EMPLOYEEAPP.POLLS.VOTE_ERROR', 'Your vote hasn’t arrived. Please try again.'))
+      notificationHelper.showError(t('EMPLOYEEAPP.POLLS.VOTE_ERROR', 'Your vote didn’t go through. Please try again.'))
     void ovQueryClient.invalidateQueries({ queryKey: keyOf(pollId) })
   },
 })

@@ -167,7 +167,7 @@ const attendances = createWishes<AttendeeStatus>({
     if (!isKept) {
       const text = isConflict(failure)
         ? t('EMPLOYEEAPP.EVENTS.ERRORS.FULL', 'All places are taken.')
-        : t('EMPLOYEEAPP.EVENTS.ERRORS.ATTENDANCE', 'Your answer hasn’t arrived. Please try again.')
+        : t('EMPLOYEEAPP.EVENTS.ERRORS.ATTENDANCE', 'Your answer didn’t go through. Please try again.')
       return void notificationHelper.showError(text)
     }
     tellOfChange(postId)

@@ -82,7 +82,7 @@ const reactions = createWishes<string>({
     settleChange(contentId, 'reaction', isKept)
     if (!isKept) {
       if (findPost(contentId)) void refreshPost(contentId)
-      const text = t('COMMON.SOCIAL.REACTION_ERROR', 'Your reaction hasn’t arrived. Please try again.')
+      const text = t('COMMON.SOCIAL.REACTION_ERROR', 'Your reaction didn’t go through. Please try again.')
       return void notificationHelper.showError(text)
     }
     void ovQueryClient.invalidateQueries({ queryKey: ['reactions', contentId] })

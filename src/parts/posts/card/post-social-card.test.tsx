@@ -106,10 +106,10 @@ test('a closed poll only tells how people have voted', async () => {
 
 test('an answer to an invitation counts at once, and goes back when others have taken the last place', async () => {
   await draw(race.id)
-  expect(screen.getByText('0 of 1 places taken')).toBeDefined()
+  expect(screen.getByText('0 of 1 place taken')).toBeDefined()
   await userEvent.click(button('Attend'))
   expect(button('Attending')).toBeDefined()
-  expect(screen.getByText('1 of 1 places taken')).toBeDefined()
+  expect(screen.getByText('1 of 1 place taken')).toBeDefined()
   await expect.poll(answers).toMatchObject([{ personId: jonas.id, status: 'Accepted' }])
   await userEvent.click(button('Attending'))
   await expect.poll(answers).toMatchObject([{ status: 'Undefined' }])

@@ -45,10 +45,14 @@ export function EventRsvpRow({ post, isQuiet }: { post: FeedPost; isQuiet?: bool
 /** "12 of 20 places taken", or "You, Jonas Lindqvist and 21 others". */
 function describeAttendees({ attendees, attendeeCount, capacity }: EventStatus): string {
   if (capacity !== undefined) {
-    return t('EMPLOYEEAPP.EVENTS.LABELS.PLACES_TAKEN', '{{taken}} of {{places}} places taken', {
-      taken: attendeeCount,
-      places: capacity,
-    })
+    return t(
+      'EMPLOYEEAPP.EVENTS.LABELS.PLACES_TAKEN',
+      '{{taken}} of {{places | one: # place | other: # places}} taken',
+      {
+        taken: attendeeCount,
+        places: capacity,
+      },
+    )
   }
   const me = permissionHelper.getCurrentUserId()
   const names = attendees.map(({ userId, displayName }) =>

@@ -88,6 +88,6 @@ function describe({ name, type }: PostMedia, place: number, total: number): stri
   if (name) return name
   const position = { number: place + 1, total }
   return type === 'Video'
-    ? t('EMPLOYEEAPP.POSTS.LABELS.FILM_OF', 'Film, {{number}} of {{total}}', position)
+    ? t('EMPLOYEEAPP.POSTS.LABELS.FILM_OF', 'Video, {{number}} of {{total}}', position)
     : t('EMPLOYEEAPP.POSTS.LABELS.PICTURE_OF', 'Picture, {{number}} of {{total}}', position)
 }

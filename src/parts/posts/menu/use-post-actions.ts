@@ -72,7 +72,7 @@ const endOf = ({ schedule }: PromotingSchedule): Date | null => (schedule?.endAt
 
 const askToClose = () => ({
   title: t('EMPLOYEEAPP.POLLS.CLOSE_POLL_MODAL.TITLE', 'Close this poll?'),
-  content: t('EMPLOYEEAPP.POLLS.CLOSE_POLL_MODAL.DESCRIPTION', 'Nobody can vote any more. The results stay.'),
+  content: t('EMPLOYEEAPP.POLLS.CLOSE_POLL_MODAL.DESCRIPTION', 'Nobody can vote anymore. The results stay.'),
   confirmLabel: t('EMPLOYEEAPP.POLLS.CLOSE_POLL_MODAL.CONFIRM_BUTTON', 'Close the poll'),
   isDestructive: true,
 })

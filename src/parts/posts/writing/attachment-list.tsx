@@ -24,7 +24,7 @@ export const AttachmentList = observer(function AttachmentList({ attachments }: 
   return (
     <>
       {shown.length > 0 && (
-        <ul className={styles.pictures} aria-label={t('EMPLOYEEAPP.POSTS.LABELS.PICTURES', 'Pictures and films')}>
+        <ul className={styles.pictures} aria-label={t('EMPLOYEEAPP.POSTS.LABELS.PICTURES', 'Pictures and videos')}>
           {shown.map((attachment) => (
             <PictureTile key={attachment.id} {...{ attachment, attachments }} />
           ))}
@@ -45,7 +45,7 @@ export const AttachmentList = observer(function AttachmentList({ attachments }: 
 export const LostFiles = ({ names }: { names: readonly string[] }) =>
   names.length > 0 && (
     <p className={soft}>
-      {t('EMPLOYEEAPP.POSTS.LABELS.LOST_FILES', 'These weren’t up yet, so please add them again: {{names}}.', {
+      {t('EMPLOYEEAPP.POSTS.LABELS.LOST_FILES', 'These weren’t uploaded yet, so please add them again: {{names}}.', {
         names: arrayToLabel([...names]),
       })}
     </p>

@@ -70,7 +70,7 @@ export const FeaturingFields = observer(function FeaturingFields({ post }: Props
     <div className={wideStack}>
       <Switch
         label={t('EMPLOYEEAPP.POSTS.LABELS.FEATURE', 'Feature it')}
-        hint={t('EMPLOYEEAPP.POSTS.LABELS.FEATURE_HINT', 'It stands among the first things on people’s home page.')}
+        hint={t('EMPLOYEEAPP.POSTS.LABELS.FEATURE_HINT', 'It appears among the first things on people’s home page.')}
         checked={isFeatured}
         onChange={(isOn) => settle({ isFeatured: isOn })}
       />

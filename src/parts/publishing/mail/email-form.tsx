@@ -43,13 +43,13 @@ export default function RazPublishingFormEmail({ source, isReadOnly }: Publishin
     reload,
   } = useLoaded(() => loadEmailPublishingConfigOrDefault(source.id, source.spaceType !== undefined))
   return (
-    <PageSection title={t('PUBLISHING.MAIL.TITLE', 'E-mails')}>
+    <PageSection title={t('PUBLISHING.MAIL.TITLE', 'Emails')}>
       {settings ? (
         <SettingsForm key={source.id} {...{ source, settings, isReadOnly }} />
       ) : hasFailed ? (
         // The usual settings in their place could be saved over those that are there.
         <LoadFailure
-          text={t('PUBLISHING.MAIL.SETTINGS_FAILED', 'The settings for e-mails didn’t load.')}
+          text={t('PUBLISHING.MAIL.SETTINGS_FAILED', 'The settings for emails didn’t load.')}
           onTryAgain={reload}
         />
       ) : (
@@ -81,7 +81,7 @@ const SettingsForm = observer(function SettingsForm({ source, settings, isReadOn
       <Frequency draft={draft} isReadOnly={isReadOnly} hasPlaylist={!source.spaceType} />
       {hasTitle && (
         <Input
-          label={t('PUBLISHING.MAIL.SUBJECT', 'Title of the e-mail')}
+          label={t('PUBLISHING.MAIL.SUBJECT', 'Title of the email')}
           placeholder={getUsualTitle(type, source.sourceObj?.name ?? '')}
           value={model.title ?? ''}
           disabled={isReadOnly}
@@ -114,7 +114,7 @@ const SettingsForm = observer(function SettingsForm({ source, settings, isReadOn
           isDisabled={!isComplete}
           note={
             isComplete
-              ? t('PUBLISHING.MAIL.SAVE_NOTE', 'In the settings for e-mails.')
+              ? t('PUBLISHING.MAIL.SAVE_NOTE', 'In the settings for emails.')
               : t('PUBLISHING.MAIL.INCOMPLETE', 'A digest needs a time and a time zone.')
           }
         />
@@ -149,7 +149,7 @@ const Frequency = observer(function Frequency({
   return (
     <>
       <RadioGroup<Choice>
-        label={t('PUBLISHING.MAIL.WHEN', 'When e-mails go out')}
+        label={t('PUBLISHING.MAIL.WHEN', 'When emails go out')}
         options={[
           { value: Off, label: t('COMMON.LABELS.OFF', 'Off') },
           ...(hasPlaylist
@@ -165,7 +165,7 @@ const Frequency = observer(function Frequency({
           {
             value: 'digest',
             label: t('PUBLISHING.MAIL.DIGEST', 'As a digest'),
-            hint: t('PUBLISHING.MAIL.DIGEST_HINT', 'All that is new, in one e-mail.'),
+            hint: t('PUBLISHING.MAIL.DIGEST_HINT', 'All that is new, in one email.'),
           },
         ]}
         value={choice}

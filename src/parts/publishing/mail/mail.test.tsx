@@ -50,7 +50,7 @@ const drawSettings = () => {
 test('settings that don’t load can’t be saved over, and a channel without any begins by hand', async () => {
   instance.network.isDown = true
   const user = drawSettings()
-  await screen.findByText('The settings for e-mails didn’t load.')
+  await screen.findByText('The settings for emails didn’t load.')
   expect(screen.queryByRole('radio')).toBeNull()
   instance.network.isDown = false
   await user.click(screen.getByRole('button', { name: 'Try again' }))
@@ -125,7 +125,7 @@ test('a half-typed name gets no mail; a group and an address that is only typed 
   const send = () => user.click(screen.getByRole('button', { name: 'Send' }))
   await user.type(field, 'Mar')
   await send()
-  await screen.findByText(/write a whole e-mail address/)
+  await screen.findByText(/write a complete email address/)
   expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Send' }).disabled).toBe(true)
   await user.click(screen.getByRole('button', { name: 'Remove Mar' }))
 

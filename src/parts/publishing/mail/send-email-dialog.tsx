@@ -84,7 +84,7 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
   return (
     <>
       <ModalHeader subtitle={channel.name}>
-        {t('PUBLISHING.MAIL.SEND_ITEMS', 'Send {{items}} by e-mail', { items: itemCount(items.length, 'content') })}
+        {t('PUBLISHING.MAIL.SEND_ITEMS', 'Send {{items}} by email', { items: itemCount(items.length, 'content') })}
       </ModalHeader>
       <ModalBody isTall className={widerStack}>
         <div className={wideStack}>
@@ -103,10 +103,10 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
           ) : (
             <UserTagsInput
               aria-label={t('PUBLISHING.MAIL.RECIPIENTS', 'Recipients')}
-              placeholder={t('PUBLISHING.MAIL.RECIPIENTS_HINT', 'A person, a group or an e-mail address')}
+              placeholder={t('PUBLISHING.MAIL.RECIPIENTS_HINT', 'A person, a group or an email address')}
               invalidText={t(
                 'PUBLISHING.MAIL.UNKNOWN_RECIPIENT',
-                'Choose somebody from the list, or write a whole e-mail address.',
+                'Choose somebody from the list, or write a complete email address.',
               )}
               isCustomValue={isMailAddress}
               model={people}
@@ -152,7 +152,7 @@ function explain(failure: unknown): string {
   if (isWithoutAnswer(failure))
     return t(
       'PUBLISHING.MAIL.MAY_BE_SENT',
-      'The server didn’t answer, so the e-mail may have gone out. Ask somebody who should have it before you send it again.',
+      'The server didn’t answer, so the email may have gone out. Ask somebody who should have it before you send it again.',
     )
   const reason = readFailure(failure) ?? t('PUBLISHING.MAIL.NOT_SENT', 'Error sending email. Please try again.')
   return escapeHtml(reason)
@@ -166,10 +166,7 @@ function Followers({ result, hasFailed, reload }: Load<ListPage<FeedMember>>) {
   if (hasFailed)
     return (
       <p className={soft} role="status">
-        {t(
-          'PUBLISHING.MAIL.FOLLOWERS_UNKNOWN',
-          'It isn’t known how many people these are. All of them get the e-mail.',
-        )}{' '}
+        {t('PUBLISHING.MAIL.FOLLOWERS_UNKNOWN', 'It isn’t known how many people these are. All of them get the email.')}{' '}
         <Button category="link" size="small" onClick={reload}>
           {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
         </Button>
@@ -192,9 +189,8 @@ function Followers({ result, hasFailed, reload }: Load<ListPage<FeedMember>>) {
 }
 
 function Preview({ result, hasFailed, reload }: Load<{ body?: string }>) {
-  if (hasFailed)
-    return <LoadFailure text={t('PUBLISHING.MAIL.FAILED', 'The e-mail didn’t load.')} onTryAgain={reload} />
+  if (hasFailed) return <LoadFailure text={t('PUBLISHING.MAIL.FAILED', 'The email didn’t load.')} onTryAgain={reload} />
   if (!result) return <Skeleton height={320} borderRadius={radii.lg} />
   if (result.body) return <MailFrame html={result.body} />
-  return <EmptyState text={t('PUBLISHING.MAIL.NONE', 'There is no e-mail to show')} />
+  return <EmptyState text={t('PUBLISHING.MAIL.NONE', 'There is no email to show')} />
 }

@@ -41,7 +41,7 @@ test('colleagues come once and sit at the first place, addresses take part onlin
   }
   await user.type(field, 'nobody')
   await user.tab()
-  await screen.findByText('Choose a colleague, or type a whole e-mail address.')
+  await screen.findByText('Choose a colleague, or type a complete email address.')
   await user.type(field, 'lou@guest.example')
   await user.tab()
   await screen.findByText(/1 in person, 1 online.*1 more than there are seats/)

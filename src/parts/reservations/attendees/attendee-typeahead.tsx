@@ -124,7 +124,7 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
         <ComboBox<AttendeeSuggestion>
           label={label}
           helper={helper}
-          aria-label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_IS_COMING', 'Who is coming')}
+          aria-label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_IS_COMING', 'Who’s coming')}
           placeholder={
             availableCapacity === undefined || availableCapacity > 1
               ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.ADD_ATTENDEES', 'Add people')
@@ -132,7 +132,7 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
           }
           error={
             invalidEmail &&
-            t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_ADDRESS', 'Choose a colleague, or type a whole e-mail address.')
+            t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_ADDRESS', 'Choose a colleague, or type a complete email address.')
           }
           value={null}
           onChange={add}

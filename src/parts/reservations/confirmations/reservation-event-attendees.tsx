@@ -19,7 +19,7 @@ export function ReservationEventAttendees({ attendees }: { attendees: readonly P
           size="small"
           icon={Users}
           aria-expanded={isOpen}
-          aria-label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_COMES', 'Who comes: {{number}}', {
+          aria-label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_COMES', 'Who’s coming: {{number}}', {
             number: attendees.length,
           })}
           onClick={() => setIsOpen(!isOpen)}

@@ -226,7 +226,7 @@ test('a visitor takes part online only for as long as there is a series or a sec
     await when(() => drawer.form.isAnswered)
   }
   await repeat({ pattern: { type: 'Daily', interval: 1 }, range: { type: 'Numbered', numberOfOccurrences: 2 } })
-  expect(findObstacle(drawer)).toBe('To take part online, Ann Lee needs an e-mail address.')
+  expect(findObstacle(drawer)).toBe('To take part online, Ann Lee needs an email address.')
   await repeat(null)
   const [first] = drawer.form.places
   drawer.onResourcesChange([first!, { ...first!, id: alder.id, name: 'Alder' }])

@@ -48,7 +48,7 @@ export function findObstacle({ event, options, form, time }: BookingForm): strin
   if (unreachable) {
     return t(
       'EMPLOYEEAPP.RESERVATIONS.LABELS.NO_WAY_TO_REACH',
-      'To take part online, {{name}} needs an e-mail address.',
+      'To take part online, {{name}} needs an email address.',
       {
         name: unreachable.name,
       },

@@ -63,7 +63,7 @@ const OnlineVisitors = observer(function OnlineVisitors({ booking }: { booking: 
       </p>
       {form.unreachableVisitors.map((visitor) => (
         <TextButton key={visitor.id ?? visitor.name} onClick={() => void askForAddress(visitor)}>
-          {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ADD_ADDRESS', 'Add an e-mail address for {{name}}', {
+          {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ADD_ADDRESS', 'Add an email address for {{name}}', {
             name: visitor.name,
           })}
         </TextButton>

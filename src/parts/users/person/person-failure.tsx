@@ -19,7 +19,7 @@ export function PersonFailure({ failure, allHref, onTryAgain }: Props) {
         <EmptyState
           size="big"
           imageSrc="images/lgcta/404.svg"
-          title={t('USERS.PROFILE.GONE', 'This person isn’t here any more')}
+          title={t('USERS.PROFILE.GONE', 'This person isn’t here anymore')}
         >
           {allHref && <Button href={allHref}>{t('USERS.PROFILE.ALL_PEOPLE', 'See everybody')}</Button>}
         </EmptyState>

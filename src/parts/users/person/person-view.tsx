@@ -98,7 +98,7 @@ function About({ person }: { person: User }) {
       )}
       <Facts>
         {email && (
-          <Fact name={t('USERS.PROFILE.EMAIL', 'E-mail')}>
+          <Fact name={t('USERS.PROFILE.EMAIL', 'Email')}>
             <a className={styles.contact} href={mailTo(email)}>
               {email.split('@')[0]}@<wbr />
               {email.split('@')[1]}

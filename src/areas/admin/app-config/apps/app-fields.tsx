@@ -143,7 +143,7 @@ export const AppLook = observer(function AppLook({
           onChange={(iconClass) => change(model, { iconClass })}
         />
         <ColorField
-          label={t('APPCONFIG.APP_LINKS.COLOR', 'Colour of the icon')}
+          label={t('APPCONFIG.APP_LINKS.COLOR', 'Color of the icon')}
           clearable
           value={model.color}
           onChange={(color) => change(model, { color })}
@@ -246,7 +246,7 @@ export const AppAccess = observer(function AppAccess({ form: { model } }: Props)
 
 const listFacts = () => [
   { value: 'id', label: t('APPCONFIG.APP_LINKS.TELL_ID', 'Their ID') },
-  { value: 'email', label: t('APPCONFIG.APP_LINKS.TELL_EMAIL', 'E-mail address') },
+  { value: 'email', label: t('APPCONFIG.APP_LINKS.TELL_EMAIL', 'Email address') },
   { value: 'firstName', label: t('APPCONFIG.APP_LINKS.TELL_FIRST_NAME', 'First name') },
   { value: 'lastName', label: t('APPCONFIG.APP_LINKS.TELL_LAST_NAME', 'Last name') },
 ]

@@ -68,7 +68,7 @@ const BannerForm = observer(function BannerForm({ banner }: { banner: Banner }) 
             error={
               url.trim() !== '' &&
               !isPage(url) &&
-              t('COMMON.ERRORS.WEB_ADDRESS', 'This is no web address. One looks like “https://harbour.example/menu”.')
+              t('COMMON.ERRORS.WEB_ADDRESS', 'This isn’t a web address. One looks like “https://harbour.example/menu”.')
             }
             onChange={({ target }) => change(model, { url: target.value })}
           />

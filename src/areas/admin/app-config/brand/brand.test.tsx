@@ -47,7 +47,7 @@ const press = async (name: string | RegExp) => userEvent.click(await screen.find
 
 test('new colours leave the logo that somebody else has chosen since, and the last logo can go', async () => {
   const { data, portal } = await open()
-  const color = await screen.findByRole('textbox', { name: 'Primary colour' })
+  const color = await screen.findByRole('textbox', { name: 'Primary color' })
   data.accounts.change(ownAccount.id, { portal: { ...portal(), companyLogo: { contentId: 'new' } } })
   await userEvent.clear(color)
   await userEvent.type(color, '#aa3366')
@@ -65,7 +65,7 @@ test('when card templates can’t be saved they stay to be saved, without what h
   await userEvent.click(await screen.findByRole('row', { name: 'Notice' }))
   expect(screen.queryByRole('row', { name: 'Menu' })).toBeNull()
   await press('No card template: With a picture')
-  await userEvent.clear(await screen.findByRole('textbox', { name: 'Primary colour' }))
+  await userEvent.clear(await screen.findByRole('textbox', { name: 'Primary color' }))
   network.troubles = [{ request: 'PATCH /api/v3/contentfeed/configurations', effect: 'fails' }]
   await screen.findByText('3 changes.')
   await press('Save')

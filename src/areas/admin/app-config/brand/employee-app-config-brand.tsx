@@ -31,7 +31,7 @@ const BrandForm = observer(function BrandForm({ brand }: { brand: Brand }) {
     change(draft.model, { postTemplates: postTemplates.with(index, template) })
   return (
     <>
-      <PageSection title={t('APPCONFIG.BRAND_PAGE.LOOK', 'Logo and colours')}>
+      <PageSection title={t('APPCONFIG.BRAND_PAGE.LOOK', 'Logo and colors')}>
         <MediaReferenceField
           label={t('APPCONFIG.BRAND_PAGE.LOGO', 'Logo')}
           hint={t('APPCONFIG.BRAND_PAGE.LOGO_HINT', 'At the top of the employee app, unless a home page has its own.')}
@@ -44,14 +44,14 @@ const BrandForm = observer(function BrandForm({ brand }: { brand: Brand }) {
         />
         <FieldPair>
           <ColorField
-            label={t('APPCONFIG.BRAND_PAGE.PRIMARY', 'Primary colour')}
-            hint={t('APPCONFIG.BRAND_PAGE.PRIMARY_HINT', 'Buttons and links. Light colours become darker there.')}
+            label={t('APPCONFIG.BRAND_PAGE.PRIMARY', 'Primary color')}
+            hint={t('APPCONFIG.BRAND_PAGE.PRIMARY_HINT', 'Buttons and links. Light colors become darker there.')}
             value={accentColor ?? defaultColors.brand1}
             clearable={accentColor !== null}
             onChange={(color) => change(draft.model, { accentColor: color || null })}
           />
           <ColorField
-            label={t('APPCONFIG.BRAND_PAGE.SECONDARY', 'Secondary colour')}
+            label={t('APPCONFIG.BRAND_PAGE.SECONDARY', 'Secondary color')}
             hint={t('APPCONFIG.BRAND_PAGE.SECONDARY_HINT', 'Large areas, such as the greeting.')}
             value={secondaryAccentColor ?? defaultColors.brand2}
             clearable={secondaryAccentColor !== null}
@@ -98,6 +98,6 @@ const nameType = (postType: PostTemplate['postType']): string =>
   ({
     Text: t('APPCONFIG.BRAND_PAGE.TEXT', 'Text alone'),
     Image: t('APPCONFIG.BRAND_PAGE.IMAGE', 'With a picture'),
-    Video: t('APPCONFIG.BRAND_PAGE.VIDEO', 'With a film'),
-    MediaCollection: t('APPCONFIG.BRAND_PAGE.SEVERAL', 'With several pictures or films'),
+    Video: t('APPCONFIG.BRAND_PAGE.VIDEO', 'With a video'),
+    MediaCollection: t('APPCONFIG.BRAND_PAGE.SEVERAL', 'With several pictures or videos'),
   })[postType]

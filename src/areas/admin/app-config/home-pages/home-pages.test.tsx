@@ -82,7 +82,7 @@ test('a link opens the editor, which asks before widgets go with their column', 
   await press(/Layout/)
   await userEvent.click(await screen.findByRole('button', { name: /Columns/ }))
   await userEvent.click(await screen.findByRole('option', { name: 'One' }))
-  expect(await screen.findByText(/no place any more for Apps/)).toBeTruthy()
+  expect(await screen.findByText(/no place anymore for Apps/)).toBeTruthy()
   await press('Move')
   await press('Save')
   await waitFor(() =>

@@ -63,7 +63,7 @@ const edit = (data?: FederatedConnectionGroup) =>
 async function remove({ id, name }: FederatedConnectionGroup): Promise<void> {
   const isSure = await modalService.confirm({
     title: t('APPCONFIG.SEARCH_PAGE.DELETE', 'Delete connection'),
-    content: t('APPCONFIG.SEARCH_PAGE.DELETE_TEXT', 'Nobody will find anything through {{name}} any more.', {
+    content: t('APPCONFIG.SEARCH_PAGE.DELETE_TEXT', 'Nobody will find anything through {{name}} anymore.', {
       name: `<b>${escapeHtml(name)}</b>`,
     }),
     confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),

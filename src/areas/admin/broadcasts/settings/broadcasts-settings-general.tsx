@@ -54,7 +54,7 @@ const getChoices = () => [
   {
     value: CanTargetUsers,
     label: t('BROADCASTS.SETTINGS.USERS', 'Send them to people'),
-    hint: t('BROADCASTS.SETTINGS.USERS_HINT', 'In the app, by e-mail, as text or chat messages.'),
+    hint: t('BROADCASTS.SETTINGS.USERS_HINT', 'In the app, by email, as text or chat messages.'),
   },
   {
     value: FullAccess,

@@ -39,7 +39,7 @@ const ChannelEditor = observer(function ChannelEditor({ id }: { id: string }) {
       {!page ? (
         <MissingRecord
           failure={failure}
-          goneTitle={t('CHANNELS.EDITOR.GONE', 'This channel isn’t here any more')}
+          goneTitle={t('CHANNELS.EDITOR.GONE', 'This channel isn’t here anymore')}
           list="channels.directory.channels"
           onTryAgain={() => void open.channel.read()}
         />

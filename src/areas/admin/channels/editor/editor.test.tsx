@@ -107,7 +107,7 @@ test.each([
 test('whoever opens the console by a link to a channel that is gone sees that it is', async () => {
   change(consoleState, { isScreenDrawn: false })
   await open('channels.edit.playlist.edit', { id: generateGuid() })
-  await screen.findByText('This channel isn’t here any more')
+  await screen.findByText('This channel isn’t here anymore')
   await waitFor(() => expect(consoleState.isScreenDrawn).toBe(true))
 })
 

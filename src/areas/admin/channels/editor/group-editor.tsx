@@ -31,7 +31,7 @@ const ChannelGroupEditor = observer(function ChannelGroupEditor({ id }: { id: st
       {!page ? (
         <MissingRecord
           failure={failure}
-          goneTitle={t('CHANNELS.EDITOR.GROUP_GONE', 'This channel group isn’t here any more')}
+          goneTitle={t('CHANNELS.EDITOR.GROUP_GONE', 'This channel group isn’t here anymore')}
           list="channels.directory.groups"
           onTryAgain={() => void open.read()}
         />

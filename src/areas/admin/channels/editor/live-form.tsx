@@ -45,7 +45,7 @@ export const ChannelLiveConfigureForm = observer(function ChannelLiveConfigureFo
           {t('CHANNELS.LIVE.ADD_STREAM', 'Add a stream')}
         </Button>
       </PageSection>
-      <PageSection title={t('CHANNELS.LIVE.GUIDE', 'Programme guide')}>
+      <PageSection title={t('CHANNELS.LIVE.GUIDE', 'Program guide')}>
         <GuideFields configuration={configuration} />
         <FieldPair>
           <Input

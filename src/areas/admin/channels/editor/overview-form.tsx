@@ -76,7 +76,7 @@ export const EditChannelOverviewForm = observer(function EditChannelOverviewForm
             onChange={(template) => void onDeviceTemplateChange(draft, template)}
           />
           <ColorField
-            label={t('PLAYLISTS.LABELS.BACKGROUND', 'Background colour')}
+            label={t('PLAYLISTS.LABELS.BACKGROUND', 'Background color')}
             hint={t('PLAYLISTS.LABELS.BACKGROUND_HINT', 'Shows where no content covers the screen.')}
             clearable
             value={cssColorOf(model.backgroundColor ?? '')}

@@ -44,7 +44,7 @@ const ChatPage = observer(function ChatPage({ id }: { id: string }) {
       ) : (
         <MissingRecord
           failure={failure}
-          goneTitle={t('COLLAB.CHAT.GONE', 'This chat doesn’t follow channels any more')}
+          goneTitle={t('COLLAB.CHAT.GONE', 'This chat doesn’t follow channels anymore')}
           list="clb.home.chats"
           onTryAgain={() => void open.read()}
         />

@@ -80,7 +80,7 @@ const Delivery = observer(function Delivery({ config }: { config: DeviceConfig }
       {streaming.isLowBandwidthModeSupported && (
         <Select
           label={t('DEVICES.DELIVERY.LOW_BANDWIDTH', 'Low-bandwidth mode')}
-          hint={t('DEVICES.DELIVERY.LOW_BANDWIDTH_HINT', 'Films come smaller, for places with a slow line.')}
+          hint={t('DEVICES.DELIVERY.LOW_BANDWIDTH_HINT', 'Videos come smaller, for places with a slow line.')}
           options={[
             { value: 'true', label: t('COMMON.LABELS.ENABLED', 'Enabled') },
             { value: 'false', label: t('COMMON.LABELS.DISABLED', 'Disabled') },

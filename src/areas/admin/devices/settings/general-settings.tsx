@@ -36,7 +36,7 @@ const Defaults = observer(function Defaults({ defaults }: { defaults: DeviceDefa
       />
       <Switch
         label={t('DEVICES.DELIVERY.LOW_BANDWIDTH', 'Low-bandwidth mode')}
-        hint={t('DEVICES.DELIVERY.LOW_BANDWIDTH_HINT', 'Films come smaller, for places with a slow line.')}
+        hint={t('DEVICES.DELIVERY.LOW_BANDWIDTH_HINT', 'Videos come smaller, for places with a slow line.')}
         checked={defaults.streamingConfiguration?.lowBandwidthMode ?? false}
         onChange={(lowBandwidthMode) => save({ streamingConfiguration: { lowBandwidthMode } })}
       />

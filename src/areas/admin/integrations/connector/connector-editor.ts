@@ -265,7 +265,7 @@ export function createConnectorEditor(existing?: Connector) {
         return true
       } catch (failure) {
         const reason = isNotFound(failure)
-          ? t('CONNECTORS.ERRORS.GONE', 'That connector isn’t there any more.')
+          ? t('CONNECTORS.ERRORS.GONE', 'That connector isn’t there anymore.')
           : connectorHelper.readConnectorFailure(failure)
         notificationHelper.showError(
           reason

@@ -90,7 +90,7 @@ async function readRules({ feedId, outputId }: FeedOutput & { feedId: string }):
   const { items } = await feedConnectorApiService.getFeedOutputs(feedId, allAtOnce)
   const output = items.find((one) => one.outputId === outputId)
   if (!output) {
-    return Promise.reject(t('CONNECTORS.CHANNEL.GONE', 'This channel doesn’t have the connector any more.'))
+    return Promise.reject(t('CONNECTORS.CHANNEL.GONE', 'This channel doesn’t have the connector anymore.'))
   }
   const { filters = [] } = output
   return filters.map((rule) => editConnectorHelper.writeRule(editConnectorHelper.readRule(rule)))

@@ -61,7 +61,7 @@ const PassportPage = observer(function PassportPage({ id, name }: { id: string; 
 })
 
 function leaveForList(): void {
-  notificationHelper.showInfo(t('PASSPORTS.EDIT.DELETED', 'That passport isn’t there any more.'))
+  notificationHelper.showInfo(t('PASSPORTS.EDIT.DELETED', 'That passport isn’t there anymore.'))
   void routerService.navigate('integrations.passport')
 }
 

@@ -42,7 +42,7 @@ export default function IntegrationsEditToken({
       <ModalBody className={widerStack}>
         <p>
           {isRevoked
-            ? t('API_TOKENS.IS_REVOKED', 'This token was revoked. Programs can’t use it any more.')
+            ? t('API_TOKENS.IS_REVOKED', 'This token was revoked. Programs can’t use it anymore.')
             : t('API_TOKENS.RIGHTS_OF', 'Whoever has the token may do all that {{user}} may.', { user: userEmail })}
         </p>
         {refreshToken && !isRevoked && (

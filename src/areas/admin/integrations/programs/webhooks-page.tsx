@@ -73,7 +73,7 @@ const edit = (model?: WebhookSubscription) =>
 const remove = ({ id, name }: WebhookSubscription) =>
   askThenSend({
     title: t('WEBHOOKS.DELETE_TITLE', 'Delete webhook'),
-    content: t('WEBHOOKS.DELETE_TEXT', '{{name}} won’t hear anything from here any more.', {
+    content: t('WEBHOOKS.DELETE_TEXT', '{{name}} won’t hear anything from here anymore.', {
       name: `<b>${escapeHtml(name)}</b>`,
     }),
     confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),

@@ -49,7 +49,7 @@ export function ClmCardTextStyle(properties: CardInputProps) {
         )}
         <div className={styles.textColor}>
           <ColorField
-            aria-label={t('LIBRARY.CARDS.TEXT_COLOUR', 'Colour of the text')}
+            aria-label={t('LIBRARY.CARDS.TEXT_COLOUR', 'Color of the text')}
             clearable
             value={asText(style.color)}
             onChange={(color) => change({ color })}

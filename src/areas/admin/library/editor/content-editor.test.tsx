@@ -178,7 +178,7 @@ test.each([
 
 test('whoever opens a content that a colleague has deleted is told so', async () => {
   void library.openContentEditor({ content: { id: 'deleted' } })
-  await screen.findByText('This content isn’t here any more')
+  await screen.findByText('This content isn’t here anymore')
   expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
   await modalService.dismissAll()
 

@@ -75,7 +75,7 @@ const OpenedContent = observer(function OpenedContent({
           {editor.isGone ? (
             <EmptyState
               role="alert"
-              title={t('LIBRARY.LABELS.CONTENT_GONE', 'This content isn’t here any more')}
+              title={t('LIBRARY.LABELS.CONTENT_GONE', 'This content isn’t here anymore')}
               text={t('LIBRARY.LABELS.GONE_WHY', 'Somebody has deleted it, or no longer shares it with you.')}
             />
           ) : (

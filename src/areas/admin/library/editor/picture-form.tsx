@@ -88,7 +88,7 @@ function Form({ content, onEditorChange, ref, source }: FormProps & { source: HT
       <RangeField label={t('LIBRARY.PICTURE.BORDER', 'Border Width')} {...range('borderWidth')} />
       {look.borderWidth > 0 && (
         <ColorField
-          label={t('LIBRARY.PICTURE.BORDER_COLOR', 'Colour of the border')}
+          label={t('LIBRARY.PICTURE.BORDER_COLOR', 'Color of the border')}
           hasAlpha
           value={look.borderColor}
           onChange={(borderColor) => change({ borderColor })}

@@ -14,7 +14,7 @@ export const WebAddressField = ({ value, onChange }: { value: string; onChange(a
     error={
       value.trim() !== '' &&
       !isWebAddress(value) &&
-      t('COMMON.ERRORS.WEB_ADDRESS', 'This is no web address. One looks like “https://harbour.example/menu”.')
+      t('COMMON.ERRORS.WEB_ADDRESS', 'This isn’t a web address. One looks like “https://harbour.example/menu”.')
     }
     onChange={({ target }) => onChange(target.value)}
     onBlur={() => isWebAddress(value) && onChange(completeAddress(value))}

@@ -91,7 +91,7 @@ test('whoever opens a folder that a colleague has deleted meanwhile is told so',
   await user.click(await findRow('Weeks'))
   await screen.findByText('Soup')
   await libraryService.deleteFolder(weeks.id)
-  await user.click(screen.getByRole('button', { name: 'Films' }))
+  await user.click(screen.getByRole('button', { name: 'Videos' }))
   await screen.findByText('This folder is gone')
 })
 

@@ -39,7 +39,7 @@ const supportsUpload = ({ contentTypes = [] }: TemplateOptions): boolean =>
 const upload = (): BeginningCard => ({
   id: 'upload',
   name: t('LIBRARY.TEMPLATES.UPLOAD', 'Your own files'),
-  note: t('LIBRARY.TEMPLATES.UPLOAD_NOTE', 'Pictures, films, documents'),
+  note: t('LIBRARY.TEMPLATES.UPLOAD_NOTE', 'Pictures, videos, documents'),
   kind: 'image',
   beginning: { _type: 'upload', id: 'upload' },
 })
@@ -176,7 +176,7 @@ function cardOf(template: CardTemplate): BeginningCard {
     beginning: template,
     ...(!isSupported && {
       customClass: 'item-disabled',
-      tooltip: t('LIBRARY.TEMPLATES.UNSUPPORTED', 'This template can’t be used any more.'),
+      tooltip: t('LIBRARY.TEMPLATES.UNSUPPORTED', 'This template can’t be used anymore.'),
     }),
   }
 }

@@ -18,7 +18,7 @@ export default function MapsLayerDeleteConfirmation({
       <ModalBody>
         {t(
           'MAPS.LAYERS.REMOVE_TEXT',
-          'Its plans vanish from all floors, with the places that are on no other layer. Their bookings are cancelled. You can’t undo this.',
+          'Its plans vanish from all floors, with the places that are on no other layer. Their bookings are canceled. You can’t undo this.',
         )}
       </ModalBody>
       <ModalFooter>

@@ -110,7 +110,7 @@ export default function MapEditThemeModal({ resolve, close, dismiss, guard }: Di
           />
         )}
         <RadioGroup
-          label={t('MAPS.THEME.COLOR', 'Colour')}
+          label={t('MAPS.THEME.COLOR', 'Color')}
           options={listChoices(inherit)}
           value={model.color ? 'custom' : 'default'}
           onChange={(choice) =>
@@ -119,14 +119,14 @@ export default function MapEditThemeModal({ resolve, close, dismiss, guard }: Di
         />
         {model.color && (
           <ColorField
-            aria-label={t('MAPS.THEME.COLOR', 'Colour')}
+            aria-label={t('MAPS.THEME.COLOR', 'Color')}
             value={themeHelper.convertToHex(model.color)}
             hasAlpha
             onChange={(color) => change({ color })}
           />
         )}
         <RadioGroup
-          label={t('MAPS.THEME.STATUS_COLORS', 'Status colours')}
+          label={t('MAPS.THEME.STATUS_COLORS', 'Status colors')}
           options={listChoices(inherit)}
           value={model.statusColors ? 'custom' : 'default'}
           onChange={onStatusColorTypeChange}

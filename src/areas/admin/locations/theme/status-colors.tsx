@@ -68,7 +68,7 @@ export function StatusColors({ level, layerSettingId, reload }: LevelProps) {
   }
   return (
     <PageSection
-      title={t('MAPS.THEME.STATUS_COLORS', 'Status colours')}
+      title={t('MAPS.THEME.STATUS_COLORS', 'Status colors')}
       action={
         isRevertible && (
           <Button category="blind" size="small" icon={RotateCcw} onClick={() => void statusColorMenuClick()}>

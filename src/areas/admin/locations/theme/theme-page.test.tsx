@@ -84,7 +84,7 @@ test('one colour is changed on a layer, and the account’s others still reach i
 
 test('a dragged colour ends as it was left, and can be taken away again', async () => {
   const field = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Available' })
-  await screen.findByText('Status colours')
+  await screen.findByText('Status colors')
   const colors = ['#000001', '#000002', '#000003', '#000004']
   for (const value of colors) fireEvent.change(field(), { target: { value } })
   fireEvent.blur(field())

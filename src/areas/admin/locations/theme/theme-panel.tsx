@@ -18,7 +18,7 @@ export interface LevelProps {
 export function ThemePanel({ layerSettingId }: Pick<LevelProps, 'layerSettingId'>) {
   const { result: level, hasFailed, reload } = useLoaded(() => themeHelper.readLevel(layerSettingId))
   if (!level && !hasFailed) return <LoadingForm fields={4} />
-  if (!level) return <LoadFailure text={t('MAPS.THEME.FAILED', 'The colours didn’t load.')} onTryAgain={reload} />
+  if (!level) return <LoadFailure text={t('MAPS.THEME.FAILED', 'The colors didn’t load.')} onTryAgain={reload} />
   const shared = { level, layerSettingId, reload }
   return (
     <>

@@ -52,7 +52,7 @@ const TopicEditor = observer(function TopicEditor({ id }: { id: string }) {
       ) : (
         <MissingRecord
           failure={failure}
-          goneTitle={t('PAGES.TOPIC.GONE', 'This topic isn’t here any more')}
+          goneTitle={t('PAGES.TOPIC.GONE', 'This topic isn’t here anymore')}
           list={list}
           onTryAgain={() => void open.read()}
         />

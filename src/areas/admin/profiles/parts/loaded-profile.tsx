@@ -30,7 +30,7 @@ export function LoadedProfile<Item>({ read, onLoad, failureTitle, children }: Pr
         role="alert"
         imageSrc="images/lgcta/404.svg"
         title={failureTitle}
-        text={t('PROFILES.LABELS.NOT_THERE', 'There is nothing here any more. It may have been removed.')}
+        text={t('PROFILES.LABELS.NOT_THERE', 'There is nothing here anymore. It may have been removed.')}
       />
     )
   }

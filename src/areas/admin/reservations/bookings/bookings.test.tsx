@@ -117,7 +117,7 @@ test('cancels many at once, of a series only the chosen day; what is refused is 
   }
   await user.click(within(screen.getByRole('toolbar')).getByRole('button', { name: 'Cancel reservation' }))
   await user.click(within(await screen.findByRole('dialog')).getByRole('button', { name: 'Cancel reservations' }))
-  await waitFor(() => expect(toasts.at(-1)?.message).toMatch(/1 of 3 weren’t cancelled.*Keys .*: A calendar elsewhere/))
+  await waitFor(() => expect(toasts.at(-1)?.message).toMatch(/1 of 3 weren’t canceled.*Keys .*: A calendar elsewhere/))
   const cancelled = instance.data.bookings.all().filter(({ cancelledAt }) => cancelledAt)
   expect(cancelled.map(({ title }) => title)).toEqual(['Called off', 'Colours', 'Drawings'])
   expect(screen.getAllByRole('row', { selected: true })).toHaveLength(1)

@@ -122,10 +122,10 @@ const ending = {
       t('RESERVATIONS.BATCH.CANCEL', 'Cancel {{count | one: # reservation | other: # reservations}}?', { count }),
     hint: () => t('RESERVATIONS.BATCH.CANCEL_HINT', 'Others can book the places then.'),
     confirm: () => t('RESERVATIONS.BATCH.CANCEL_ALL', 'Cancel reservations'),
-    waiting: (count: number) => t('RESERVATIONS.BATCH.CANCELLING', 'Cancelling {{count}} reservations …', { count }),
-    done: (count: number) => t('RESERVATIONS.BATCH.CANCELLED', '{{count}} reservations are cancelled.', { count }),
+    waiting: (count: number) => t('RESERVATIONS.BATCH.CANCELLING', 'Canceling {{count}} reservations …', { count }),
+    done: (count: number) => t('RESERVATIONS.BATCH.CANCELLED', '{{count}} reservations are canceled.', { count }),
     refusal: (count: number, total: number) =>
-      t('RESERVATIONS.BATCH.NOT_CANCELLED', '{{count}} of {{total}} weren’t cancelled', { count, total }),
+      t('RESERVATIONS.BATCH.NOT_CANCELLED', '{{count}} of {{total}} weren’t canceled', { count, total }),
   },
   delete: {
     ...deleting,

@@ -139,6 +139,6 @@ const emptyTexts: Record<EventType['id'], () => { title: string; text: string }>
   }),
   history: () => ({
     title: t('RESERVATIONS.EMPTY.HISTORY', 'Nothing is over yet'),
-    text: t('RESERVATIONS.EMPTY.HISTORY_TEXT', 'Reservations that are over or cancelled are listed here.'),
+    text: t('RESERVATIONS.EMPTY.HISTORY_TEXT', 'Reservations that are over or canceled are listed here.'),
   }),
 }

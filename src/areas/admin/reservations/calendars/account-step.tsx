@@ -27,7 +27,7 @@ export const AccountStep = observer(function AccountStep({ setup }: { setup: Pro
           placeholder={t('RESERVATIONS.CALENDARS.CHOOSE_ACCOUNT', 'Choose an account')}
           hint={t(
             'RESERVATIONS.CALENDARS.ACCOUNT_HINT',
-            'Your organisation’s login at the calendar where rooms are booked so far.',
+            'Your organization’s login at the calendar where rooms are booked so far.',
           )}
           autoFocus
           value={passport ? toRow(passport) : null}

@@ -73,7 +73,7 @@ function Account({ accounts, value, onChange }: AccountProps) {
       hint={
         hasOthers
           ? t('RESERVATIONS.CALENDARS.OTHER_ACCOUNT_HINT', 'It has to know the same rooms.')
-          : t('RESERVATIONS.CALENDARS.NO_OTHER_ACCOUNT', 'Your organisation has no other account there.')
+          : t('RESERVATIONS.CALENDARS.NO_OTHER_ACCOUNT', 'Your organization has no other account there.')
       }
       options={accounts.map((account) => ({ value: account.id, label: nameAccount(account) }))}
       value={value ?? null}

@@ -20,7 +20,7 @@ export default function ReservationChangesConfirmationModal({
       <ModalHeader
         subtitle={
           isEmptied
-            ? t('RESERVATIONS.CALENDARS.ALL_GO', 'No building is imported any more, so all rooms go.')
+            ? t('RESERVATIONS.CALENDARS.ALL_GO', 'No building is imported anymore, so all rooms go.')
             : undefined
         }
       >

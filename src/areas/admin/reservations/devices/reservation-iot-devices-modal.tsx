@@ -155,7 +155,7 @@ function Features({ device, value, onChange }: FeaturesProps) {
         label,
         hint: isIn(offered, providerReference)
           ? undefined
-          : t('RESERVATIONS.DEVICES.NOT_OFFERED', 'Its maker doesn’t offer this any more.'),
+          : t('RESERVATIONS.DEVICES.NOT_OFFERED', 'Its maker doesn’t offer this anymore.'),
       }))}
       value={keysOf(value)}
       onChange={choose}

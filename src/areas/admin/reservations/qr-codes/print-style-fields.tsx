@@ -67,13 +67,13 @@ export const PrintStyleFields = observer(function PrintStyleFields({ style, logo
         />
         {logo.restoreBrandingLogo && (
           <TextButton onClick={logo.restoreBrandingLogo}>
-            {t('RESERVATIONS.QR.OWN_LOGO', 'Take the organisation’s logo')}
+            {t('RESERVATIONS.QR.OWN_LOGO', 'Take the organization’s logo')}
           </TextButton>
         )}
       </div>
       <FieldPair>
         <ColorField
-          label={t('RESERVATIONS.QR.COLOR', 'Colour')}
+          label={t('RESERVATIONS.QR.COLOR', 'Color')}
           value={qrcode.barcodeColor}
           error={
             isReadable

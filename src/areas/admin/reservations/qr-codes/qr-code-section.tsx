@@ -61,7 +61,7 @@ export const QrCodeSection = observer(function QrCodeSection({ place, onChange }
           options={[{ value: 'Inherit', label: inherit }, ...explicit]}
           value={isFixed ? 'Inherit' : own}
           disabled={isFixed}
-          hint={isFixed ? t('RESERVATIONS.QR.FIXED', 'Your organisation has settled this for all places.') : undefined}
+          hint={isFixed ? t('RESERVATIONS.QR.FIXED', 'Your organization has settled this for all places.') : undefined}
           onChange={(qrCodeSettings) => onChange({ qrCodeSettings })}
         />
         {[Building, Floor, Zone].some((holder) => holder === type) && (

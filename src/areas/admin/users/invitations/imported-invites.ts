@@ -119,7 +119,7 @@ function getFields({ isCustomLoginConfigured }: SignInWays): ImportedField[] {
     label: t('USERS.LABELS.EMAIL', 'Email'),
     inputMode: 'email',
     findFault(value, values) {
-      if (value && !validateEmail(value)) return t('COMMON.ERRORS.NO_EMAIL', 'That isn’t a whole email address.')
+      if (value && !validateEmail(value)) return t('COMMON.ERRORS.NO_EMAIL', 'That isn’t a complete email address.')
       // Whoever empties it in place meets the rule of the import.
       return value || isCustomLoginConfigured ? undefined : findFaultWithoutCustomLogin(values)
     },

@@ -34,7 +34,7 @@ export default function UmInvitationStatusModal({ resolve }: DialogProps<'umInvi
           emptyState={
             <EmptyState
               imageSrc="images/smcta/no-users.svg"
-              title={t('USERS.INVITE.NOBODY', 'Nobody is here any more')}
+              title={t('USERS.INVITE.NOBODY', 'Nobody is here anymore')}
               text={t('USERS.INVITE.NOBODY_HINT', 'Their invitations have come further meanwhile.')}
             />
           }

@@ -54,7 +54,7 @@ function open(event: { id: string }, options?: EventDrawerOptions) {
 }
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }))
 const listButtons = async () => {
-  await screen.findByText('Who is coming')
+  await screen.findByText('Who’s coming')
   return within(screen.getByRole('dialog'))
     .getAllByRole('button')
     .map((button) => button.textContent)
@@ -85,7 +85,7 @@ test.each<[string, Booking, string]>([
   [
     'a place that went to others',
     { ...review, createdAt: inDays(-1), startAt: inDays(0, -30), endAt: inDays(0, 30) },
-    'This reservation was cancelled automatically.',
+    'This reservation was canceled automatically.',
   ],
   [
     'a meeting online',
@@ -135,7 +135,7 @@ test('where a decision fails, the reason is still there', async () => {
   const waiting = checkpoint({ reservationId: review.reservationId, resourceId: alder.id, rule: approval })
   const { network, signInAs } = await start(maya, review, { checkpoints: [waiting] })
   const drawer = open(review)
-  await screen.findByText(/waits for approval/)
+  await screen.findByText(/is waiting for approval/)
   await drawer.dismiss()
 
   await signInAs(hannah)

@@ -21,7 +21,7 @@ export const EventPeople = observer(function EventPeople({ event }: { event: Res
   const { organizer, attendees, resources } = event
   const guests = attendees.filter(({ userId }) => !userId || userId !== organizer?.id)
   if (!organizer && guests.length === 0) return null
-  const title = t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_IS_COMING', 'Who is coming')
+  const title = t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_IS_COMING', 'Who’s coming')
   return (
     <section aria-label={title}>
       <h3 className={text.heading5}>{title}</h3>

@@ -20,7 +20,7 @@ export function EventState({ event, isApprover }: { event: ReservationEvent; isA
         type="warning"
         message={t(
           'EMPLOYEEAPP.RESERVATIONS.LABELS.WAITS_FOR_APPROVAL',
-          'This reservation waits for approval. It counts once somebody has approved it.',
+          'This reservation is waiting for approval. It counts once somebody has approved it.',
         )}
       />
     )
@@ -67,5 +67,5 @@ const conflictReasons: Readonly<Record<string, () => string>> = {
 
 const writeCancelled = ({ statusHistory = [] }: ReservationEvent) =>
   statusHistory.some(({ status, reason }) => status === EventStatus.Cancelled && reason === 'SystemAction')
-    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCELLED_BY_SYSTEM', 'This reservation was cancelled automatically.')
-    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.IT_IS_CANCELLED', 'This reservation is cancelled.')
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCELLED_BY_SYSTEM', 'This reservation was canceled automatically.')
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.IT_IS_CANCELLED', 'This reservation is canceled.')

@@ -104,7 +104,7 @@ export function createEventStore(opened: { id: string }, options: EventDrawerOpt
           {
             failure: t(
               'EMPLOYEEAPP.RESERVATIONS.LABELS.ANSWER_NOT_SENT',
-              'Your answer didn’t get through. Please try again.',
+              'Your answer didn’t go through. Please try again.',
             ),
           },
         )

@@ -52,7 +52,7 @@ test('says how places stand, and offers to book only what can be booked from her
 
 test.each(['openWorkspaceSidebar', 'openBuildingSidebar'] as const)('%s says when the place is gone', async (open) => {
   reservationSidebarHelper[open]({ id: 'd487130f-f0c7-4613-8c64-7e4d605160bd' })
-  await screen.findByRole('dialog', { name: 'This place isn’t there any more.' })
+  await screen.findByRole('dialog', { name: 'This place isn’t there anymore.' })
 })
 
 test('a place that nobody can book is there all the same', async () => {

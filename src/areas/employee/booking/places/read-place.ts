@@ -15,7 +15,7 @@ const { ResourceStatus } = ReservationEnums
 export const readOpened = (item: { id: string }): ReservableResource | undefined =>
   'name' in item && typeof item.name === 'string' ? asPlace({ ...item, name: item.name }) : undefined
 
-export const writeGone = () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')
+export const writeGone = () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there anymore.')
 
 /** What heads a drawer. Behind a link there may be a place without a name, or none. */
 export function nameDrawer(place: { name: string } | undefined, isGone: boolean, hasFailed: boolean): string {

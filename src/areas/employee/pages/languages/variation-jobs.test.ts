@@ -26,7 +26,7 @@ test('a language that failed is named, and can be tried again', async () => {
   await expect.poll(() => toasts.length, { timeout: 5000 }).toBe(2)
   expect(toasts.map(({ message }) => message)).toEqual([
     expect.stringContaining('German is ready'),
-    'No translation has come for: Portuguese.',
+    'No translation came back for: Portuguese.',
   ])
   data.posts.change(page.id, { untranslatable: [] })
   toasts.at(-1)?.action?.run()

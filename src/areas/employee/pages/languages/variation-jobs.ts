@@ -180,4 +180,4 @@ const sayMade = (items: readonly VariationJobEntry[]) =>
       )
 
 const sayFailed = (items: readonly VariationJobEntry[]) =>
-  t('TRANSLATIONS.ERRORS.LANGUAGES', 'No translation has come for: {{languages}}.', { languages: listLanguages(items) })
+  t('TRANSLATIONS.ERRORS.LANGUAGES', 'No translation came back for: {{languages}}.', { languages: listLanguages(items) })

@@ -61,7 +61,7 @@ const OpenSummary = observer(function OpenSummary({ article, revision }: { artic
       <SuggestedText
         kind="summary"
         label={t('EMPLOYEEAPP.PAGES.LABELS.SUMMARY', 'In short')}
-        hint={t('EMPLOYEEAPP.PAGES.DETAILS.SUMMARY_HINT', 'Stands above the text, for those who have only a minute.')}
+        hint={t('EMPLOYEEAPP.PAGES.DETAILS.SUMMARY_HINT', 'Appears above the text, for those who have only a minute.')}
         value={fields.summary ?? ''}
         canSuggest={canSuggest}
         onWrite={(text, isByAI) => write('summary', text, isByAI)}
@@ -85,7 +85,7 @@ const AuthorsField = observer(function AuthorsField() {
   return (
     <UsersField
       label={t('PAGES.EDIT.AUTHORS', 'Authors')}
-      error={isEmpty && t('EMPLOYEEAPP.PAGES.ERRORS.NO_AUTHOR', 'Somebody has to have written it.')}
+      error={isEmpty && t('EMPLOYEEAPP.PAGES.ERRORS.NO_AUTHOR', 'It needs an author.')}
       value={isEmpty ? [] : people}
       onChange={(chosen) => {
         const known = chosen.flatMap((person) => (person.id ? [{ ...person, id: person.id }] : []))
@@ -133,7 +133,7 @@ const TagsField = observer(function TagsField() {
           ))}
         </div>
       )}
-      {suggested?.length === 0 && <p>{t('EMPLOYEEAPP.PAGES.SUGGESTIONS.NO_TAGS', 'No tag of ours fits.')}</p>}
+      {suggested?.length === 0 && <p>{t('EMPLOYEEAPP.PAGES.SUGGESTIONS.NO_TAGS', 'None of our tags fits.')}</p>}
       {canSuggest && !offered?.length && (
         <Button
           category="ai"

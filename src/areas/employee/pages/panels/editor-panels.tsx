@@ -64,7 +64,7 @@ const PanelList = observer(function PanelList({ onClose }: PanelProps) {
   const states = {
     [NotPublished]: t('EMPLOYEEAPP.PAGES.STATES.DRAFT', 'Draft'),
     [Published]: t('EMPLOYEEAPP.PAGES.STATES.PUBLISHED', 'Published'),
-    [Scheduled]: t('EMPLOYEEAPP.PAGES.STATES.SCHEDULED', 'Planned'),
+    [Scheduled]: t('EMPLOYEEAPP.PAGES.STATES.SCHEDULED', 'Scheduled'),
     [Expired]: t('EMPLOYEEAPP.PAGES.STATES.EXPIRED', 'Expired'),
   }
   const places = details.fields.feedIds.length

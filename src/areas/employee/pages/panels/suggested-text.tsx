@@ -73,7 +73,7 @@ function SuggestionBox({ kind, onUse, onClose }: Pick<Props, 'kind'> & { onUse(t
     <section aria-label={t('EMPLOYEEAPP.PAGES.SUGGESTIONS.TITLE', 'Suggestion by AI')} className={aiStyles.card}>
       {hasFailed ? (
         <p role="alert" className={aiStyles.problem}>
-          {t('EMPLOYEEAPP.AI.ERRORS.TEXT', 'No text has come. Please try again.')}
+          {t('EMPLOYEEAPP.AI.ERRORS.TEXT', 'No text came back. Please try again.')}
         </p>
       ) : (
         <p dir="auto" aria-live="polite" aria-busy={isFetching}>

@@ -81,7 +81,7 @@ interface FeaturedProps {
 export const FeaturedUntilSelect = ({ value, onChange }: FeaturedProps) => (
   <Select
     label={t('EMPLOYEEAPP.POSTS.LABELS.FEATURED_UNTIL', 'Featured until')}
-    hint={t('EMPLOYEEAPP.POSTS.LABELS.FEATURE_HINT', 'It stands among the first things on people’s home page.')}
+    hint={t('EMPLOYEEAPP.POSTS.LABELS.FEATURE_HINT', 'It appears among the first things on people’s home page.')}
     options={[
       { value: 'NotFeatured', label: t('EMPLOYEEAPP.PAGES.NOT_FEATURED', 'Not featured') },
       { value: 'Week', label: t('COMMON.LABELS.DATE_NEXT_WEEK', 'Next week') },

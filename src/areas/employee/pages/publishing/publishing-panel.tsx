@@ -210,7 +210,7 @@ function DiscardChanges({ changed }: { changed: readonly Variation[] }) {
       .catch((failure: unknown) =>
         tellFailure(
           failure,
-          t('EMPLOYEEAPP.PAGES.DISCARD.FAILED', 'Not all changes are gone. What stands here is what the server has.'),
+          t('EMPLOYEEAPP.PAGES.DISCARD.FAILED', 'Not all changes are gone. What you see here is what the server has.'),
         ),
       )
     await Promise.all([refresh(), ovQueryClient.invalidateQueries({ queryKey: ['article'] })])
@@ -310,7 +310,7 @@ function Unpublish() {
   const [isBusy, setIsBusy] = useState(false)
   const unpublish = async () => {
     const isSure = await modalService.confirm({
-      title: t('EMPLOYEEAPP.PAGES.UNPUBLISH.TITLE', 'Take it away from readers?'),
+      title: t('EMPLOYEEAPP.PAGES.UNPUBLISH.TITLE', 'Hide it from readers?'),
       content: t('EMPLOYEEAPP.PAGES.UNPUBLISH.TEXT', 'The text stays here, and you can publish it again.'),
       confirmLabel: t('COMMON.ACTIONS.UNPUBLISH', 'Unpublish'),
     })

@@ -53,7 +53,7 @@ function Choice({ outdated, onClose }: Omit<Props, 'isOpen'>) {
     <>
       <ModalHeader>{t('TRANSLATIONS.EDITOR.UPDATE.TITLE', 'Update the other languages?')}</ModalHeader>
       <ModalBody className={wideStack}>
-        <p>{t('TRANSLATIONS.EDITOR.UPDATE.TEXT', 'They still say what stood here before.')}</p>
+        <p>{t('TRANSLATIONS.EDITOR.UPDATE.TEXT', 'They still say what was here before.')}</p>
         {outdated.map((variation) => (
           <Checkbox
             key={variation.id}

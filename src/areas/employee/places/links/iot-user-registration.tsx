@@ -58,7 +58,7 @@ const Answer = ({ hasFailed }: { hasFailed: boolean }) => (
           title: t('EMPLOYEEAPP.SENSORS.NOT_REGISTERED', 'You aren’t registered'),
           desc: t(
             'EMPLOYEEAPP.SENSORS.NOT_REGISTERED_TEXT',
-            'The link may have run out. Scan the code at the place again, or ask your facility team.',
+            'The link may have expired. Scan the code at the place again, or ask your facility team.',
           ),
         }
       : {

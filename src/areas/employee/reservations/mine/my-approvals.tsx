@@ -25,7 +25,7 @@ const EaMyApprovals = observer(function EaMyApprovals() {
       emptyState={
         <EmptyState
           imageSrc="images/smcta/no-reservations.svg"
-          title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_APPROVALS', 'Nothing waits for you')}
+          title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_APPROVALS', 'Nothing is waiting for you')}
           text={t(
             'EMPLOYEEAPP.RESERVATIONS.LABELS.NO_APPROVALS_HINT',
             'When somebody books a place that you look after, you decide here.',

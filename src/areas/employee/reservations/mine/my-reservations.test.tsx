@@ -116,7 +116,7 @@ test('a request leaves the list of its approver when they cancel it', async () =
   await userEvent.click(await screen.findByRole('button', { name: 'Cancel reservation' }))
   const question = within(await screen.findByRole('dialog', { name: /^Cancel “Review”/ }))
   await userEvent.click(question.getByRole('button', { name: 'Cancel reservation' }))
-  await screen.findByText('Nothing waits for you')
+  await screen.findByText('Nothing is waiting for you')
   expect(data.bookings.get(review.id).cancelledAt).toBeDefined()
 })
 

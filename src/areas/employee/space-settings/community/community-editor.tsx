@@ -38,7 +38,7 @@ export default function CommunityEditor({ communityId, ...props }: Screens['comm
           isRefused={community !== undefined && !mayChange}
           isGone={isMissing(error)}
           hasFailed={error !== null}
-          goneTitle={t('SPACES.EDITOR.COMMUNITY_GONE', 'This community isn’t here any more')}
+          goneTitle={t('SPACES.EDITOR.COMMUNITY_GONE', 'This community isn’t here anymore')}
           onTryAgain={() => void refetch()}
         />
       )}

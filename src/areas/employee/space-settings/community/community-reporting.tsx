@@ -60,10 +60,10 @@ const getReportingActions = () => [
   },
   {
     value: 'BlockPost' as const,
-    label: t('EMPLOYEEAPP.COMMUNITY.SETTINGS.REPORTING.REMOVE_AUTOMATICALLY', 'It is taken out until then'),
+    label: t('EMPLOYEEAPP.COMMUNITY.SETTINGS.REPORTING.REMOVE_AUTOMATICALLY', 'It is removed until then'),
   },
   {
     value: 'ThresholdRemove' as const,
-    label: t('EMPLOYEEAPP.COMMUNITY.SETTINGS.REPORTING.REMOVE_AFTER_THRESHOLD', 'It is taken out after some reports'),
+    label: t('EMPLOYEEAPP.COMMUNITY.SETTINGS.REPORTING.REMOVE_AFTER_THRESHOLD', 'It is removed after some reports'),
   },
 ]

@@ -105,7 +105,7 @@ export function listCommunityTabs({
     },
     {
       value: 'email',
-      label: t('EMPLOYEEAPP.COMMUNITY.LABELS.EMAIL', 'E-mail'),
+      label: t('EMPLOYEEAPP.COMMUNITY.LABELS.EMAIL', 'Email'),
       icon: Mail,
       isHidden: !publishes || !canMail || !runs,
       Panel: panels.email,

@@ -26,7 +26,7 @@ export function LibraryProviderModal({ communityId, isModalOpen, onClose }: Prop
     reset()
     onClose()
   }
-  const title = t('LIBRARY.LABELS.SELECT_PROVIDER', 'Where do the files lie?')
+  const title = t('LIBRARY.LABELS.SELECT_PROVIDER', 'Where are the files kept?')
   return (
     <Modal show={isModalOpen} onClose={isPending ? undefined : close}>
       <ModalHeader>{title}</ModalHeader>

@@ -42,7 +42,7 @@ export default function TopicEditor({ topicId, onDelete, ...props }: Screens['to
           isRefused={topic !== undefined && !mayChange}
           isGone={isMissing(error)}
           hasFailed={error !== null}
-          goneTitle={t('PAGES.TOPIC.GONE', 'This topic isn’t here any more')}
+          goneTitle={t('PAGES.TOPIC.GONE', 'This topic isn’t here anymore')}
           onTryAgain={() => void refetch()}
         />
       )}

@@ -68,7 +68,7 @@ export function listTopicTabs({
     },
     {
       value: 'email',
-      label: t('EMPLOYEEAPP.COMMUNITY.LABELS.EMAIL', 'E-mail'),
+      label: t('EMPLOYEEAPP.COMMUNITY.LABELS.EMAIL', 'Email'),
       icon: Mail,
       isHidden: !publishes || !canMail || !runs,
       Panel: panels.email,

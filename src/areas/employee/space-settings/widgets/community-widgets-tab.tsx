@@ -40,7 +40,7 @@ const CommunityWidgetsTab = observer(function CommunityWidgetsTab({ community }:
       <div className={form}>
         <Tabs index={shown} onChange={setShown}>
           <div className={styles.top}>
-            <TabList aria-label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.PLACES', 'Where they stand')}>
+            <TabList aria-label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.PLACES', 'Where they appear')}>
               {columns.map(({ columnIndex, label }) => (
                 <Tab key={columnIndex}>{label}</Tab>
               ))}
@@ -106,7 +106,7 @@ const WidgetColumn = observer(function WidgetColumn({ editor, columnIndex, onEdi
   if (widgets.length === 0) {
     return (
       <EmptyState
-        title={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.NONE', 'Nothing stands here yet')}
+        title={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.NONE', 'Nothing here yet')}
         text={t(
           'EMPLOYEEAPP.COMMUNITY.WIDGETS.NONE_TEXT',
           'Add links that members need often, a picture or a web page.',

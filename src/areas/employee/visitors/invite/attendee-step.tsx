@@ -29,7 +29,7 @@ export const AttendeeStep = observer(function AttendeeStep({ invite, list }: Pro
   const { state } = list
   return (
     <>
-      <ModalHeader>{t('EMPLOYEEAPP.VISITORS.LABELS.WHO_COMES', 'Who comes?')}</ModalHeader>
+      <ModalHeader>{t('EMPLOYEEAPP.VISITORS.LABELS.WHO_COMES', 'Who’s coming?')}</ModalHeader>
       <InviteBanners invite={invite} list={list} />
       <ModalBody isTall className={wideStack}>
         <People invite={invite} list={list} />

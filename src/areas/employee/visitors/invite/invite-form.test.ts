@@ -87,7 +87,7 @@ const asGuest = (firstName: string, email = ''): InviteAttendee => ({
 test('somebody is invited by choosing them, once, however often people tap', async () => {
   const { data } = await startInstance(house)
   const drawer = await open()
-  expect([findInviteObstacle(drawer.invite), drawer.form.isDirty]).toEqual(['Who comes?', false])
+  expect([findInviteObstacle(drawer.invite), drawer.form.isDirty]).toEqual(['Who’s coming?', false])
   await choose(drawer, elif)
   expect([getSendLabel(drawer.invite), findInviteObstacle(drawer.invite)]).toEqual(['Invite Elif Sarı', undefined])
   expect(await Promise.all([sendInvite(drawer.invite), sendInvite(drawer.invite)])).toEqual([true, false])

@@ -65,7 +65,7 @@ const Party = observer(function Party({ invite: { form }, list }: Props) {
         category="secondary"
         size="small"
         icon={Pencil}
-        iconA11yMessage={t('EMPLOYEEAPP.VISITORS.ACTIONS.EDIT_VISITORS', 'Change who comes')}
+        iconA11yMessage={t('EMPLOYEEAPP.VISITORS.ACTIONS.EDIT_VISITORS', 'Change who’s coming')}
         onClick={() => list.addEditAttendees()}
       />
     </div>

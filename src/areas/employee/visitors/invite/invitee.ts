@@ -104,9 +104,9 @@ export function describeTrouble({ key, isWatchlistMatch }: Invitee, faults: Faul
 export function describeError(error: InviteeError): string {
   switch (error) {
     case 'emailRequired':
-      return t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_EMAIL_REQUIRED', 'An e-mail address is needed.')
+      return t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_EMAIL_REQUIRED', 'An email address is needed.')
     case 'emailInvalid':
-      return t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_EMAIL_INVALID', 'This isn’t an e-mail address.')
+      return t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_EMAIL_INVALID', 'This isn’t an email address.')
     case 'emailDuplicate':
       return t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_EMAIL_DUPLICATE', 'Somebody above has the same address.')
     case 'emailOfHost':
@@ -124,6 +124,6 @@ export function describeError(error: InviteeError): string {
         number: NameMaxLength,
       })
     case 'visitorTypeInvalid':
-      return t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_TYPE_INVALID', 'Choose as what they come.')
+      return t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_TYPE_INVALID', 'Choose what they come as.')
   }
 }

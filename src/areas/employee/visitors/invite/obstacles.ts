@@ -13,7 +13,7 @@ import { describeError, nameOfInvitee } from './invitee'
 export function findInviteObstacle(invite: InviteForm): string | undefined {
   const { event, form } = invite
   const { guests, faults, host, purpose, location } = form
-  if (guests.length === 0) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_VISITOR', 'Who comes?')
+  if (guests.length === 0) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_VISITOR', 'Who’s coming?')
   if (faults.size > 0) return describeFaults(form)
   if (!location) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_BUILDING', 'Choose the building that they come to.')
   if (!host) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_HOST', 'Choose who receives them.')

@@ -151,7 +151,7 @@ const More = observer(function More({ invite, list }: Props) {
       )}
       {permissions.includes(DisableNotification) && (
         <Switch
-          label={t('EMPLOYEEAPP.VISITORS.LABELS.ENABLE_NOTIFICATION', 'They get an invitation by e-mail')}
+          label={t('EMPLOYEEAPP.VISITORS.LABELS.ENABLE_NOTIFICATION', 'They get an invitation by email')}
           checked={!form.disableNotification}
           onChange={(isOn) => onInviteDetailsChange({ disableNotification: !isOn })}
         />

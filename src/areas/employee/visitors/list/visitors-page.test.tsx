@@ -136,7 +136,7 @@ test('today comes first, also for those who are here since yesterday; the days b
 
 test('a party opens with its list, and each of its people above it', async () => {
   await start(jonas, {}, { eventid: party.id })
-  const list = await screen.findByRole('grid', { name: 'Who comes' })
+  const list = await screen.findByRole('grid', { name: 'Who’s coming' })
   await user.click(within(list).getByText('Cleo Dahl'))
   const drawer = await screen.findByRole('dialog', { name: 'Cleo Dahl' })
   expect(within(drawer).queryByRole('button', { name: 'Cancel visit' })).toBeNull()

@@ -53,7 +53,7 @@ export const PartyDrawer = observer(function PartyDrawer({ event, hideEditButton
         {notice}
         <div className={styles.people}>
           <ItemGrid<Attendee>
-            aria-label={t('EMPLOYEEAPP.VISITORS.LABELS.PARTY', 'Who comes')}
+            aria-label={t('EMPLOYEEAPP.VISITORS.LABELS.PARTY', 'Who’s coming')}
             items={attendees}
             itemWidth="full"
             hasLines

@@ -59,7 +59,7 @@ export function VisitorDetails({ details, readOnly, onIsDirty, onSaved, ref }: P
   if (hasFailed || result === null) {
     return (
       <LoadFailure
-        text={t('EMPLOYEEAPP.VISITORS.LABELS.DETAILS_NOT_LOADED', 'What is known of the visitor didn’t load.')}
+        text={t('EMPLOYEEAPP.VISITORS.LABELS.DETAILS_NOT_LOADED', 'The visitor’s details didn’t load.')}
         onTryAgain={reload}
       />
     )

@@ -68,7 +68,7 @@ test('details that didn’t load say so, and a visit that is gone too', async ()
   const { data, network } = await start()
   network.troubles.push({ request: `GET /api/v3/visitors/visitors/${ida.id}`, effect: 'fails' })
   visitorsSidebarHelper.openEventSidebar(toJonas)
-  await screen.findByText('What is known of the visitor didn’t load.')
+  await screen.findByText('The visitor’s details didn’t load.')
   network.troubles.length = 0
   await user.click(screen.getByRole('button', { name: 'Try again' }))
   await screen.findByLabelText(/First name/)

@@ -84,7 +84,7 @@ export function createTextUploads({
       const added = chosen.flatMap((file) => {
         if (file.size <= maxFileSize) return [{ id: `${batch}-${createBlockKey()}`, file }]
         const size = filesize(maxFileSize)
-        onUploadFileError(t('UPLOADS.ERRORS.TOO_LARGE', 'Files may have up to {{size}}.', { size }), file)
+        onUploadFileError(t('UPLOADS.ERRORS.TOO_LARGE', 'Files can be up to {{size}}.', { size }), file)
         return []
       })
       runInAction(() => {

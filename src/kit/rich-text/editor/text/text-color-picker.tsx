@@ -58,7 +58,7 @@ export function TextColorPicker() {
         align="center"
         gap={16}
       >
-        <div id={listId} role="listbox" aria-label={translate('Colour')} className={styles.colorList}>
+        <div id={listId} role="listbox" aria-label={translate('Color')} className={styles.colorList}>
           {entries.map((entry, index) => (
             <div
               key={entry}

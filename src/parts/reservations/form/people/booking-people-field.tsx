@@ -32,7 +32,7 @@ export const BookingPeopleField = observer(function BookingPeopleField(props: Pr
   const { attendees, onChange, isBuildingPass } = props
   const [isOpen, setIsOpen] = useState(false)
   const me = userPreferenceHelper.getCurrentUser()?.id
-  const label = t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_IS_COMING', 'Who is coming')
+  const label = t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_IS_COMING', 'Who’s coming')
   if (isOpen) return <WholeList {...props} label={label} />
   return (
     <FieldFrame isGroup label={label}>

@@ -19,15 +19,15 @@ import type { HomepageStore } from '../store/homepage-store'
 export const HomepageEditorDesign = observer(function HomepageEditorDesign({ store }: { store: HomepageStore }) {
   const { brand, menu } = store.page
   const { result: own } = useLoaded(homepageHelper.getBrandColors)
-  const usual = t('APPCONFIG.HOMEPAGE.USUAL_COLOUR', 'The organisation’s own, unless you choose one.')
+  const usual = t('APPCONFIG.HOMEPAGE.USUAL_COLOUR', 'The organization’s own, unless you choose one.')
   const swatches = own && [
-    { value: own.brand1, label: t('APPCONFIG.HOMEPAGE.FIRST_COLOUR', 'First colour') },
-    { value: own.brand2, label: t('APPCONFIG.HOMEPAGE.SECOND_COLOUR', 'Second colour') },
+    { value: own.brand1, label: t('APPCONFIG.HOMEPAGE.FIRST_COLOUR', 'First color') },
+    { value: own.brand2, label: t('APPCONFIG.HOMEPAGE.SECOND_COLOUR', 'Second color') },
   ]
   return (
     <div className={wideStack}>
       <ColorField
-        label={t('APPCONFIG.HOMEPAGE.FIRST_COLOUR', 'First colour')}
+        label={t('APPCONFIG.HOMEPAGE.FIRST_COLOUR', 'First color')}
         hint={brand.primaryColor ? undefined : usual}
         value={brand.primaryColor ?? ''}
         swatches={swatches}
@@ -35,7 +35,7 @@ export const HomepageEditorDesign = observer(function HomepageEditorDesign({ sto
         onChange={(primaryColor) => change(brand, { primaryColor })}
       />
       <ColorField
-        label={t('APPCONFIG.HOMEPAGE.SECOND_COLOUR', 'Second colour')}
+        label={t('APPCONFIG.HOMEPAGE.SECOND_COLOUR', 'Second color')}
         hint={brand.secondaryColor ? undefined : usual}
         value={brand.secondaryColor ?? ''}
         swatches={swatches}
@@ -54,7 +54,7 @@ export const HomepageEditorDesign = observer(function HomepageEditorDesign({ sto
       {hasOwnDesign(brand) && (
         <div>
           <Button category="secondary" size="small" icon={RotateCcw} onClick={() => change(brand, noDesign())}>
-            {t('APPCONFIG.HOMEPAGE.RESET_DESIGN', 'Look like the organisation')}
+            {t('APPCONFIG.HOMEPAGE.RESET_DESIGN', 'Look like the organization')}
           </Button>
         </div>
       )}

@@ -90,13 +90,13 @@ export const HomepageEditorFooter = observer(function HomepageEditorFooter({ sto
       </div>
       {addButton}
       <ColorField
-        label={t('APPCONFIG.HOMEPAGE.FOOTER_GROUND', 'Colour of the footer')}
+        label={t('APPCONFIG.HOMEPAGE.FOOTER_GROUND', 'Color of the footer')}
         value={footer.backgroundColor ?? ''}
         clearable
         onChange={(backgroundColor) => change(footer, { backgroundColor })}
       />
       <ColorField
-        label={t('APPCONFIG.HOMEPAGE.FOOTER_TEXT', 'Colour of its text')}
+        label={t('APPCONFIG.HOMEPAGE.FOOTER_TEXT', 'Color of its text')}
         value={footer.textColor ?? ''}
         clearable
         onChange={(textColor) => change(footer, { textColor })}

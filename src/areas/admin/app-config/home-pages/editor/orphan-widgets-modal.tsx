@@ -31,7 +31,7 @@ export default function HomepageOrphanWidgetsModal({
       <ModalHeader>{t('APPCONFIG.HOMEPAGE.ORPHANS.TITLE', 'What becomes of these widgets?')}</ModalHeader>
       <ModalBody className={wideStack}>
         <p>
-          {t('APPCONFIG.HOMEPAGE.ORPHANS.TEXT', 'With fewer columns, there is no place any more for {{names}}.', {
+          {t('APPCONFIG.HOMEPAGE.ORPHANS.TEXT', 'With fewer columns, there is no place anymore for {{names}}.', {
             names,
           })}
         </p>

@@ -16,7 +16,7 @@ export const AssistantForm = observer(function AssistantForm({ data }: { data: W
   return (
     <div className={wideStack}>
       <ColorField
-        label={t('APPCONFIG.WIDGETS.COLOUR', 'Colour')}
+        label={t('APPCONFIG.WIDGETS.COLOUR', 'Color')}
         value={data.bannerColor ?? ''}
         clearable
         onChange={(bannerColor) => change(data, { bannerColor })}

@@ -194,7 +194,7 @@ const BlockMedia = observer(function BlockMedia({ block, onBusy }: Pick<BlockPro
   return (
     <>
       <MediaReferenceField
-        label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.MEDIA', 'A picture or a film')}
+        label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.MEDIA', 'A picture or a video')}
         maxFiles={1}
         fileTypes={['image', 'video']}
         value={block.mediaCollection ?? []}
@@ -230,13 +230,13 @@ const Words = observer(function Words({ block, language }: Omit<BlockProps, 'onB
       ))}
       <FieldPair>
         <IconField
-          label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHORTCUTS.ICON', 'Sign')}
+          label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHORTCUTS.ICON', 'Icon')}
           value={block.iconClass ?? ''}
           clearable
           onChange={(iconClass) => change(block, { iconClass })}
         />
         <ColorField
-          label={t('APPCONFIG.WIDGETS.OVERLAY', 'Colour')}
+          label={t('APPCONFIG.WIDGETS.OVERLAY', 'Color')}
           value={block.overlayColor ?? ''}
           clearable
           onChange={(overlayColor) => change(block, { overlayColor })}
@@ -280,7 +280,7 @@ const PostsFields = observer(function PostsFields({ block, language }: Omit<Bloc
 type Content = 'Media' | 'Link' | 'Html' | 'Feed' | 'FeaturedPosts'
 
 const listContents = (): { value: Content; label: string; icon: typeof Image; isOfPosts?: boolean }[] => [
-  { value: 'Media', label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.MEDIA', 'A picture or a film'), icon: Image },
+  { value: 'Media', label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.MEDIA', 'A picture or a video'), icon: Image },
   { value: 'Link', label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.BANNER.PAGE', 'A web page'), icon: Globe },
   { value: 'Html', label: t('EMPLOYEEAPP.COMMUNITY.WIDGETS.WEB.HTML', 'HTML that you write'), icon: CodeXml },
   {

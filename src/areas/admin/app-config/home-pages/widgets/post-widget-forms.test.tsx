@@ -143,7 +143,7 @@ test('a block sends only what it shows, and remembers its picture until then', a
   const show = (content: string) => choose(user, banner.getByRole('button', { name: /What it shows/ }), content)
   await show('A web page')
   await user.type(banner.getByRole('textbox', { name: 'Address' }), 'tides.example')
-  await show('A picture or a film')
+  await show('A picture or a video')
   expect(store.changes).toBe(0)
   const remove = banner.getByRole('button', { name: /^Remove/ })
   await user.click(remove)

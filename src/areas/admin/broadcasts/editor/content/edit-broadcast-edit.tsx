@@ -31,7 +31,7 @@ export const EditBroadcastEdit = observer(function EditBroadcastEdit({ editor }:
         label={t('BROADCASTS.CONTENT.TYPE', 'What do you send?')}
         options={[
           { value: Text, label: t('BROADCASTS.CONTENT.TEXT', 'A text') },
-          { value: Media, label: t('BROADCASTS.CONTENT.MEDIA', 'Pictures, films or cards') },
+          { value: Media, label: t('BROADCASTS.CONTENT.MEDIA', 'Pictures, videos or cards') },
           { value: Channel, label: t('BROADCASTS.CONTENT.CHANNEL', 'A channel') },
         ]}
         value={edit.contentType}

@@ -34,7 +34,7 @@ export function BroadcastContentView({ content }: Props) {
         </div>
       )}
       {!message && !contentType && (
-        <p className={soft}>{t('BROADCASTS.HISTORY.NO_CONTENT', 'Nobody knows any more what it said.')}</p>
+        <p className={soft}>{t('BROADCASTS.HISTORY.NO_CONTENT', 'Nobody knows anymore what it said.')}</p>
       )}
     </div>
   )

@@ -146,7 +146,7 @@ function listWays({ displayOptions }: BroadcastUserTarget): { name: string; imag
       name: t('BROADCASTS.LABELS.MESSENGER', 'Enterprise Messaging'),
       image: 'sm-enterprise-messaging',
     },
-    email?.enabled && { name: t('BROADCASTS.TARGETS.EMAIL', 'E-mail'), image: 'sm-email' },
+    email?.enabled && { name: t('BROADCASTS.TARGETS.EMAIL', 'Email'), image: 'sm-email' },
     sms?.enabled && { name: t('BROADCASTS.LABELS.SMS', 'SMS Message'), image: 'sm-sms' },
   ].filter((way) => way !== undefined && way !== false)
 }

@@ -159,7 +159,7 @@ const UserDisplayFields = observer(function UserDisplayFields({
             />
           )}
           {drawSwitch('enterpriseMessenger', t('BROADCASTS.LABELS.MESSENGER', 'Enterprise Messaging'))}
-          {drawSwitch('email', t('BROADCASTS.TARGETS.EMAIL', 'E-mail'))}
+          {drawSwitch('email', t('BROADCASTS.TARGETS.EMAIL', 'Email'))}
           {drawSwitch('sms', t('BROADCASTS.LABELS.SMS', 'SMS Message'))}
         </div>
       )}

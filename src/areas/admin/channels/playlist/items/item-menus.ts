@@ -104,7 +104,7 @@ const entries = (): (MenuEntry & { value: ItemAction })[] => [
   { value: 'playout', label: t('PLAYOUT.LABELS.WHEN_AND_HOW', 'When and how it plays'), icon: CalendarClock },
   { value: 'enable', label: t('COMMON.ACTIONS.ENABLE', 'Enable'), icon: Eye },
   { value: 'disable', label: t('COMMON.ACTIONS.DISABLE', 'Disable'), icon: EyeOff },
-  { value: 'sendEmail', label: t('PLAYLISTS.ITEMS.MAIL', 'Send by e-mail'), icon: Mail },
+  { value: 'sendEmail', label: t('PLAYLISTS.ITEMS.MAIL', 'Send by email'), icon: Mail },
   { value: 'mute', label: t('PLAYLISTS.ITEMS.MUTE', 'Mute'), icon: VolumeX },
   { value: 'unmute', label: t('PLAYLISTS.ITEMS.UNMUTE', 'Unmute'), icon: Volume2 },
   { value: 'remove', label: t('COMMON.ACTIONS.REMOVE', 'Remove'), icon: CircleMinus, isNegative: true },

@@ -137,7 +137,7 @@ const NothingPlays = observer(function NothingPlays({ store }: { store: ItemsSto
     ? t('PLAYLISTS.ITEMS.NO_TEXTS_HINT', 'Add a text, and it runs along the screen.')
     : t(
         'PLAYLISTS.ITEMS.NONE_HINT',
-        'Add pictures, films or cards, or a whole folder with all that ever comes into it.',
+        'Add pictures, videos or cards, or a whole folder with all that ever comes into it.',
       )
   return (
     <EmptyState

@@ -69,7 +69,7 @@ function CalendarRoomFields({ place, onChange }: Omit<Props, 'onWayChange'>) {
         // Another calendar has other rooms.
         key={provider?.id}
         label={t('MAPS.EDITOR.CALENDAR_ROOM', 'Room')}
-        placeholder={t('MAPS.EDITOR.CALENDAR_ROOM_PLACEHOLDER', 'Name or e-mail address')}
+        placeholder={t('MAPS.EDITOR.CALENDAR_ROOM_PLACEHOLDER', 'Name or email address')}
         value={name ? { value: name } : null}
         allowCustomValues
         isCustomValue={isAddress}

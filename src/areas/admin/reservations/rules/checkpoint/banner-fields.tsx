@@ -16,10 +16,10 @@ export function BannerFields({ rule, onChange }: Props) {
   const hasPicture = Boolean(url) && type !== 'Color' && type !== 'Undefined'
   const name = t('RESERVATIONS.RULES.PICTURE', 'Picture')
   return (
-    <FoldingSection title={t('RESERVATIONS.RULES.BANNER', 'Colour or picture above it')}>
+    <FoldingSection title={t('RESERVATIONS.RULES.BANNER', 'Color or picture above it')}>
       {!hasPicture && (
         <ColorField
-          label={t('RESERVATIONS.RULES.COLOR', 'Colour')}
+          label={t('RESERVATIONS.RULES.COLOR', 'Color')}
           value={color || usualBannerColor}
           onChange={(chosen) => onChange({ checkpointBannerType: 'Color', checkpointBannerColor: chosen })}
         />

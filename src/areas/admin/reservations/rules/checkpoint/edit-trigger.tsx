@@ -63,7 +63,7 @@ export default function EditTrigger({
             { value: 'Fail', label: t('RESERVATIONS.TRIGGERS.FAIL', 'Somebody hasn’t passed') },
             { value: 'Both', label: t('RESERVATIONS.TRIGGERS.BOTH', 'Either of them') },
             { value: 'Updated', label: t('RESERVATIONS.TRIGGERS.UPDATED', 'The reservation is changed') },
-            { value: 'Cancelled', label: t('RESERVATIONS.TRIGGERS.CANCELLED', 'The reservation is cancelled') },
+            { value: 'Cancelled', label: t('RESERVATIONS.TRIGGERS.CANCELLED', 'The reservation is canceled') },
           ]}
           value={event}
           onChange={(chosen) => setDraft(chooseEvent(draft, chosen))}
@@ -113,7 +113,7 @@ export default function EditTrigger({
               label={t('RESERVATIONS.TRIGGERS.MEDIUMS', 'By')}
               labelRequired
               options={[
-                { value: 'Email', label: t('RESERVATIONS.TRIGGERS.EMAIL', 'E-mail') },
+                { value: 'Email', label: t('RESERVATIONS.TRIGGERS.EMAIL', 'Email') },
                 { value: 'EnterpriseMessaging', label: t('RESERVATIONS.TRIGGERS.MESSAGING', 'Chat message') },
               ]}
               value={userNotificationMediums}

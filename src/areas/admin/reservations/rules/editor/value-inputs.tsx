@@ -191,7 +191,7 @@ export const ReservationRuleInputDropin = ({ model, onChange }: ValueInputProps)
           {
             value: 'Cancel',
             label: t('COMMON.ACTIONS.CANCEL', 'Cancel'),
-            hint: t('RESERVATIONS.RULES.VISIT_ENDS', 'The visit is cancelled.'),
+            hint: t('RESERVATIONS.RULES.VISIT_ENDS', 'The visit is canceled.'),
           },
         ]}
         value={model.timeoutAction ?? 'None'}

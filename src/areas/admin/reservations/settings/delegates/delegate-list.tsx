@@ -110,7 +110,7 @@ async function edit(item?: Delegate): Promise<void> {
 
 async function remove({ id, name }: Delegate): Promise<void> {
   const isSure = await askToDelete(
-    t('RESERVATIONS.DELEGATES.CONFIRM_DELETE', 'Nobody will be able to book for <b>{{name}}</b> any more. Proceed?', {
+    t('RESERVATIONS.DELEGATES.CONFIRM_DELETE', 'Nobody will be able to book for <b>{{name}}</b> anymore. Proceed?', {
       name: escapeHtml(name),
     }),
   )

@@ -216,7 +216,7 @@ const NameFields = ({ label, name, onChange }: NameProps) => (
         },
         {
           value: DefaultReservationName.OrganizerEmail,
-          label: t('RESERVATIONS.SETTINGS.ORGANIZER_EMAIL', 'The organizer’s e-mail address'),
+          label: t('RESERVATIONS.SETTINGS.ORGANIZER_EMAIL', 'The organizer’s email address'),
         },
         { value: 'Custom', label: t('RESERVATIONS.SETTINGS.CUSTOM_NAME', 'A fixed name') },
       ]}
@@ -239,13 +239,13 @@ const Conflicts = observer(function Conflicts({ draft: { model } }: Props) {
     <PageSection title={t('RESERVATIONS.SETTINGS.CONFLICTS', 'When something is in the way')}>
       <Switch
         label={t('RESERVATIONS.SETTINGS.PROVIDER_CONFLICTS', 'Keep what an outside calendar contradicts')}
-        hint={t('RESERVATIONS.SETTINGS.PROVIDER_CONFLICTS_HINT', 'Otherwise it is cancelled.')}
+        hint={t('RESERVATIONS.SETTINGS.PROVIDER_CONFLICTS_HINT', 'Otherwise it is canceled.')}
         checked={model.allowProviderConflict}
         onChange={(allowProviderConflict) => change(model, { allowProviderConflict })}
       />
       <Switch
         label={t('RESERVATIONS.SETTINGS.LOCAL_CONFLICTS', 'Keep what another reservation contradicts')}
-        hint={t('RESERVATIONS.SETTINGS.LOCAL_CONFLICTS_HINT', 'Otherwise the later one is cancelled.')}
+        hint={t('RESERVATIONS.SETTINGS.LOCAL_CONFLICTS_HINT', 'Otherwise the later one is canceled.')}
         checked={model.allowLocalConflict}
         onChange={(allowLocalConflict) => change(model, { allowLocalConflict })}
       />

@@ -46,7 +46,7 @@ test('an account for one host leaves what somebody else has chosen for another, 
   await featureService.refreshFeatures()
   await act(() => routerService.navigate('reservations.settings.integrations'))
   drawScreens()
-  await screen.findByText(/isn’t there any more/)
+  await screen.findByText(/isn’t there anymore/)
   expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
 
   await userEvent.click(screen.getByRole('combobox', { name: 'Account at Webex' }))

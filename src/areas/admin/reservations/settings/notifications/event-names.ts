@@ -8,7 +8,7 @@ const { Created, Changed, Cancelled, Reminder, CheckIn, ApprovalRequest, Approva
 export const getNotificationEvents = () => [
   { value: Created, label: t('RESERVATIONS.EVENTS.CREATED', 'New reservation') },
   { value: Changed, label: t('RESERVATIONS.EVENTS.CHANGED', 'Changed reservation') },
-  { value: Cancelled, label: t('RESERVATIONS.EVENTS.CANCELLED', 'Cancelled reservation') },
+  { value: Cancelled, label: t('RESERVATIONS.EVENTS.CANCELLED', 'Canceled reservation') },
   { value: Reminder, label: t('RESERVATIONS.EVENTS.REMINDER', 'Reminder') },
   { value: CheckIn, label: t('RESERVATIONS.EVENTS.CHECK_IN', 'Time to check in') },
   { value: ApprovalRequest, label: t('RESERVATIONS.EVENTS.APPROVAL_REQUEST', 'Somebody asks for approval') },

@@ -37,7 +37,7 @@ test('options of outside calendars go out alone, once, while other fields are ha
   const { readSaved } = await open(maya)
   await userEvent.click(await screen.findByRole('switch', { name: /Weekly digest/ }))
   await userEvent.click(screen.getByRole('checkbox', { name: 'New reservation' }))
-  await userEvent.click(screen.getByRole('checkbox', { name: 'Cancelled reservation' }))
+  await userEvent.click(screen.getByRole('checkbox', { name: 'Canceled reservation' }))
   await waitFor(() =>
     expect(readSaved()).toEqual({
       providerNotificationConfigurations: [{ notificationOption: 'Created' }, { notificationOption: 'Cancelled' }],
@@ -78,7 +78,7 @@ test('a floor gets texts of its own, and an event that nobody here knows keeps i
   await act(() => routerService.navigate('reservations.settings.notifications'))
   await userEvent.click(await screen.findByRole('row', { name: /Loft/ }))
   const dialog = within(await screen.findByRole('dialog'))
-  await userEvent.click(await dialog.findByRole('button', { name: 'Add an e-mail' }))
+  await userEvent.click(await dialog.findByRole('button', { name: 'Add an email' }))
   await userEvent.click(await screen.findByRole('menuitem', { name: 'Reminder' }))
   await userEvent.type(await dialog.findByRole('textbox', { name: 'Title' }), 'Mind the stairs')
 

@@ -44,7 +44,7 @@ const AccountForm = observer(function AccountForm({ settings }: { settings: Acco
     <>
       <PageSection title={t('RESERVATIONS.NOTIFICATIONS.TITLE', 'What people are sent')}>
         <Switch
-          label={t('RESERVATIONS.NOTIFICATIONS.EMAIL', 'E-mails')}
+          label={t('RESERVATIONS.NOTIFICATIONS.EMAIL', 'Emails')}
           hint={t(
             'RESERVATIONS.NOTIFICATIONS.EMAIL_HINT',
             'About their own reservations, as soon as something happens.',
@@ -65,7 +65,7 @@ const AccountForm = observer(function AccountForm({ settings }: { settings: Acco
           onChange={(isWeeklyDigestEnabled) => change(model, { isWeeklyDigestEnabled })}
         />
         <Switch
-          label={t('RESERVATIONS.NOTIFICATIONS.ATTENDANCE', 'E-mails ask people whether they come')}
+          label={t('RESERVATIONS.NOTIFICATIONS.ATTENDANCE', 'Emails ask people whether they come')}
           checked={model.isEmailAttendanceEnabled}
           onChange={(isEmailAttendanceEnabled) => change(model, { isEmailAttendanceEnabled })}
         />
@@ -83,7 +83,7 @@ const AccountForm = observer(function AccountForm({ settings }: { settings: Acco
           }}
         />
       </PageSection>
-      <PageSection title={t('RESERVATIONS.NOTIFICATIONS.LOOK', 'How e-mails look')}>
+      <PageSection title={t('RESERVATIONS.NOTIFICATIONS.LOOK', 'How emails look')}>
         <EmailLookFields look={model} onProcessing={setIsProcessing} onChange={(changed) => change(model, changed)} />
       </PageSection>
       <DraftSaveBar draft={draft} isDisabled={isProcessing} />

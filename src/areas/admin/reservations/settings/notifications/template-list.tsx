@@ -120,7 +120,7 @@ const getColumns = (): TableColumn<Row>[] => [
     label: t('RESERVATIONS.TEMPLATES.SENT', 'Sent there'),
     template: ({ item: { template } }) =>
       listFacts([
-        template.isEmailNotificationEnabled && t('RESERVATIONS.NOTIFICATIONS.EMAIL', 'E-mails'),
+        template.isEmailNotificationEnabled && t('RESERVATIONS.NOTIFICATIONS.EMAIL', 'Emails'),
         template.isWeeklyDigestEnabled && t('RESERVATIONS.NOTIFICATIONS.DIGEST', 'Weekly digest'),
         template.isEnterpriseMessagingEnabled && t('RESERVATIONS.NOTIFICATIONS.CHAT', 'Chat'),
       ]) || t('RESERVATIONS.TEMPLATES.NOTHING', 'Nothing'),

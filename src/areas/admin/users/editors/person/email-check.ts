@@ -20,7 +20,7 @@ export function createEmailCheck(present = '') {
       const isSame = email === present
       const isMalformed = !isSame && !validateEmail(email)
       change(check, {
-        fault: isMalformed ? t('COMMON.ERRORS.NO_EMAIL', 'That isn’t a whole email address.') : undefined,
+        fault: isMalformed ? t('COMMON.ERRORS.NO_EMAIL', 'That isn’t a complete email address.') : undefined,
         isPending: !isSame && !isMalformed,
       })
       if (!check.isPending) return

@@ -44,7 +44,7 @@ export function toValueType(method: string): LoginValueType {
 export function getDefaultPrompt(method: string): string {
   const { Email, PhoneNumber, UserName } = LoginConfigurationEnums.Methods
   const prompts: Record<string, string> = {
-    [Email]: t('USERS.SIGN_IN.EMAIL_PROMPT', 'Your e-mail address'),
+    [Email]: t('USERS.SIGN_IN.EMAIL_PROMPT', 'Your email address'),
     [PhoneNumber]: t('USERS.SIGN_IN.PHONE_PROMPT', 'Your phone number'),
     [UserName]: t('USERS.SIGN_IN.USER_NAME_PROMPT', 'Your user name'),
   }

@@ -32,7 +32,7 @@ const NotificationForm = observer(function NotificationForm({ configuration }: {
     <>
       <PageSection title={t('VISITORS.NOTIFICATIONS.SENT', 'What is sent')}>
         <Switch
-          label={t('VISITORS.NOTIFICATIONS.EMAIL', 'E-mails')}
+          label={t('VISITORS.NOTIFICATIONS.EMAIL', 'Emails')}
           hint={t('VISITORS.NOTIFICATIONS.EMAIL_HINT', 'Visitors get their invitation and the code for the reception.')}
           checked={model.isEmailNotificationEnabled}
           onChange={(isEmailNotificationEnabled) => change(model, { isEmailNotificationEnabled })}
@@ -44,7 +44,7 @@ const NotificationForm = observer(function NotificationForm({ configuration }: {
           onChange={(isPushNotificationEnabled) => change(model, { isPushNotificationEnabled })}
         />
       </PageSection>
-      <PageSection title={t('VISITORS.NOTIFICATIONS.LOOK', 'How e-mails look')}>
+      <PageSection title={t('VISITORS.NOTIFICATIONS.LOOK', 'How emails look')}>
         <EmailLookFields look={model} allowUpload={false} onChange={(changed) => change(model, changed)}>
           <Input
             label={t('VISITORS.NOTIFICATIONS.SENDER', 'Name of the sender')}

@@ -57,7 +57,7 @@ export default function VisitorsEditWatchlistEntry({
           type="email"
           label={t('COMMON.LABELS.EMAIL', 'Email')}
           value={entry.email}
-          error={isWrongEmail && t('COMMON.ERRORS.NO_EMAIL', 'That isn’t a whole email address.')}
+          error={isWrongEmail && t('COMMON.ERRORS.NO_EMAIL', 'That isn’t a complete email address.')}
           onChange={({ target }) => change({ email: target.value })}
         />
         <Input

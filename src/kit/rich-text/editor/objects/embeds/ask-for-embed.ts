@@ -9,7 +9,7 @@ export async function askForEmbed(translate: (text: string) => string, address =
     return url && isAllowedAddress(url, 'frame') ? url : undefined
   }
   const options = {
-    title: translate('Where the film or page is'),
+    title: translate('Where the video or page is'),
     placeholder: 'https://',
     saveLabel: translate('Show it'),
     callback: async (typed: string) => {

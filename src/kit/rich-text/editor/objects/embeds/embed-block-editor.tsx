@@ -29,7 +29,7 @@ export function EmbedBlockEditor({ block, blockProps }: BlockComponentProps) {
   return (
     <ObjectFrame
       {...{ block, blockProps }}
-      name={type === 'video' ? translate('Film') : translate('Page from somewhere else')}
+      name={type === 'video' ? translate('Video') : translate('Page from somewhere else')}
       alignments={alignments}
       actions={[
         { label: translate('Change the address'), icon: Pencil, run: edit },

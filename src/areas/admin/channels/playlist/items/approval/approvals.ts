@@ -75,7 +75,7 @@ export async function decideOnAll(
   { store, changes }: { store: ItemsStore; changes: ItemChanges },
 ): Promise<void> {
   if (requests.length === 0) {
-    notificationHelper.showInfo(t('APPROVALS.LABELS.NOTHING', 'Nothing waits for a yes any more.'))
+    notificationHelper.showInfo(t('APPROVALS.LABELS.NOTHING', 'Nothing waits for a yes anymore.'))
     void store.refresh()
     return
   }

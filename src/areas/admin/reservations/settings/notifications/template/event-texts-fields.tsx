@@ -41,7 +41,7 @@ export function EventTextsFields({ events, onChange }: Props) {
   }
   return (
     <section className={stack}>
-      <h3 className={text.heading6}>{t('RESERVATIONS.TEMPLATES.EVENTS', 'E-mails with texts of their own')}</h3>
+      <h3 className={text.heading6}>{t('RESERVATIONS.TEMPLATES.EVENTS', 'Emails with texts of their own')}</h3>
       {all.map(
         ({ value, label, texts, isActive }) =>
           isActive && (
@@ -62,7 +62,7 @@ export function EventTextsFields({ events, onChange }: Props) {
                 />
                 <div>
                   <Button category="blind" size="small" icon={X} onClick={() => remove(value)}>
-                    {t('RESERVATIONS.TEMPLATES.REMOVE_EVENT', 'Send the usual e-mail')}
+                    {t('RESERVATIONS.TEMPLATES.REMOVE_EVENT', 'Send the usual email')}
                   </Button>
                 </div>
               </div>
@@ -71,12 +71,12 @@ export function EventTextsFields({ events, onChange }: Props) {
       )}
       <div>
         <Menu
-          title={t('RESERVATIONS.TEMPLATES.ADD_EVENT', 'Add an e-mail')}
+          title={t('RESERVATIONS.TEMPLATES.ADD_EVENT', 'Add an email')}
           items={all.map(({ value, label, isActive }) => ({ value, label, isDisabled: isActive }))}
           onAction={onEventContextMenuClick}
         >
           <Button category="secondary" size="small" icon={Plus}>
-            {t('RESERVATIONS.TEMPLATES.ADD_EVENT', 'Add an e-mail')}
+            {t('RESERVATIONS.TEMPLATES.ADD_EVENT', 'Add an email')}
           </Button>
         </Menu>
       </div>

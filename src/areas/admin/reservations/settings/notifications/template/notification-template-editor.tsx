@@ -68,7 +68,7 @@ export default function NotificationTemplateEditor({
         )}
         <div>
           <Switch
-            label={t('RESERVATIONS.NOTIFICATIONS.EMAIL', 'E-mails')}
+            label={t('RESERVATIONS.NOTIFICATIONS.EMAIL', 'Emails')}
             checked={draft.isEmailNotificationEnabled}
             onChange={(isEmailNotificationEnabled) => change({ isEmailNotificationEnabled })}
           />
@@ -83,7 +83,7 @@ export default function NotificationTemplateEditor({
             onChange={(isEnterpriseMessagingEnabled) => change({ isEnterpriseMessagingEnabled })}
           />
           <Switch
-            label={t('RESERVATIONS.NOTIFICATIONS.ATTENDANCE', 'E-mails ask people whether they come')}
+            label={t('RESERVATIONS.NOTIFICATIONS.ATTENDANCE', 'Emails ask people whether they come')}
             checked={draft.isAttendanceEnabled}
             onChange={(isAttendanceEnabled) => change({ isAttendanceEnabled })}
           />

@@ -69,7 +69,7 @@ export function LoginPreview({ label, placeholder, allowedTypes }: Props) {
 }
 
 function explain(type: LoginValueType): string {
-  if (type === 'email') return t('USERS.SIGN_IN.WRONG_EMAIL', 'This isn’t an e-mail address.')
+  if (type === 'email') return t('USERS.SIGN_IN.WRONG_EMAIL', 'This isn’t an email address.')
   if (type === 'phone') return t('USERS.SIGN_IN.WRONG_PHONE', 'This isn’t a phone number.')
   return t('USERS.SIGN_IN.WRONG_USER_NAME', 'User names have 3 to 30 letters and digits, and begin with a letter.')
 }
