@@ -24,7 +24,7 @@ test('the name follows the kind until somebody gives the place one of its own', 
 test('another kind begins with its first sort, and people don’t sit in a lift', () => {
   expect(changes.changeType(desk(), 'Room')).toEqual({ type: 'Room', subType: 'Room', name: 'Room' })
   const poi = changes.changeType(desk({ name: '2.14', facilities: [{ type: 'SCREEN', name: 'Screen' }] }), 'POI')
-  expect(poi).toEqual({ type: 'POI', subType: 'Entrance', facilities: [], metadata: { colour: 'red' } })
+  expect(poi).toEqual({ type: 'POI', subType: 'Elevator', facilities: [], metadata: { colour: 'red' } })
 })
 
 test('only a place that has just got its bookings here changes with its kind', () => {
