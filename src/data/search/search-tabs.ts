@@ -19,9 +19,6 @@ const typesOfNames: Partial<Record<string, GlobalSearchType>> = {
   [Types.Attachment]: GlobalSearchType.attachment,
 }
 
-/** The kind that a tab shows. Nothing for tabs that show several. */
-export const tabNameToSearchType = (name: string): GlobalSearchType | undefined => typesOfNames[name]
-
 const nameOfType = (type: GlobalSearchType): string | undefined =>
   Object.entries(typesOfNames).find(([, one]) => one === type)?.[0]
 

@@ -21,8 +21,6 @@ const { TopicDelete, TopicUpdate } = ConsoleEventEnums.Pages
 /** A topic or a community, as the directory of channels lists it. */
 export type Space = Pick<Channel, 'id' | 'name'> & { type: string; permission?: string }
 
-export type SpaceAction = 'goto' | 'edit' | 'delete'
-
 /** What people do with topics and communities. Its events are those of `pagesHelper`. */
 export const spacesHelper = {
   ...communityRules,

@@ -1,6 +1,7 @@
 import type { SettingEntry } from '~/data/feeds/feed-configuration'
 import { Select } from '~/kit/fields/select'
 import { t } from '~/platform/texts/texts'
+import { getAsAbove } from './social-names'
 
 interface Props {
   /** What is set: comments, reactions or sharing. */
@@ -13,7 +14,6 @@ interface Props {
 
 /** Whether people may react, comment or share in a feed. "Always" also holds for those who would change it in a post. */
 export function SocialFeatureSettingDropdown({ label, value, isReadOnly = false, onChange }: Props) {
-  const isOffAbove = value.defaultValue === 'Off' || value.defaultValue === 'AlwaysOff'
   return (
     <Select
       label={label}
@@ -21,12 +21,7 @@ export function SocialFeatureSettingDropdown({ label, value, isReadOnly = false,
       value={isReadOnly ? 'Undefined' : value.value}
       onChange={onChange}
       options={[
-        {
-          value: 'Undefined',
-          label: isOffAbove
-            ? t('COMMON.LABELS.INHERIT_OFF', 'As above: off')
-            : t('COMMON.LABELS.INHERIT_ON', 'As above: on'),
-        },
+        getAsAbove(value.defaultValue),
         { value: 'On', label: t('COMMON.LABELS.DEFAULT_ON', 'Usually on') },
         { value: 'Off', label: t('COMMON.LABELS.DEFAULT_OFF', 'Usually off') },
         { value: 'AlwaysOn', label: t('COMMON.LABELS.ALWAYS_ON', 'Always on') },

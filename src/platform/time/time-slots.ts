@@ -87,10 +87,3 @@ export const formatMonthDay = (date: Date, locale?: string, month: MonthStyle = 
 /** "March 3, 2027" */
 export const formatMonthDayYear = (date: Date, locale?: string, month?: MonthStyle): string =>
   `${formatMonthDay(date, locale, month)}, ${date.getFullYear()}`
-
-/** At this time of the day; before today with a negative number. */
-export function addDaysFromToday(days: number): Date {
-  const date = new Date()
-  date.setDate(date.getDate() + days)
-  return date
-}

@@ -1,16 +1,14 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import type { ShareboxType } from '~/data/posts/sharebox'
 import { FoldingSection } from '~/kit/layout/folding-section'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { Tab, TabList, TabPanel, Tabs } from '~/kit/navigation/tabs'
-import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { LoadFailure } from '~/parts/screens/load-failure'
+import { ComposerOpening } from '~/parts/posts/writing/composer-opening'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import type { DialogProps } from '~/platform/dialogs'
-import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { ChannelDropdown } from './channel-dropdown'
 import { ShareboxSettingsSection } from './settings/settings-section'
@@ -27,24 +25,6 @@ export default function ShareboxDialog(properties: DialogProps<'shareboxModal'>)
 
 const Composer = observer(function Composer({ resolve, close, dismiss, guard }: DialogProps<'shareboxModal'>) {
   const [sharebox] = useState(() => createSharebox(resolve.model))
-  const { state, isAtRisk } = sharebox
-  useEffect(() => sharebox.begin(), [sharebox])
-  useEffect(() => sharebox.keep(), [sharebox])
-  useEffect(() => {
-    guard(isAtRisk ? askToLeave : undefined)
-  }, [isAtRisk, guard])
-
-  if (state === 'loading') return <DialogSkeleton />
-  if (state === 'failed') {
-    return (
-      <>
-        <ModalHeader>{nameDialog(sharebox)}</ModalHeader>
-        <ModalBody>
-          <LoadFailure onTryAgain={() => sharebox.begin()} />
-        </ModalBody>
-      </>
-    )
-  }
   const discard = () => {
     sharebox.discard()
     guard(undefined)
@@ -54,7 +34,11 @@ const Composer = observer(function Composer({ resolve, close, dismiss, guard }: 
     const saved = await sharebox.send()
     if (saved) close(saved)
   }
-  return <ShareboxFrame sharebox={sharebox} onDiscard={discard} onPostClick={() => void send()} />
+  return (
+    <ComposerOpening composer={sharebox} title={nameDialog(sharebox)} guard={guard}>
+      <ShareboxFrame sharebox={sharebox} onDiscard={discard} onPostClick={() => void send()} />
+    </ComposerOpening>
+  )
 })
 
 interface FrameProps {

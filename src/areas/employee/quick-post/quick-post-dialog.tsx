@@ -7,18 +7,16 @@ import { maxCharacters } from '~/data/posts/writing/written-post'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Input } from '~/kit/fields/input'
-import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { HtmlField, type HtmlFieldHandle } from '~/kit/rich-text/html-field'
 import { AttachmentList, LostFiles } from '~/parts/posts/writing/attachment-list'
+import { ComposerOpening } from '~/parts/posts/writing/composer-opening'
 import { CoverField } from '~/parts/posts/writing/cover-field'
 import { QuickPostEventForm } from '~/parts/posts/writing/event-fields'
 import { FeedField } from '~/parts/posts/writing/feed-field'
-import { LoadFailure } from '~/parts/screens/load-failure'
 import { type DialogProps, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change } from '~/platform/records'
-import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { type Composer, createComposer } from './composer-store'
 import * as styles from './quick-post-dialog.css'
@@ -34,25 +32,7 @@ export default observer(function QuickPostDialog({
   const [composer] = useState(() => createComposer(resolve.model))
   /** What few people need, and a phone has no room for. */
   const [hasOptions, setHasOptions] = useState(false)
-  const { state, isAtRisk } = composer
   const { postId = '' } = resolve.model
-  useEffect(() => composer.begin(), [composer])
-  useEffect(() => composer.keep(), [composer])
-  useEffect(() => {
-    guard(isAtRisk ? askToLeave : undefined)
-  }, [isAtRisk, guard])
-
-  if (state === 'loading') return <DialogSkeleton />
-  if (state === 'failed') {
-    return (
-      <>
-        <ModalHeader>{nameDialog(composer)}</ModalHeader>
-        <ModalBody>
-          <LoadFailure onTryAgain={() => composer.begin()} />
-        </ModalBody>
-      </>
-    )
-  }
   const discard = () => {
     composer.finish()
     guard(undefined)
@@ -63,7 +43,7 @@ export default observer(function QuickPostDialog({
     if (saved) close(saved)
   }
   return (
-    <>
+    <ComposerOpening composer={composer} title={nameDialog(composer)} guard={guard}>
       <ModalHeader>{nameDialog(composer)}</ModalHeader>
       <Form
         composer={composer}
@@ -79,7 +59,7 @@ export default observer(function QuickPostDialog({
         onMore={() => setHasOptions(!hasOptions)}
         onSend={() => void send()}
       />
-    </>
+    </ComposerOpening>
   )
 })
 

@@ -57,9 +57,6 @@ export function selectBlock(change: Transaction, index: number): Transaction {
   )
 }
 
-export const removeBlockAsync = async (state: EditorState, block: Node): Promise<EditorState> =>
-  removeBlock(state, block)
-
 /** Puts a block before or after its neighbour. */
 export function moveBlock(state: EditorState, block: Node, by: 1 | -1): EditorState {
   const found = findBlock(state, block)

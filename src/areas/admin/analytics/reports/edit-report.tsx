@@ -1,14 +1,14 @@
 import { CalendarClock, Ellipsis, LayoutTemplate, ListChecks } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { reportingApiService } from '~/data/reports/reporting-api-service'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { Menu } from '~/kit/overlays/menu'
-import { askToDiscard } from '~/parts/editing/editor-dialog'
 import { ReadFirst } from '~/parts/editing/read-first'
+import { StepBack, useStepGuard } from '~/parts/editing/step-back'
 import { FooterNote, SteppedBody } from '~/parts/editing/stepped-body'
 import type { DialogProps } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -54,15 +54,7 @@ const Editor = observer(function Editor({
   const { step, isSaving, draft } = editor.state
   const [previous, next] = [editor.findPrevious(), editor.findNext()]
   const isDirty = editor.isDirty()
-  useEffect(() => {
-    const leave = (reason: unknown) => {
-      // Whoever goes step by step goes back in the same way.
-      if (reason !== 'back' || !editor.isNew || !previous) return isDirty ? askToDiscard() : true
-      editor.goTo(previous)
-      return false
-    }
-    guard(isDirty || (editor.isNew && previous) ? leave : undefined)
-  }, [guard, isDirty, previous, editor])
+  useStepGuard(guard, isDirty, editor.isNew ? previous : undefined, editor.goTo)
 
   const save = async () => {
     if (await editor.save()) close()
@@ -86,15 +78,11 @@ const Editor = observer(function Editor({
       </SteppedBody>
       <ModalFooter>
         <FooterNote>{sayWhatIsMissing(editor)}</FooterNote>
-        {previous ? (
-          <Button category="blind" disabled={isSaving} onClick={() => editor.goTo(previous)}>
-            {t('COMMON.ACTIONS.PREVIOUS', 'Previous')}
-          </Button>
-        ) : (
-          <Button category="blind" onClick={() => void dismiss('cancel')}>
-            {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-          </Button>
-        )}
+        <StepBack
+          onPrevious={previous && (() => editor.goTo(previous))}
+          disabled={isSaving}
+          onCancel={() => void dismiss('cancel')}
+        />
         {next && (
           <Button
             category={editor.isNew ? 'primary' : 'secondary'}

@@ -1,11 +1,11 @@
 import { CalendarClock, Check, History, Megaphone, Users } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { isRunning } from '~/data/broadcasts/settle-running'
 import { Button } from '~/kit/buttons/button'
 import { ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { askToDiscard } from '~/parts/editing/editor-dialog'
 import { ReadFirst } from '~/parts/editing/read-first'
+import { useStepGuard } from '~/parts/editing/step-back'
 import { FooterNote, SteppedBody } from '~/parts/editing/stepped-body'
 import type { DialogProps } from '~/platform/dialogs'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
@@ -56,15 +56,7 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
   const place = steps.indexOf(step)
   const [previous, next] = [steps[place - 1], steps[place + 1]]
   const isDirty = editor.isDirty()
-  useEffect(() => {
-    const leave = (reason: unknown) => {
-      // Whoever goes step by step goes back in the same way.
-      if (reason !== 'back' || record || !previous) return isDirty ? askToDiscard() : true
-      editor.goTo(previous)
-      return false
-    }
-    guard(isDirty ? leave : undefined)
-  }, [guard, isDirty, record, previous, editor])
+  useStepGuard(guard, isDirty, isDirty && !record ? previous : undefined, editor.goTo)
 
   const isLast = step === 'summary'
   const save = async () => {

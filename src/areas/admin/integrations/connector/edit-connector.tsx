@@ -5,8 +5,8 @@ import type { Connector } from '~/data/feed-connectors/connector'
 import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
 import { Button } from '~/kit/buttons/button'
 import { ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { askToDiscard } from '~/parts/editing/editor-dialog'
 import { ReadFirst } from '~/parts/editing/read-first'
+import { StepBack, useStepGuard } from '~/parts/editing/step-back'
 import { FooterNote, SteppedBody } from '~/parts/editing/stepped-body'
 import type { DialogProps } from '~/platform/dialogs'
 import { arrayToLabel } from '~/platform/texts/phrases'
@@ -45,15 +45,7 @@ const Editor = observer(function Editor({
   const isBusy = isCreating || isSaving
   const previous = editor.findPrevious()
   const isDirty = editor.isDirty()
-  useEffect(() => {
-    const leave = (reason: unknown) => {
-      // Whoever goes step by step goes back in the same way.
-      if (reason !== 'back' || !editor.isNew || !previous) return isDirty ? askToDiscard() : true
-      editor.goTo(previous)
-      return false
-    }
-    guard(isDirty || (editor.isNew && previous) ? leave : undefined)
-  }, [guard, isDirty, previous, editor])
+  useStepGuard(guard, isDirty, editor.isNew ? previous : undefined, editor.goTo)
 
   useEffect(() => void editor.findLogs(), [editor])
 
@@ -83,15 +75,11 @@ const Editor = observer(function Editor({
       </SteppedBody>
       <ModalFooter>
         <FooterNote>{sayWhatIsMissing(editor)}</FooterNote>
-        {previous ? (
-          <Button category="blind" disabled={isBusy} onClick={() => editor.goTo(previous)}>
-            {t('COMMON.ACTIONS.PREVIOUS', 'Previous')}
-          </Button>
-        ) : (
-          <Button category="blind" onClick={() => void dismiss('cancel')}>
-            {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-          </Button>
-        )}
+        <StepBack
+          onPrevious={previous && (() => editor.goTo(previous))}
+          disabled={isBusy}
+          onCancel={() => void dismiss('cancel')}
+        />
         {!isLast && (
           <Button
             category={editor.isNew ? 'primary' : 'secondary'}

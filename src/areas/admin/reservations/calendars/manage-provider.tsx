@@ -7,6 +7,7 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { wideStack } from '~/kit/styles/arranging.css'
 import { askToDiscard } from '~/parts/editing/editor-dialog'
 import { ReadFirst } from '~/parts/editing/read-first'
+import { StepBack } from '~/parts/editing/step-back'
 import { FooterNote } from '~/parts/editing/stepped-body'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
@@ -70,15 +71,11 @@ const Setup = observer(function Setup({ resolve, provider, close, dismiss, guard
       </ModalBody>
       <ModalFooter>
         <FooterNote>{waitsFor}</FooterNote>
-        {setup.canGoBack() ? (
-          <Button category="blind" disabled={waitsFor !== undefined} onClick={setup.previous}>
-            {t('COMMON.ACTIONS.PREVIOUS', 'Previous')}
-          </Button>
-        ) : (
-          <Button category="blind" onClick={() => void dismiss('cancel')}>
-            {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-          </Button>
-        )}
+        <StepBack
+          onPrevious={setup.canGoBack() ? setup.previous : undefined}
+          disabled={waitsFor !== undefined}
+          onCancel={() => void dismiss('cancel')}
+        />
         <Button
           loading={waitsFor !== undefined}
           disabled={!setup.canGoOn()}

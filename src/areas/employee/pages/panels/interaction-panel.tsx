@@ -4,6 +4,7 @@ import { contentFeedService } from '~/data/posts/content-feed-service'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { Select } from '~/kit/fields/select'
 import { wideStack } from '~/kit/styles/arranging.css'
+import { getAsAbove } from '~/parts/feeds/social-names'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { tellFailure } from '~/platform/requests/tell-outcome'
@@ -56,7 +57,6 @@ interface SettingProps {
 /** Follows what stands above the post, unless its authors want otherwise. Somebody above may have settled it for good. */
 function PostSettingSelect({ label, value: setting, onChange }: SettingProps) {
   const { value = 'Undefined', defaultValue = 'On', currentValue = 'On' } = setting ?? {}
-  const isOffAbove = defaultValue === 'AlwaysOff' || defaultValue === 'Off'
   const shown = { AlwaysOn: 'On', AlwaysOff: 'Off', On: 'On', Off: 'Off', Undefined: 'Undefined' } as const
   const isSettled = currentValue === 'AlwaysOn' || currentValue === 'AlwaysOff'
   return (
@@ -65,12 +65,7 @@ function PostSettingSelect({ label, value: setting, onChange }: SettingProps) {
       hint={isSettled && t('EMPLOYEEAPP.PAGES.INTERACTION.SETTLED', 'Settled for all posts.')}
       disabled={isSettled}
       options={[
-        {
-          value: 'Undefined',
-          label: isOffAbove
-            ? t('COMMON.LABELS.INHERIT_OFF', 'As above: off')
-            : t('COMMON.LABELS.INHERIT_ON', 'As above: on'),
-        },
+        getAsAbove(defaultValue),
         { value: 'On', label: t('COMMON.ACTIONS.ON', 'On') },
         { value: 'Off', label: t('COMMON.ACTIONS.OFF', 'Off') },
       ]}

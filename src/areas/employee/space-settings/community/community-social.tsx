@@ -7,7 +7,7 @@ import { PageSection } from '~/kit/layout/page-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
 import { form } from '~/parts/editing/editing.css'
-import { getSocialNames, socialSettings } from '~/parts/feeds/social-names'
+import { getAsAbove, getSocialNames, socialSettings } from '~/parts/feeds/social-names'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { CommunityTabProps } from './community-tabs'
@@ -73,12 +73,7 @@ function InheritSwitchSelect({ label, value, defaultValue = 'On', onChange }: Pr
       disabled={isReadOnly}
       value={isReadOnly ? 'Undefined' : value}
       options={[
-        {
-          value: 'Undefined',
-          label: defaultValue.endsWith('Off')
-            ? t('COMMON.LABELS.INHERIT_OFF', 'As above: off')
-            : t('COMMON.LABELS.INHERIT_ON', 'As above: on'),
-        },
+        getAsAbove(defaultValue),
         { value: 'AlwaysOn', label: t('COMMON.ACTIONS.ON', 'On') },
         { value: 'AlwaysOff', label: t('COMMON.ACTIONS.OFF', 'Off') },
       ]}
