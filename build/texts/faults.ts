@@ -21,13 +21,16 @@ export function faultsIn(language: string, english: string, translation: string)
   const faults: string[] = []
   if (given.join() !== used.join()) faults.push(`has ${list(used)} in braces instead of ${list(given)}`)
   if (tags.join() !== usedTags.join()) faults.push(`has ${list(usedTags)} instead of ${list(tags)}`)
-  const forms = new Map(numbersIn(translation))
-  for (const [name] of numbersIn(english).filter(([name]) => given.includes(name))) {
+  const [forms, englishForms] = [numbersIn(translation), numbersIn(english)]
+  for (const name of [...englishForms.keys()].filter((name) => given.includes(name))) {
     // Where all numbers are alike, "{{count}}" will do.
     if (!forms.has(name) && needed.length > 1) faults.push(`has no forms for {{${name}}}: ${needed.join(', ')}`)
   }
   for (const [name, written] of forms) {
-    const [lacking, unknown] = [without(needed, written), without(written, allForms)]
+    // What English has in one form, "{{weekday | other: last}}", counts nothing.
+    const isCounted = englishForms.get(name)?.join() !== 'other'
+    const lacking = without(isCounted ? needed : ['other'], written)
+    const unknown = without(written, allForms).filter((form) => !/^\d+$/.test(form))
     if (lacking.length > 0) faults.push(`lacks a form of {{${name}}}: ${lacking.join(', ')}`)
     if (unknown.length > 0) faults.push(`has forms of {{${name}}} that no language has: ${unknown.join(', ')}`)
   }
@@ -36,11 +39,17 @@ export function faultsIn(language: string, english: string, translation: string)
 
 const allForms = ['zero', 'one', 'two', 'few', 'many', 'other']
 
+const knownForms = new Map<string, string[]>()
+
 /** Those that whole numbers take. Some languages have one for millions, which not every browser knows. */
 function formsOf(language: string): string[] {
+  const known = knownForms.get(language)
+  if (known) return known
   const rules = new Intl.PluralRules(language)
   const taken = new Set(Array.from({ length: 1000 }, (_, number) => rules.select(number)).concat('other'))
-  return allForms.filter((form) => taken.has(form as Intl.LDMLPluralRule))
+  const forms = allForms.filter((form) => taken.has(form as Intl.LDMLPluralRule))
+  knownForms.set(language, forms)
+  return forms
 }
 
 // Each form may repeat them.
@@ -48,8 +57,13 @@ const namesIn = (text: string) => findAll(text, /(?<={{\s*)\w+/g)
 const tagsIn = (text: string) => findAll(text, /<[^<>]+>/g)
 const findAll = (text: string, pattern: RegExp) => [...new Set(text.match(pattern))].toSorted()
 
-const numbersIn = (text: string): [name: string, forms: string[]][] =>
-  [...text.matchAll(placeholder)].flatMap(([, name, forms]) => (forms ? [[name!, Object.keys(readForms(forms))]] : []))
+/** Their names, with those of their forms. */
+const numbersIn = (text: string): ReadonlyMap<string, string[]> =>
+  new Map(
+    [...text.matchAll(placeholder)].flatMap(([, name, forms]) =>
+      forms ? [[name!, Object.keys(readForms(forms))]] : [],
+    ),
+  )
 
 const silentNumbersIn = (text: string) =>
   [...text.matchAll(placeholder)].flatMap(([, name, forms = '#']) => (forms.includes('#') ? [] : name!))

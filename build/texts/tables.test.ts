@@ -31,6 +31,8 @@ it.each([
   ],
   ['pl', seats, '{{count | one: # miejsce | few: # miejsca | other: # miejsca}}', ['lacks a form of {{count}}: many']],
   ['fr', seats, '{{count | one: # place | other: # places}}', []],
+  ['pl', '{{weekday | other: last}}', '{{weekday | 3: ostatnia | 6: ostatnia | 7: ostatnia | other: ostatni}}', []],
+  ['pl', seats, '{{count | 0: Brak miejsc | one: # miejsce}}', ['lacks a form of {{count}}: few, many, other']],
   ['de', '{{count | one: Author | other: Authors}}', 'Von', []],
   ['ja', seats, '{{count}}席', []],
 ])('in %s, “%s” as “%s”', (language, english, translation, faults) => {

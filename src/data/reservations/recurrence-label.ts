@@ -1,6 +1,6 @@
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import { writeDayOfYear, writeMonth, writeWeekday } from '~/platform/time/day-names'
+import { weekdays, writeDayOfYear, writeMonth, writeWeekday } from '~/platform/time/day-names'
 import type { Recurrence } from './recurrence'
 
 type Pattern = NonNullable<Recurrence['pattern']>
@@ -30,7 +30,7 @@ const patterns: Readonly<Record<Pattern['type'], (pattern: Pattern) => string>> 
     t(
       'COMMON.LABELS.RECURRENCE.MONTHLY_ON_WEEKDAY',
       '{{interval | one: Every month | other: Every # months}} on the {{week}} {{day}}',
-      { interval, week: convertWeekIndex(weekIndex), day: listFacts(daysOfWeek.map(writeWeekday)) },
+      { interval, ...writeWeekdayOfMonth(weekIndex, daysOfWeek) },
     ),
   AbsoluteYearly: ({ interval, month = 1, dayOfMonth = 1 }) =>
     t('COMMON.LABELS.RECURRENCE.YEARLY', '{{interval | one: Every year | other: Every # years}} on {{date}}', {
@@ -43,22 +43,31 @@ const patterns: Readonly<Record<Pattern['type'], (pattern: Pattern) => string>> 
       '{{interval | one: Every year | other: Every # years}} on the {{week}} {{day}} of {{month}}',
       {
         interval,
-        week: convertWeekIndex(weekIndex),
-        day: listFacts(daysOfWeek.map(writeWeekday)),
+        ...writeWeekdayOfMonth(weekIndex, daysOfWeek),
         month: writeMonth(month),
       },
     ),
 }
 
-/** A word for the first five, and anything else as it is. */
-export const convertWeekIndex = (index: number | string = ''): string => weeks[index]?.() ?? String(index)
+/** The words for "the second Tuesday". */
+export const writeWeekdayOfMonth = (
+  weekIndex: Pattern['weekIndex'],
+  daysOfWeek: readonly string[],
+): { week: string; day: string } => ({
+  week: convertWeekIndex(weekIndex, daysOfWeek[0]),
+  day: listFacts(daysOfWeek.map(writeWeekday)),
+})
 
-const weeks: Readonly<Record<string, () => string>> = {
-  1: () => t('COMMON.LABELS.DATE_FIRST', 'first'),
-  2: () => t('COMMON.LABELS.DATE_SECOND', 'second'),
-  3: () => t('COMMON.LABELS.DATE_THIRD', 'third'),
-  4: () => t('COMMON.LABELS.DATE_FOURTH', 'fourth'),
-  5: () => t('COMMON.LABELS.DATE_LAST', 'last'),
+/** A word for the first five, and anything else as it is. In some languages, it goes with the weekday: 1 is Monday. */
+export const convertWeekIndex = (index: number | string = '', day = ''): string =>
+  weeks[index]?.({ weekday: weekdays.indexOf(day.toLowerCase()) + 1 }) ?? String(index)
+
+const weeks: Readonly<Record<string, (day: { weekday: number }) => string>> = {
+  1: (day) => t('COMMON.LABELS.DATE_FIRST', '{{weekday | other: first}}', day),
+  2: (day) => t('COMMON.LABELS.DATE_SECOND', '{{weekday | other: second}}', day),
+  3: (day) => t('COMMON.LABELS.DATE_THIRD', '{{weekday | other: third}}', day),
+  4: (day) => t('COMMON.LABELS.DATE_FOURTH', '{{weekday | other: fourth}}', day),
+  5: (day) => t('COMMON.LABELS.DATE_LAST', '{{weekday | other: last}}', day),
 }
 
 function writeDays(days: readonly string[]): string {

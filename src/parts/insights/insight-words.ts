@@ -10,7 +10,7 @@ export function describeReaderEvent({ name, metadata = {} }: ReaderEvent): strin
   const { reactionType = '', readLevel } = metadata
   switch (name) {
     case CommentAdded:
-      return t('COMMON.SOCIAL.COMMENT', 'Comment')
+      return t('EMPLOYEEAPP.ANALYTICS.LABELS.COMMENT', 'Comment')
     case CommentReactionAdded:
       return withDetail(t('COMMON.SOCIAL.COMMENT_REACTION', 'Reaction to a comment'), findReaction(reactionType).title)
     case ReactionAdded:

@@ -121,7 +121,7 @@ describe('months and years', () => {
 
   test.each([
     ['Monthly', '2024-05-14', ['Day 14', 'The second Tuesday']],
-    ['Yearly', '2024-03-29', ['29 March', 'The last Friday of March']],
+    ['Yearly', '2024-03-29', ['March 29', 'The last Friday of March']],
     ['Monthly', '2023-02-28', ['Day 28', 'The fourth Tuesday']],
   ] as const)('%s from %s', (pattern, day, labels) => {
     expect(variantsOf(choicesOf(pattern), parseDateTime(`${day}T09:00`)).map(writeVariant)).toEqual(labels)

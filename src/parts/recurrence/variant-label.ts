@@ -1,16 +1,14 @@
 import type { Recurrence } from '~/data/reservations/recurrence'
-import { convertWeekIndex } from '~/data/reservations/recurrence-label'
-import { listFacts } from '~/platform/texts/phrases'
+import { writeWeekdayOfMonth } from '~/data/reservations/recurrence-label'
 import { t } from '~/platform/texts/texts'
-import { writeMonth, writeWeekday } from '~/platform/time/day-names'
+import { writeDayOfYear, writeMonth } from '~/platform/time/day-names'
 
-/** "Day 14", "The second Tuesday", "14 May" or "The second Tuesday of May", in the user's language. */
+/** "Day 14", "The second Tuesday", "May 14" or "The second Tuesday of May", in the user's language. */
 export function writeVariant(variant: NonNullable<Recurrence['pattern']>): string {
   const { type, dayOfMonth: date = 1, month: index = 1, weekIndex, daysOfWeek = [] } = variant
   if (type === 'AbsoluteMonthly') return t('COMMON.LABELS.RECURRENCE.DAY_OF_MONTH', 'Day {{date}}', { date })
-  const month = writeMonth(index)
-  if (type === 'AbsoluteYearly') return t('COMMON.LABELS.RECURRENCE.DAY_OF_YEAR', '{{date}} {{month}}', { date, month })
-  const texts = { week: convertWeekIndex(weekIndex), day: listFacts(daysOfWeek.map(writeWeekday)), month }
+  if (type === 'AbsoluteYearly') return writeDayOfYear(index, date)
+  const texts = { ...writeWeekdayOfMonth(weekIndex, daysOfWeek), month: writeMonth(index) }
   return type === 'RelativeYearly'
     ? t('COMMON.LABELS.RECURRENCE.WEEKDAY_OF_YEAR', 'The {{week}} {{day}} of {{month}}', texts)
     : t('COMMON.LABELS.RECURRENCE.WEEKDAY_OF_MONTH', 'The {{week}} {{day}}', texts)

@@ -10,7 +10,10 @@ export interface WrittenNumber {
 /** "{{name}}", or what goes with a number: "{{count | one: # seat | other: # seats}}", where "#" is the number. */
 export const placeholder = /{{\s*(\w+)\s*(?:\|((?:{{\s*\w+\s*}}|[^{}])*))?}}/g
 
-/** Each has a name of `Intl.PluralRules`. Browsers know them differently well, so "other" is always there. */
+/**
+ * Each has a name of `Intl.PluralRules`, or is for one number: "{{count | 0: nobody | one: …". Browsers know the names
+ * differently well, so "other" is always there.
+ */
 export const readForms = (forms: string): Record<string, string> =>
   Object.fromEntries(
     forms.split('|').map((form) => {
@@ -26,10 +29,11 @@ export const fillIn = (text: string, parameters: TextParameters, language: strin
     const number = typeof value === 'object' ? value.number : Number(value)
     const written = typeof value === 'object' ? value.text : value
     if (forms === undefined) return isolate(String(written), language)
-    const { [formOf(number, language)]: form, other = '' } = readForms(forms)
+    const words = readForms(forms)
+    const form = words[number] ?? words[formOf(number, language)] ?? words.other ?? ''
     const shown = typeof written === 'number' ? writeNumber(written, language) : written
     return fillIn(
-      (form ?? other).replaceAll('#', () => shown),
+      form.replaceAll('#', () => shown),
       parameters,
       language,
     )

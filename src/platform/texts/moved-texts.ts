@@ -2,16 +2,19 @@ import { isRecord } from '~/platform/records'
 import type { TranslationTable } from './language-files'
 
 /**
- * Accounts may have words of their own for keys that the code no longer has. Whoever renames a key adds it here:
- * 'OLD.KEY': 'NEW.KEY'. A text for one thing that became a form of another says so: 'ONE_POST': 'POSTS number'.
+ * Accounts may have words of their own for keys that the code no longer has, or no longer has everywhere. Whoever renames
+ * a key adds it here: 'OLD.KEY': 'NEW.KEY'. A text for one thing that became a form of another says so: 'ONE_POST': 'POSTS number'.
  */
 const moved: Readonly<Record<string, string>> = {
   'COMMON.LABELS.AUTHOR': 'COMMON.LABELS.AUTHORS count',
   'COMMON.LABELS.DAY': 'COMMON.LABELS.DAYS interval',
   'COMMON.LABELS.MONTH': 'COMMON.LABELS.MONTHS interval',
+  'COMMON.LABELS.NAME': 'COMMON.LABELS.PERSON_NAME',
+  'COMMON.LABELS.NONE': 'CHANNELS.LABELS.NO_ICON',
   'COMMON.LABELS.RECURRENCE.AFTER_ONE': 'COMMON.LABELS.RECURRENCE.AFTER_TIMES number',
   'COMMON.LABELS.WEEK': 'COMMON.LABELS.WEEKS interval',
   'COMMON.LABELS.YEAR': 'COMMON.LABELS.YEARS interval',
+  'COMMON.SOCIAL.COMMENT': 'EMPLOYEEAPP.ANALYTICS.LABELS.COMMENT',
   'COMMON.SOCIAL.ONE_ANSWER': 'COMMON.SOCIAL.NUMBER_OF_ANSWERS totalComments',
   'COMMON.SOCIAL.ONE_COMMENT': 'COMMON.SOCIAL.NUMBER_OF_COMMENTS totalComments',
   'COMMON.SOCIAL.ONE_REACTION': 'COMMON.SOCIAL.NUMBER_OF_REACTIONS totalReactions',

@@ -43,7 +43,7 @@ export function MemberTable({ ref, read, onAction, onInvite }: Props) {
           typeLabel: 'member',
           sortItems: [
             { label: t('COMMON.SORTING.RECENT', 'Recent'), value: '-statusUpdatedAt' },
-            { label: t('COMMON.LABELS.NAME', 'Name'), value: 'name' },
+            { label: t('COMMON.LABELS.PERSON_NAME', 'Name'), value: 'name' },
           ],
           onActionMenuItemClick: onAction,
           tableOptions: {

@@ -106,7 +106,7 @@ export function RazIconPicker({
 }
 
 function IconPicture({ icon: { thumbnail }, color }: { icon: OfferedIcon; color: string }) {
-  if (!thumbnail) return <span className={styles.noPicture}>{t('COMMON.LABELS.NONE', 'None')}</span>
+  if (!thumbnail) return <span className={styles.noPicture}>{t('CHANNELS.LABELS.NO_ICON', 'None')}</span>
   const sign = feedIconHelper.findSingleToneIcon(thumbnail)
   if (sign) return <Thumbnail iconPath={sign} iconColor={color || undefined} size={72} />
   return <img src={findPicture(thumbnail)} alt="" className={styles.picture} />

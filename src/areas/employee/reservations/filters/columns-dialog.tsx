@@ -55,7 +55,7 @@ export default function ColumnsDialog({ resolve, close, dismiss }: DialogProps<'
             onChange={setKeywords}
             placeholder={
               isTeam
-                ? t('COMMON.LABELS.NAME', 'Name')
+                ? t('COMMON.LABELS.PERSON_NAME', 'Name')
                 : t('EMPLOYEEAPP.CONCIERGE.LABELS.FIND_PLACES', 'Name, floor or building')
             }
           />
