@@ -1,9 +1,10 @@
+import { findDoubts } from './doubts.ts'
 import { type EnglishText, readEnglishTexts } from './english-texts.ts'
 import { findFaults } from './faults.ts'
 import { findWork, hasTable, readTable, translatedLanguages, updateTable, writeTable } from './tables.ts'
 
 const help = `npm run texts                 what each language lacks
-npm run texts -- de           the same text by text, below the files that show them
+npm run texts -- de           the same text by text, below the files that show them, and what a person should judge
 npm run texts -- de --write   gives each of them a line in languages/de.json, to be translated there
 npm run texts -- --write      the same for every language that has a table`
 
@@ -45,5 +46,8 @@ function listWork(language: string, texts: EnglishTexts): void {
     const [translated, translation, ...old] = table[text.key] ?? []
     const [oldEnglish, oldTranslation] = translation ? [translated, translation] : old
     if (oldTranslation) console.log(`    was: ${oldEnglish}\n    was: ${oldTranslation}`)
+  }
+  for (const [oddity, lines] of findDoubts(language, table, texts)) {
+    if (lines.length > 0) console.log(`\nTo judge: ${oddity}\n  ${lines.join('\n  ')}`)
   }
 }

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
+import { findDoubts } from './doubts'
 import { type EnglishText, readEnglishTexts } from './english-texts'
 import { faultsIn, findFaults } from './faults'
 import { type Table, findWork, makeLanguageFile, readTable, translatedLanguages, updateTable } from './tables'
@@ -79,4 +80,29 @@ it('a language of one country holds only what differs, and the console needs no 
     ...findWork('fr-CA', tables['fr-CA']!, now),
     ...findWork('de', {}, code({ 'A.DISPLAY': 'Display' }, [])),
   ]).toEqual([])
+})
+
+it.each([
+  ['de', 'Office hours', 'Office hours', 'the same as the English'],
+  ['de', 'Feed', 'Feed', undefined],
+  ['ja', 'Saved.', '保存しました', 'another end'],
+  ['ja', 'Saved.', '保存しました。', undefined],
+  ['th', 'Saved.', 'บันทึกแล้ว', undefined],
+  ['pl', 'Open “{{name}}”', 'Otwórz "{{name}}"', 'quotation marks of another language'],
+  ['fr', 'Where? <b>{{name}}</b>', 'Où ? <b>{{name}}</b>', 'blanks before punctuation'],
+  ['fr', 'Where?', 'Où\u202F?', undefined],
+  ['fr', 'Your desk', 'Ton bureau', 'another form of address'],
+  ['da', 'They come', 'De kommer', undefined],
+  ['es', 'Like', 'Me gusta mucho de verdad', 'more than twice as long'],
+])('in %s, somebody looks at “%s” as “%s”', (language, english, translation, oddity) => {
+  const doubts = findDoubts(language, { 'A.TEXT': [english, translation] }, code({ 'A.TEXT': english }))
+  expect([...doubts].flatMap(([name, lines]) => (lines.length > 0 ? [name] : []))).toEqual(oddity ? [oddity] : [])
+})
+
+it('one English text with two translations says where each of them stands', () => {
+  const now = new Map([...code({ 'A.ROOM': 'Free' }, ['src/room.tsx', 'src/desk.tsx']), ...code({ 'A.PRICE': 'Free' })])
+  const table: Table = { 'A.ROOM': ['Free', 'Frei'], 'A.PRICE': ['Free', 'Kostenlos'] }
+  expect([...findDoubts('de', table, now).values()].flat()).toEqual([
+    'Free: Frei (room.tsx, 1 more) · Kostenlos (page.tsx)',
+  ])
 })

@@ -74,7 +74,7 @@ export function SpaceTexts({ texts, source, onChange }: Props) {
 
 const getNameError = (language: string) =>
   language === 'en'
-    ? `${t('EMPLOYEEAPP.TOPIC_PAGE.ERRORS.NAME_REQUIRED', 'It needs a name')}.`
+    ? t('SPACES.CATEGORIES.NEEDS_NAME', 'It needs a name.')
     : t('SPACES.CATEGORIES.NEEDS_ENGLISH', 'It needs a name in English.')
 
 const isIn = (language: string) => (variation: TopicVariation) =>
