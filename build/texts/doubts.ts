@@ -19,27 +19,27 @@ export function findDoubts(
     const [english, translation] = table[key] ?? []
     return translation && english === text.english && text.shownBy.length > 0 ? [{ ...text, key, translation }] : []
   })
+  const ways = habits[language]!
   const doubts = new Map(
     Object.entries(oddities).map(([name, isOdd]) => [
       name,
       translated
-        .filter(({ english, translation }) => isOdd(asShown(english), asShown(translation), habits[language]))
+        .filter(({ english, translation }) => isOdd(asShown(english), asShown(translation), ways))
         .map(({ key, english, translation }) => `${key}: ${english} → ${translation}`),
     ]),
   )
   return doubts.set('one English text, several translations', findVariety(translated))
 }
 
-const oddities: Readonly<Record<string, (english: string, translation: string, habits?: Habits) => boolean>> = {
+const oddities: Readonly<Record<string, (english: string, translation: string, ways: Habits) => boolean>> = {
   'the same as the English': (english, translation) => english === translation && /\p{L} +\p{L}/u.test(english),
-  'another end': (english, translation, { hasNoFullStop } = { quotes: '' }) =>
+  'another end': (english, translation, { hasNoFullStop }) =>
     endOf(translation) !== endOf(english) &&
     !(endOf(english) === '.' && (hasNoFullStop || /[!?！？؟]$/.test(translation))),
-  'quotation marks of another language': (_, translation, { quotes } = { quotes: '' }) =>
+  'quotation marks of another language': (_, translation, { quotes }) =>
     [...translation].some((sign) => '"\'“”„‘‚«»‹›「」'.includes(sign) && !quotes.includes(sign)),
-  'blanks before punctuation': (_, translation, { blanks } = { quotes: '' }) => blanks?.test(translation) ?? false,
-  'another form of address': (_, translation, { otherAddress } = { quotes: '' }) =>
-    otherAddress?.test(translation) ?? false,
+  'blanks before punctuation': (_, translation, { blanks }) => blanks?.test(translation) ?? false,
+  'another form of address': (_, translation, { otherAddress }) => otherAddress?.test(translation) ?? false,
   'more than twice as long': (english, translation) =>
     translation.length > 2 * english.length && translation.length > 20,
 }

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, it } from 'vitest'
 import { findAndRemoveOnce, removeDuplicates, renameDuplicates, sort, sortByRelevance, sortDescending } from './lists'
 

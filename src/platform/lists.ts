@@ -1,8 +1,9 @@
 import { deepCopy } from './records'
+import { compareTexts } from './texts/order'
 
 /**
  * Sorts in place by one field, which has to hold texts or numbers: capitals don't count, and neither does the user's
- * language, so a list looks the same to everybody.
+ * language, so a list is the same for everybody. What people look through is in the order of `compareTexts`.
  */
 export function sort<T>(list: T[], field: keyof T): void {
   list.sort((one, other) => compare(one[field], other[field]))
@@ -19,7 +20,7 @@ export function sortDescending<T>(list: T[], field: keyof T): void {
 export function sortByRelevance<T>(list: T[], field: keyof T, keyword: string): void {
   const textOf = (item: T) => String(item[field]).toLowerCase()
   const placeIn = (item: T) => textOf(item).indexOf(keyword.toLowerCase())
-  list.sort((one, other) => placeIn(one) - placeIn(other) || textOf(one).localeCompare(textOf(other)))
+  list.sort((one, other) => placeIn(one) - placeIn(other) || compareTexts(textOf(one), textOf(other)))
 }
 
 /** Keeps, in place, the first item of each value. 1 and "1" are the same value. */

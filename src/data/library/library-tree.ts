@@ -3,7 +3,8 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Criteria } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 
-import { getLocale, t } from '~/platform/texts/texts'
+import { byName } from '~/platform/texts/order'
+import { t } from '~/platform/texts/texts'
 import type { Folder, Library } from './library'
 import { isAtTop, placeIds } from './library-places'
 import { libraryService } from './library-service'
@@ -52,7 +53,7 @@ export async function getLibraryTree(): Promise<LibraryTree> {
       filters: [everythingBelow],
     }),
   ])
-  return arrange(sortByName(libraries), folders, sortByName(shared))
+  return arrange(libraries.toSorted(byName), folders, shared.toSorted(byName))
 }
 
 /** The same tree after folders were added, changed or taken out with all below them. Folders that it has go by their id. */
@@ -68,7 +69,7 @@ export function changeTree(
     const folder = { ...folders.get(change.id), ...change }
     if (isWhole(folder)) folders.set(folder.id, folder)
   }
-  const sorted = sortByName([...folders.values()])
+  const sorted = [...folders.values()].toSorted(byName)
   return arrange(
     libraries.filter(({ id }) => id !== placeIds.shared),
     sorted.filter(({ _sharedWithMe }) => !_sharedWithMe),
@@ -106,7 +107,7 @@ export async function getAllFolders(criteria?: Criteria): Promise<Folder[]> {
     ...criteria,
     maxResults: LIMIT,
   })
-  return sortByName(items)
+  return items.toSorted(byName)
 }
 
 /** The folders below a library or a folder, in the order of the list. */
@@ -141,7 +142,7 @@ export async function getDefaultLibrary(minPermission?: string): Promise<Library
   const { items } = await libraryService.getLibraries({ sortBy: 'updatedAt', maxResults: LIMIT })
   const isFitting = ({ permission = '', type }: Library) =>
     !minPermission || (permission.includes(minPermission) && type !== 'Shared' && type !== 'Community')
-  const library = sortByName(items).find(isFitting)
+  const library = items.toSorted(byName).find(isFitting)
   if (!library) throw new Error('There is no such library.')
   return library
 }
@@ -185,11 +186,6 @@ function makeSharedNode(shared: readonly Folder[]): LibraryNode {
     ids.has(folder.parentId ?? '') ? folder : { ...folder, parentId: placeIds.shared },
   )
   return { ...node, folders: buildTreeIter(placed, node) }
-}
-
-function sortByName<Item extends { name: string }>(items: readonly Item[]): Item[] {
-  const { compare } = new Intl.Collator(getLocale(), { sensitivity: 'base', numeric: true })
-  return items.toSorted((one, other) => compare(one.name, other.name))
 }
 
 const put = <Item>(lists: Map<string, Item[]>, key: string, item: Item) => {

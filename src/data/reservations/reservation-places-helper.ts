@@ -1,7 +1,7 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { sort } from '~/platform/lists'
 import { createTask, type Task } from '~/platform/requests/task'
 import { sessionService } from '~/platform/session/session-service'
+import { byName } from '~/platform/texts/order'
 import { availabilityClient } from './availability-client'
 import { placeCards, type PlaceCard } from './place-cards'
 import type { ReservableResource } from './reservable-resource'
@@ -102,8 +102,7 @@ async function getHomeWorkspaces(
   buildingId: string | undefined,
 ): Promise<RecentPlaces> {
   const found = await getReservableResources(filters, { buildingId, limit: fewPlaces }).catch(() => undefined)
-  const workspaces = found ? [...found.rooms, ...found.spaces] : []
-  sort(workspaces, 'name')
+  const workspaces = found ? [...found.rooms, ...found.spaces].toSorted(byName) : []
   if (buildingId) return { ...around, workspaces }
   const buildingIds = new Set(workspaces.flatMap(({ networkId }) => networkId ?? []))
   const buildings = await getBuildings([...buildingIds], fewPlaces).catch(() => [])

@@ -1,3 +1,4 @@
+import { byName } from '~/platform/texts/order'
 import type { CategoryItems } from './workplace-service'
 
 /** One group for each category, though it may come on several pages. */
@@ -10,9 +11,5 @@ export function groupMenuItemsByCategory(pages: readonly { items: readonly Categ
   return [...groups.values()]
 }
 
-/** Sorts in place, and answers the list. */
-export function sortByLowerCaseName<Named extends { name: string }>(list: Named[]): Named[] {
-  const compare = (one: string, other: string) => (one === other ? 0 : one < other ? -1 : 1)
-  list.sort((one, other) => compare(one.name.toLowerCase(), other.name.toLowerCase()))
-  return list
-}
+export const sortByLowerCaseName = <Named extends { name: string }>(list: readonly Named[]): Named[] =>
+  list.toSorted(byName)

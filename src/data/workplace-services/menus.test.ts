@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, test } from 'vitest'
 import { writePrice } from './currency-formats'
 import { groupMenuItemsByCategory, sortByLowerCaseName } from './menu-groups'

@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react'
-import { plainWords } from '~/platform/texts/plain-words'
+import { hasWord } from '~/platform/texts/plain-words'
 
 type Key = Pick<KeyboardEvent, 'key' | 'timeStamp'>
 
@@ -25,7 +25,3 @@ export function createTypeAhead() {
 
 /** Milliseconds after which a letter begins a new word. */
 const pause = 1000
-
-/** Whether a word in the text begins like this, without regard to accents. */
-export const hasWord = (text: string, start: string): boolean =>
-  ` ${plainWords(text)}`.includes(` ${plainWords(start)}`)

@@ -7,5 +7,9 @@ export function initialsOf(name: string): string {
   return /\p{Script=Arabic}/u.test(first) && last ? `${first}\u200C${last}` : first + last
 }
 
-/** With the marks that belong to it, so that नि or É stay whole, and without the article of Arabic family names. */
-const firstLetter = (word: string): string => /[\p{L}\p{N}]\p{M}*/u.exec(word.replace(/^ال(?=.)/u, ''))?.[0] ?? ''
+/**
+ * With the marks that belong to it, so that नि or É stay whole, without the article of Arabic family names, and without
+ * the vowels that Thai writes before its first letter.
+ */
+const firstLetter = (word: string): string =>
+  /[\p{L}\p{N}]\p{M}*/u.exec(word.replace(/^(?:ال|[เ-ไ])(?=.)/u, ''))?.[0] ?? ''

@@ -4,6 +4,7 @@ import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { findPlacesAndPeople, isPerson } from '~/parts/reservations/search/workspace-suggestions'
 import { change } from '~/platform/records'
 import type { Task } from '~/platform/requests/task'
+import { isNamedLike } from '~/platform/texts/plain-words'
 import { t } from '~/platform/texts/texts'
 import { type BookedPerson, getAttendeesToDisplay } from './place-search'
 import type { ViewerStore } from './viewer-store'
@@ -24,7 +25,7 @@ export interface PlanSuggestion extends SuggestionRow {
 export const planSearch = {
   /** What is drawn on the floor on show: places, 20 at most, and all who have booked there. */
   doSearch({ state }: ViewerStore, keywords: string): PlanSuggestion[] {
-    const matches = ({ name = '' }: { name?: string }) => name.toLowerCase().includes(keywords.trim().toLowerCase())
+    const matches = ({ name }: { name?: string }) => isNamedLike(name, keywords)
     if (!keywords.trim()) return []
     const places = state.items.filter((item) => item.type !== 'Zone' && matches(item)).slice(0, mostPlaces)
     const drawn = new Set(state.items.map(({ id }) => id))

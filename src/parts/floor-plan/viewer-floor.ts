@@ -7,6 +7,7 @@ import type { POI } from '~/data/maps/poi'
 import type { Zone } from '~/data/maps/zone'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { byName } from '~/platform/texts/order'
 
 /** A place as the floor's map has it. On layers it goes by the id that bookings have for it; the node's own is `nodeId`. */
 export type MapPlace = POI | (LayerNode & { nodeId: string })
@@ -71,10 +72,7 @@ export const buildFloorList = (floors: readonly KnownFloor[], onlyFloorId?: stri
   floors
     .filter(({ id }) => !onlyFloorId || id === onlyFloorId)
     .flatMap((floor) => createViewerFloor(floor) ?? [])
-    .toSorted(
-      (one, other) =>
-        one.floorNumber - other.floorNumber || one.name.localeCompare(other.name, undefined, { sensitivity: 'base' }),
-    )
+    .toSorted((one, other) => one.floorNumber - other.floorNumber || byName(one, other))
 
 /** Nothing for a floor that employees don't see, or not on this layer. */
 export function createViewerFloor(floor: KnownFloor, layerId?: string | null): ViewerFloor | undefined {

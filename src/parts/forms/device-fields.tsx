@@ -5,6 +5,7 @@ import { deviceService } from '~/data/devices/device-service'
 import type { FieldOption } from '~/kit/fields/field-option'
 import { Select } from '~/kit/fields/select'
 import { sessionService } from '~/platform/session/session-service'
+import { byLabel } from '~/platform/texts/order'
 import { t } from '~/platform/texts/texts'
 import type { ControlProps } from './field-controls'
 import { textIn } from './form-field'
@@ -97,5 +98,3 @@ function useDeviceOptions(load: () => Promise<FieldOption[]>, failure: string): 
 }
 
 const messageOption = (label: string): FieldOption => ({ value: '', label, disabled: true })
-const byLabel = (one: FieldOption, other: FieldOption) =>
-  one.label.localeCompare(other.label, undefined, { sensitivity: 'accent' })

@@ -2,8 +2,8 @@ import type { Network } from '~/data/locations/network'
 import { mayChangeFor } from '~/data/locations/own-places'
 import type { IconShape } from '~/kit/icons/icon'
 import { isEmpty } from '~/platform/guids'
-import { sort } from '~/platform/lists'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { byName } from '~/platform/texts/order'
 import { t } from '~/platform/texts/texts'
 import type { ChosenNetwork } from './chosen-network'
 
@@ -85,10 +85,8 @@ export function arrangeNetworks(found: readonly Network[], options: NetworkTreeO
   const lookup = new Map<string, NetworkNode>()
 
   const arrange = (list: readonly Network[], reasonAbove?: string): NetworkNode[] => {
-    const inOrder = [...list]
-    sort(inOrder, 'name')
     const nodes: NetworkNode[] = []
-    for (const network of inOrder) {
+    for (const network of list.toSorted(byName)) {
       const reasonForAll = reasonAbove ?? (branches.has(network.id) ? whyExcluded(options) : undefined)
       const disabledTooltip = reasonForAll ?? findExclusion(network) ?? findMissingRight(network.id)
       const disabled = disabledTooltip !== undefined

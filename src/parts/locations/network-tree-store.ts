@@ -8,6 +8,7 @@ import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { largestPage } from '~/platform/requests/criteria'
 import { latest } from '~/platform/requests/task'
+import { isNamedLike } from '~/platform/texts/plain-words'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { type ArrangedNetworks, type NetworkNode, type NetworkTreeOptions, arrangeNetworks } from './arrange-networks'
@@ -72,13 +73,13 @@ export function createNetworkTreeStore() {
       /** The whole tree, or the locations that are searched for, one below the other. */
       get shown(): ShownNetworks | undefined {
         const { arranged } = this
-        const words = this.keywords.trim().toLowerCase()
+        const words = this.keywords.trim()
         if (!arranged || !words) return arranged && { nodes: arranged.networks, isWhole: true }
         const nodes: NetworkNode[] = []
         const floors = [...this.floors.values()].flat()
         const inside = floors.flatMap((floor) => [floor, ...floor.subNetworks])
         for (const node of [...arranged.lookup.values(), ...inside]) {
-          if (node.isHeading || !node.name.toLowerCase().includes(words)) continue
+          if (node.isHeading || !isNamedLike(node.name, words)) continue
           if (nodes.length === mostMatches) return { nodes, hasMore: true }
           nodes.push(node)
         }

@@ -7,6 +7,7 @@ import { PictureFrame } from '~/kit/media/picture-frame'
 import { usePicture } from '~/kit/media/use-picture'
 import { cutOffAfterThree, cutOffAfterTwo } from '~/kit/styles/text.css'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
+import { getLocale } from '~/platform/texts/texts'
 import { datetime, useDateTimeFormat } from '~/platform/time/format'
 import * as styles from './mentions.css'
 
@@ -43,7 +44,7 @@ export function MentionEventCard({ event, eventHref }: { event: MentionedRecord;
           <DateBadge
             size={48}
             day={datetime(startAt, 'DD')}
-            month={datetime(startAt, 'MMM').toLocaleUpperCase()}
+            month={datetime(startAt, 'MMM').toLocaleUpperCase(getLocale())}
             className={styles.date}
           />
         )}

@@ -103,7 +103,7 @@ function getStandardTimeZones(): readonly TimeZone[] {
   if (standardZones?.day !== day) {
     const zones = ['UTC', ...Intl.supportedValuesOf('timeZone').filter((name) => name !== 'UTC')]
       .map((name) => describe(renamedZones[name] ?? name, readZoneOffset(name)))
-      .toSorted((one, other) => one.offset - other.offset || one.label.localeCompare(other.label))
+      .toSorted((one, other) => one.offset - other.offset || one.label.localeCompare(other.label, 'en'))
     standardZones = { day, zones }
   }
   return standardZones.zones

@@ -106,7 +106,7 @@ async function readDishes(serviceId: string): Promise<{ categories: MenuCategory
     serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItems, { serviceId, limit: 100 }),
   ])
   return {
-    categories: sortByLowerCaseName([...categories.items]),
+    categories: sortByLowerCaseName(categories.items),
     dishes: sortByLowerCaseName(dishes.items.filter(({ menuIds = [] }) => menuIds.length > 0)),
   }
 }

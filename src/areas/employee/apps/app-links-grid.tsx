@@ -11,6 +11,7 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { cardLink, cardWithPicture } from '~/kit/styles/surfaces.css'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
+import { byLabel } from '~/platform/texts/order'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import * as styles from './app-links-grid.css'
@@ -83,9 +84,7 @@ const everything = () => ({ value: '', label: t('COMMON.LABELS.ALL', 'All') })
 
 function categoriesOf(links: readonly AppLink[]) {
   const found = new Map(links.flatMap(({ category }) => (category ? [[category.id, category.name]] : [])))
-  return [...found]
-    .map(([value, label]) => ({ value, label }))
-    .toSorted((one, two) => one.label.localeCompare(two.label))
+  return [...found].map(([value, label]) => ({ value, label })).toSorted(byLabel)
 }
 
 const AppCard = observer(function AppCard({ item: link }: { item: AppLink }) {

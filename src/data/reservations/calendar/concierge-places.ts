@@ -5,7 +5,7 @@ import { getReservableResourceTypeFilters, getResourceTypeFilters } from '~/data
 import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Task } from '~/platform/requests/task'
-import { getLocale } from '~/platform/texts/texts'
+import { byName, compareTexts } from '~/platform/texts/order'
 import type { CalendarChoice } from './calendar-filters'
 
 /** What can be booked in the locations of the signed-in concierge, by building, floor and name. */
@@ -37,13 +37,7 @@ const readPlaces = (locationid: string | undefined, types: string): Task<Resourc
         { key: 'includesourceobject', value: true },
       ],
     })
-    .map(({ items }) => items.filter(({ isReservable }) => isReservable).toSorted(byPlace()))
+    .map(({ items }) => items.filter(({ isReservable }) => isReservable).toSorted(byPlace))
 
-function byPlace(): (one: Resource, other: Resource) => number {
-  const { compare } = new Intl.Collator(getLocale(), { numeric: true })
-  const compareField = (one: string | undefined, other: string | undefined) => compare(one ?? '', other ?? '')
-  return (one, other) =>
-    compareField(one.networkName, other.networkName) ||
-    compareField(one.floorName, other.floorName) ||
-    compare(one.name, other.name)
-}
+const byPlace = (one: Resource, other: Resource) =>
+  compareTexts(one.networkName, other.networkName) || compareTexts(one.floorName, other.floorName) || byName(one, other)

@@ -12,6 +12,7 @@ import { grow } from '~/kit/styles/arranging.css'
 import { cutOff, soft } from '~/kit/styles/text.css'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { modalService } from '~/platform/dialogs'
+import { isNamedLike } from '~/platform/texts/plain-words'
 import { t } from '~/platform/texts/texts'
 import type { WalkablePlace } from './building-map'
 import type { End, Pathfinding } from './pathfinding'
@@ -57,14 +58,14 @@ const labels: Readonly<Record<End, { label: () => string; placeholder: () => str
 const EndField = observer(function EndField({ pathfinding, end }: Props & { end: End }) {
   const { state, map, choose, updateActiveResourceInput } = pathfinding
   const isTaken = ({ id }: WalkablePlace) => id === state.from?.id || id === state.to?.id
-  const isNamed = ({ name = '' }: WalkablePlace, text: string) => name.toLowerCase().includes(text.trim().toLowerCase())
-  const findPlaces = (text: string) => map.get().places.filter((place) => isNamed(place, text) && !isTaken(place))
+  const findPlaces = (text: string) =>
+    map.get().places.filter((place) => isNamedLike(place.name, text) && !isTaken(place))
   const explainNothing = (keyword: string) => {
     const { from, to } = state
-    if (from && isNamed(from, keyword)) {
+    if (from && isNamedLike(from.name, keyword)) {
       return t('EMPLOYEEAPP.RESERVATIONS.MAP.IS_START', 'The way begins at “{{name}}”.', { name: from.name ?? '' })
     }
-    if (to && isNamed(to, keyword)) {
+    if (to && isNamedLike(to.name, keyword)) {
       return t('EMPLOYEEAPP.RESERVATIONS.MAP.IS_DESTINATION', 'The way leads to “{{name}}”.', { name: to.name ?? '' })
     }
     return t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_RESOURCE_MATCHING_KEYWORD', 'No place here is called “{{keyword}}”.', {

@@ -11,6 +11,7 @@ import { type ListQuery, isNarrowing } from '~/kit/lists/store/list-record'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change, isRecord } from '~/platform/records'
 import { isGone } from '~/platform/requests/request-service'
+import { byName } from '~/platform/texts/order'
 import { parentIdOf } from './list-place'
 import { newestFirst, type ShownNode } from './shown-node'
 
@@ -135,9 +136,7 @@ function placeFor(content: Content, { getItems }: GridApi<Content>, filters: Lis
   if (order === newestFirst) return 0
   const items = getItems()
   const place = items.findIndex((other) =>
-    order === 'name'
-      ? content.name.localeCompare(other.name) < 0
-      : order === '-size' && (content.size ?? 0) > (other.size ?? 0),
+    order === 'name' ? byName(content, other) < 0 : order === '-size' && (content.size ?? 0) > (other.size ?? 0),
   )
   return place < 0 ? items.length : place
 }

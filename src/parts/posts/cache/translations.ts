@@ -8,6 +8,7 @@ import { useGlobalConfiguration } from '~/parts/screens/shared-queries'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { authorizationService } from '~/platform/session/authorization-service'
+import { byLabel } from '~/platform/texts/order'
 
 const { AiEmployeeAppTranslationUsercontent, MultiLanguage } = PlatformEnums.Features
 
@@ -34,7 +35,7 @@ export function useLanguageSettings() {
   const multiLanguagesEnabled = featureService.isFeatureSupported(MultiLanguage)
   const languages = useQuery({
     queryKey: ['enabled-languages'],
-    queryFn: () => feedConfigurationClient.getEnabledLanguages(true),
+    queryFn: () => feedConfigurationClient.getEnabledLanguages(true).map((found) => found.toSorted(byLabel)),
   })
   return {
     isLoading: isLoading || languages.isLoading,

@@ -12,6 +12,8 @@ import { createNamedRecords } from '~/parts/records/named-records'
 import { knownPeople } from '~/parts/users/known-people'
 import { UsersField } from '~/parts/users/user-field'
 import { nameLanguage } from '~/platform/texts/languages-helper'
+import { byLabel } from '~/platform/texts/order'
+import { isNamedLike } from '~/platform/texts/plain-words'
 import { t } from '~/platform/texts/texts'
 import { getConnectorStates, getPostKinds, getPostStates, getReportStates } from './filter-options'
 
@@ -112,13 +114,12 @@ export const PostsLanguageFilter = ({ name, value, onChange }: FieldProps) => (
     tags={value.map((key) => ({ id: key, name: nameLanguage(key) }))}
     onChange={(tags) => onChange(tags.flatMap(({ id = [] }) => id))}
     retrieveItemsAsync={(text) =>
-      feedConfigurationClient
-        .getEnabledLanguages(true)
-        .map((languages) =>
-          languages
-            .filter(({ label }) => label.toLowerCase().includes(text.trim().toLowerCase()))
-            .map(({ value: id, label }) => ({ id, name: label })),
-        )
+      feedConfigurationClient.getEnabledLanguages(true).map((languages) =>
+        languages
+          .filter(({ label }) => isNamedLike(label, text))
+          .toSorted(byLabel)
+          .map(({ value: id, label }) => ({ id, name: label })),
+      )
     }
   />
 )

@@ -3,9 +3,9 @@ import { userService } from '~/data/users/user-service'
 import type { User } from '~/data/users/user'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { sort } from '~/platform/lists'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import type { Task } from '~/platform/requests/task'
+import { byName } from '~/platform/texts/order'
 
 /** Somebody who could come. */
 export interface AttendeeSuggestion extends SuggestionRow {
@@ -32,13 +32,13 @@ export const findColleagues = (keywords: string): Task<AttendeeSuggestion[]> =>
       }),
     )
     .map(({ items }) =>
-      byName(
-        items.flatMap(({ id, name, user }) =>
+      items
+        .flatMap(({ id, name, user }) =>
           user
             ? { id, name, email: user.email, user, iconModel: { name, thumbnail: userService.getUserAvatar(id) } }
             : [],
-        ),
-      ),
+        )
+        .toSorted(byName),
     )
 
 /** Colleagues, and visitors who have come before. */
@@ -47,16 +47,11 @@ export const findColleaguesAndVisitors = (
   isHostPrivacyEnabled: boolean,
 ): Task<AttendeeSuggestion[]> =>
   attendanceClient.getAttendees(keywords, isHostPrivacyEnabled).map(({ items }) =>
-    byName(
-      items.map(({ avatar, fullName = '', name = fullName, ...person }) => ({
+    items
+      .map(({ avatar, fullName = '', name = fullName, ...person }) => ({
         ...person,
         name,
         iconModel: { name, thumbnail: avatar?.url },
-      })),
-    ),
+      }))
+      .toSorted(byName),
   )
-
-function byName(people: AttendeeSuggestion[]): AttendeeSuggestion[] {
-  sort(people, 'name')
-  return people
-}

@@ -4,10 +4,10 @@ import { resourceClient } from '~/data/reservations/resource-client'
 import type { Resource } from '~/data/reservations/resource'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { sort } from '~/platform/lists'
 import { type Criteria, type Filters, criteriaHelper } from '~/platform/requests/criteria'
 import { createTask, type Task } from '~/platform/requests/task'
 import { isReservationLocationNameHierarchySupported } from '~/platform/session/platform-version'
+import { compareTexts } from '~/platform/texts/order'
 
 /** A building to choose. */
 export interface BuildingEntry extends SuggestionRow {
@@ -133,7 +133,7 @@ export function createBuildingList({ types, getReservableBuildings, isConcierge 
       const entries = page.items.map(mapBuilding)
       if (!isInOrder) {
         // Each page stands alone.
-        sort(entries, 'groupLabel')
+        entries.sort((one, other) => compareTexts(one.groupLabel, other.groupLabel))
         lastGroupLabel = ''
       }
       const items = withHeadings(entries)

@@ -9,6 +9,7 @@ import { feedSign } from '~/parts/feeds/feed-sign'
 import { PraiseBadge } from '~/parts/posts/card/praise-badge'
 import { signOf } from '~/parts/reservations/place-picture'
 import { getContentPreviewUrl, getUserProfileImage, imagePreview } from '~/platform/requests/media-addresses'
+import { getLocale } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 
 /** What a hit shows of itself: a face, a date, its picture, or the sign of its kind. */
@@ -27,7 +28,7 @@ export function HitPicture({ item, size = 48 }: { item: SearchHit; size?: number
         <DateBadge
           size={size}
           day={datetime(item.startAt, 'DD')}
-          month={datetime(item.startAt, 'MMM').toLocaleUpperCase()}
+          month={datetime(item.startAt, 'MMM').toLocaleUpperCase(getLocale())}
         />
       )
     default:

@@ -202,7 +202,7 @@ const EventResultPreview = ({ item, ...opening }: ResultPreviewProps<HitOfType<'
       {item.startAt && daterange(item.startAt, item.endAt ?? item.startAt)}
     </ResultPreviewField>
     <ResultPreviewListField
-      label={t('COMMON.LABELS.LOCATION', 'Location')}
+      label={t('EMPLOYEEAPP.EVENTS.LABELS.PLACE', 'Place')}
       items={item.locations.flatMap(({ name }) => (name ? { name } : []))}
     />
   </WrittenPane>

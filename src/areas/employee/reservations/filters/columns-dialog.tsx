@@ -7,7 +7,6 @@ import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { SearchField } from '~/kit/fields/search-field'
 import { Select } from '~/kit/fields/select'
-import { hasWord } from '~/kit/layout/type-ahead'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Avatar } from '~/kit/media/avatar'
@@ -18,6 +17,8 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
 import { largestPage } from '~/platform/requests/criteria'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
+import { byLabel } from '~/platform/texts/order'
+import { hasWord } from '~/platform/texts/plain-words'
 import { t } from '~/platform/texts/texts'
 import { writePeopleCount, writePlaceCount, isAboutPeople } from './column-counts'
 import { pair } from './filters.css'
@@ -86,9 +87,7 @@ export default function ColumnsDialog({ resolve, close, dismiss }: DialogProps<'
 /** They narrow the list, not the calendar. */
 function PlaceFilters({ choice, onChange }: { choice: Choice; onChange: (changes: Partial<Choice>) => void }) {
   const { result: locations } = useLoaded(() => conciergeClient.getMyConciergeLocations({ limit: largestPage }))
-  const names = (locations?.items ?? [])
-    .map(({ id, name }) => ({ value: id, label: name }))
-    .toSorted((one, other) => one.label.localeCompare(other.label))
+  const names = (locations?.items ?? []).map(({ id, name }) => ({ value: id, label: name })).toSorted(byLabel)
   return (
     <div className={pair}>
       <Select

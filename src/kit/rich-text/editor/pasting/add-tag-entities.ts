@@ -55,8 +55,8 @@ function takeMentions(block: RichTextBlock, people: readonly KnownPerson[]): Fou
   return found
 }
 
-/** At least one letter: "#1" is a number. */
-const writtenTag = /(?<![\p{L}\p{N}_&#/])#([\p{L}\p{N}_]*\p{L}[\p{L}\p{N}_]*)/gu
+/** At least one letter: "#1" is a number. Japanese and Thai need no space before it, and Thai vowels are marks. */
+const writtenTag = /(?<![A-Za-z\u00C0-\u024F\p{N}_&#/])#([\p{L}\p{M}\p{N}_]*\p{L}[\p{L}\p{M}\p{N}_]*)/gu
 
 const findTags = ({ text }: RichTextBlock, tags: readonly KnownTag[]): Found[] =>
   [...text.matchAll(writtenTag)].map(({ 0: { length }, 1: name = '', index: offset }) => {

@@ -1,0 +1,19 @@
+import { getLanguage, getLocale } from './texts'
+
+const collators = new Map<string, Intl.Collator>()
+
+/**
+ * For lists that people read, in the order of their language: "Å" stands behind "Z" in Swedish, "Ch" behind "H" in
+ * Czech. Capitals don't count, and "Desk 9" comes before "Desk 10".
+ */
+export function compareTexts(one = '', other = ''): number {
+  const language = getLanguage()
+  const collator = collators.get(language) ?? new Intl.Collator(getLocale(), { numeric: true, sensitivity: 'accent' })
+  collators.set(language, collator)
+  return collator.compare(one, other)
+}
+
+export const byName = (one: { name?: string }, other: { name?: string }): number => compareTexts(one.name, other.name)
+
+export const byLabel = (one: { label?: string }, other: { label?: string }): number =>
+  compareTexts(one.label, other.label)
