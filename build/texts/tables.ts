@@ -1,5 +1,5 @@
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
-import { languageCodes } from '../../src/platform/texts/language-codes.ts'
+import { baseLanguages, languageCodes } from '../../src/platform/texts/language-codes.ts'
 import type { EnglishText } from './english-texts.ts'
 
 /**
@@ -8,9 +8,6 @@ import type { EnglishText } from './english-texts.ts'
  */
 export type Entry = [english: string, translation: string, oldEnglish?: string, oldTranslation?: string]
 export type Table = Record<string, Entry>
-
-/** Their tables hold only what differs. */
-const bases: Readonly<Record<string, string>> = { 'en-AU': 'en', 'en-GB': 'en', 'fr-CA': 'fr', 'nl-BE': 'nl' }
 
 export const translatedLanguages = languageCodes.filter((language) => language !== 'en')
 
@@ -33,7 +30,7 @@ type EnglishTexts = ReadonlyMap<string, EnglishText>
 
 /** What the page loads. Every key is there, so that an account's own texts find it; what is empty shows as English. */
 export function makeLanguageFile(language: string, texts: EnglishTexts, read = readTable): string {
-  const tables = [language, bases[language]].filter((name) => name !== undefined).map(read)
+  const tables = [language, baseLanguages[language]].filter((name) => name !== undefined).map(read)
   const translate = (key: string, english: string) =>
     tables.map((table) => table[key]).find((entry) => entry?.[0] === english && entry[1])?.[1] ?? ''
   const families: Families = {}
@@ -60,7 +57,7 @@ export function findWork(language: string, table: Table, texts: EnglishTexts): M
   for (const [key, { english, shownBy }] of texts) {
     const [translated, translation, , oldTranslation] = table[key] ?? []
     if (translation ? translated !== english : oldTranslation) work.set(key, 'outdated')
-    else if (!translation && shownBy.length > 0 && !bases[language]) work.set(key, 'missing')
+    else if (!translation && shownBy.length > 0 && !baseLanguages[language]) work.set(key, 'missing')
   }
   return work
 }

@@ -82,7 +82,8 @@ async function loadConsole(): Promise<void> {
 /** The login knows it before the preferences are there. */
 function prepareOwnLanguage(): void {
   const { language = 'en' } = authorizationService.getCurrentUser() ?? {}
-  if (speaksOwnLanguage(guessLanding(window.location.hash))) prepareLanguage(languagesHelper.mapLanguageCode(language))
+  if (speaksOwnLanguage(guessLanding(window.location.hash)))
+    prepareLanguage(languagesHelper.findSpokenLanguage(language))
 }
 
 /** Nobody waits long for their language. When it comes late, the screen on show follows. */

@@ -88,6 +88,14 @@ test.each([
   ['EN-gb', 'en-GB'],
   ['zh-hans', 'zh-Hans'],
   ['fr', 'fr'],
+  ['nl-BE', 'nl-BE'],
+  ['fr-CH', 'fr'],
+  ['pt-PT', 'pt'],
+  ['zh-Hans-CN', 'zh-Hans'],
+  ['zh-TW', 'en'],
+  ['no', 'nb'],
+  ['nb-NO', 'nb'],
+  ['tlh', 'en'],
 ])('the key %s shows the page in %s', async (key, code) => {
   await start({})
   await preferences.applyLanguagePreference(key)

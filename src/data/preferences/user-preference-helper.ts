@@ -89,7 +89,7 @@ export const userPreferenceHelper = {
   applyLanguagePreference(key: string | undefined): Promise<void> {
     const language = !key || key === 'auto' ? 'en' : key
     change(state, { language })
-    return setLanguage(languagesHelper.mapLanguageCode(language))
+    return setLanguage(languagesHelper.findSpokenLanguage(language))
   },
 
   /** The signed-in person's own record; nothing until it has been read. Whoever shows it sees it change. */
@@ -146,7 +146,7 @@ const ownLanguage = deviceRecord('the language', () => 'ownLanguage')
 
 function tellSignInPages(): void {
   const { defaultLanguage = '' } = state.preference
-  const code = defaultLanguage === 'auto' ? '' : languagesHelper.mapLanguageCode(defaultLanguage)
+  const code = !defaultLanguage || defaultLanguage === 'auto' ? '' : languagesHelper.findSpokenLanguage(defaultLanguage)
   ownLanguage.write(code)
   keepLanguageCookie(authorizationService.getCurrentUser(), code)
 }

@@ -4,7 +4,7 @@ import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
 import { type DatedEvent, findEventDays } from './event-days'
 import type { ReservationEvent } from './reservation'
-import { timeLabels, writeMoment } from './time-labels'
+import { timeLabels, writeUntil } from './time-labels'
 
 const { EventStatus, StatusReason } = ReservationEnums
 
@@ -22,7 +22,7 @@ export function writeNextTime(event: ReservationEvent): string {
   if (event.isAllDay || new Date(event.endAt) <= new Date()) return writeEventTime(event)
   const hasBegun = new Date(event.startAt) <= new Date()
   return hasBegun
-    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNTIL', 'Until {{time}}', { time: writeEnd(event.endAt) })
+    ? writeUntil(event.endAt, isToday(event.endAt))
     : t('COMMON.DATETIME.DATE_AT_TIME', '{{date}} at {{time}}', {
         date: writeDay(event.startAt),
         time: datetime(event.startAt, 't'),
@@ -33,7 +33,6 @@ export function writeNextTime(event: ReservationEvent): string {
 export const writeTodaysTime = (event: ReservationEvent): string =>
   dayjs(event.startAt).isBefore(dayjs(), 'day') ? writeNextTime(event) : writeEventTime(event)
 
-const writeEnd = (endAt: string) => (isToday(endAt) ? datetime(endAt, 't') : writeMoment(endAt))
 const isToday = (date: string) => new Date(date).toDateString() === new Date().toDateString()
 
 /** "Today at 8:30 AM - 5:00 PM", or "Today · All day", which is a day where the place is. */

@@ -53,3 +53,9 @@ export function writeMoment(moment: DateInput, timeZone?: string): string {
   if (!date) return datetime(moment, undefined, timeZone)
   return t('COMMON.DATETIME.DATE_AT_TIME', '{{date}} at {{time}}', { date, time: datetime(moment, 't', timeZone) })
 }
+
+/** "Until 5:00 PM", or "Until tomorrow at 5:00 PM": in many languages, a time and a day take another word before them. */
+export const writeUntil = (moment: DateInput, isOnDay: boolean, timeZone?: string): string =>
+  isOnDay
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNTIL', 'Until {{time}}', { time: datetime(moment, 't', timeZone) })
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNTIL_MOMENT', 'Until {{time}}', { time: writeMoment(moment, timeZone) })

@@ -1,4 +1,4 @@
-import { timeLabels, writeMoment } from '~/data/reservations/time-labels'
+import { timeLabels, writeMoment, writeUntil } from '~/data/reservations/time-labels'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
 import { eaVisitorsTypesHelper } from './ea-visitors-types-helper'
@@ -39,7 +39,7 @@ export function writeTimeOnDay({ startAt, endAt, isAllDay, startTimeZone: timeZo
   const span = () => {
     if (isAllDay) return t('COMMON.LABELS.ALL_DAY', 'All day')
     if (!endAt) return write(startAt)
-    if (!isOnDay(startAt)) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNTIL', 'Until {{time}}', { time: write(endAt) })
+    if (!isOnDay(startAt)) return writeUntil(endAt, isOnDay(endAt), timeZone)
     return isOnDay(endAt) ? daterange(startAt, endAt, 'LT', timeZone) : `${write(startAt)} - ${write(endAt)}`
   }
   return joinWords(' ', span(), timeLabels.getTimeZoneLabel(timeZone))

@@ -2,6 +2,7 @@ import { buildInfo } from '~/platform/build-info'
 import { deepCopy, isRecord } from '~/platform/records'
 import { encodeValue } from '~/platform/requests/address'
 import { fetchInTime } from '~/platform/requests/fetch-in-time'
+import { baseLanguages } from './language-codes'
 
 /** Texts by their keys, in families. One that begins with "@:" names the key of another. */
 export type TranslationTable = { [key: string]: string | TranslationTable }
@@ -29,12 +30,13 @@ window.orvanti = { ...window.orvanti, translationInfo }
  * text, so that those stand out that can't be translated. Never fails: what can't be loaded is left out.
  */
 export async function translationLoader({ key }: { key: string }): Promise<TranslationTable> {
-  const [file, ownTexts] = await Promise.all([
+  const [file, ...ownTexts] = await Promise.all([
     fetchLanguageFile(key === 'debug' ? 'en' : key),
-    fetchOwnTexts(translationInfo.customLanguagePath[key]),
+    // What an account calls its things in Dutch, it also calls them in Belgium.
+    ...[baseLanguages[key], key].map((language = '') => fetchOwnTexts(translationInfo.customLanguagePath[language])),
   ])
   const texts = deepCopy(file)
-  mergeTranslations(texts, ownTexts)
+  ownTexts.forEach((own) => mergeTranslations(texts, own))
   if (key === 'debug') debugPrefixLanguageTranslations(texts)
   translationInfo.loadedLanguagesData[key] = texts
   return texts

@@ -94,8 +94,10 @@ export async function setCustomTexts(customLanguagePath: Record<string, string>)
     (language) => before[language] !== customLanguagePath[language],
   )
   translationInfo.customLanguagePath = customLanguagePath
-  changed.forEach((language) => loads.delete(language))
-  if (changed.length > 0) await (switching = show(wanted))
+  if (changed.length === 0) return
+  // Other languages may stand on those that changed.
+  loads.clear()
+  await (switching = show(wanted))
 }
 
 async function show(next: string): Promise<void> {

@@ -9,12 +9,16 @@ export function writeLocalDate(language: string, pattern: string, from: number, 
   if (to !== undefined) {
     // To the clocks alone of two days, browsers would add both dates.
     const isFull = format.resolvedOptions().day !== undefined || Math.floor(from / day) === Math.floor(to / day)
-    return isFull ? format.formatRange(from, to) : `${format.format(from)} – ${format.format(to)}`
+    return isFull ? withClocks(format.formatRange(from, to)) : `${format.format(from)} – ${format.format(to)}`
   }
   const parts = format.formatToParts(from)
   // A day alone is a number on a badge, without the word that goes with it in Japanese.
   return /^D+$/.test(pattern) ? (parts.find(({ type }) => type === 'day')?.value ?? '') : format.format(from)
 }
+
+/** In a span, browsers spell Japanese hours out: "9時00分". Everywhere else they are "09:00". */
+const withClocks = (span: string) =>
+  span.replaceAll(/(\d+)時(\d+)分/g, (_, hour: string, minute: string) => `${hour.padStart(2, '0')}:${minute}`)
 
 const day = 86_400_000
 
