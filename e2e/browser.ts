@@ -77,6 +77,10 @@ export async function expectUsable(page: Page, frame?: FrameLocator): Promise<vo
     return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html.slice(0, 160)).join(' | ')}`)
   })
   expect.soft(faults, page.url()).toEqual([])
+  await expectNoSidewaysScrolling(page)
+}
+
+export async function expectNoSidewaysScrolling(page: Page): Promise<void> {
   // A phone shows a page that is too wide as if it were farther away.
   const width = page.viewportSize()?.width ?? 0
   const isTooWide = (await page.evaluate(() => document.documentElement.scrollWidth)) > width

@@ -1,8 +1,20 @@
 import { expect, test } from 'vitest'
-import { openBrowser, signIn } from './browser'
+import { person } from '~instance/people/person'
+import { place } from '~instance/places/place'
+import { harbourHouse } from '~/testing/people'
+import { expectNoSidewaysScrolling, openBrowser, signIn } from './browser'
 import { lena } from './organisation'
 
-const open = openBrowser({ people: [lena] })
+const speakers = { de: 'Lena', ar: 'Salma', fi: 'Aino', th: 'Malee', ja: 'Yuki' }
+const others = Object.entries(speakers)
+  .filter(([, firstName]) => firstName !== lena.firstName)
+  .map(([defaultLanguage, firstName]) => ({
+    ...person({ firstName, lastName: 'Lind', homeNetworkId: harbourHouse.id, preferences: { defaultLanguage } }),
+    offer: lena.offer,
+  }))
+const hazel = place({ name: 'Hazel', locationId: harbourHouse.id })
+
+const open = openBrowser({ people: [lena, ...others], places: [hazel] })
 
 test('the page itself asks for the person’s language on the next visit, and the client takes that answer', async () => {
   const { page, complaints } = await open('phone')
@@ -18,4 +30,24 @@ test('the page itself asks for the person’s language on the next visit, and th
   )
   expect(askedBy).toEqual(['link'])
   expect(complaints).toEqual([])
+})
+
+test.each(Object.entries(speakers))('home and a booking fit on a phone in %s', async (language, name) => {
+  const { page, complaints, close } = await open('phone')
+  await signIn(page, name, '#!/browse/home')
+  await page.locator(`html[lang=${language}] main h2`).first().waitFor()
+  await expectNoSidewaysScrolling(page)
+
+  const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
+  await page.evaluate(
+    (address) => (location.hash = address),
+    `#!/browse/places/workspaces?resourceid=${hazel.id}&start=${tomorrow}T10:00:00.000Z&duration=60`,
+  )
+  const dialog = page.getByRole('dialog')
+  // What books is the last thing to press in the drawer of a place.
+  await dialog.getByRole('button').last().click()
+  await dialog.getByRole('button', { name: 'Hazel' }).last().waitFor()
+  await expectNoSidewaysScrolling(page)
+  expect(complaints).toEqual([])
+  await close()
 })

@@ -1,6 +1,15 @@
 import { keyframes, style, styleVariants } from '@vanilla-extract/css'
 import { edgeInHighContrast } from '~/kit/styles/mixins'
-import { borderWidths, colors, durations, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
+import {
+  borderWidths,
+  colors,
+  durations,
+  fontSizes,
+  fontWeights,
+  mediaQueries,
+  radii,
+  spacings,
+} from '~/kit/styles/tokens'
 
 /** All buttons of a social bar. */
 export const barButton = style({
@@ -30,11 +39,10 @@ export const raised = style([
   barButton,
   {
     minHeight: 48,
-    paddingInline: spacings.s16,
     background: colors.neutral0,
     color: colors.neutral800,
     boxShadow: `inset 0 -3px 0 ${colors.neutral300}, inset 0 0 0 ${borderWidths.default} ${colors.neutral300}`,
-    '@media': edgeInHighContrast,
+    '@media': { ...edgeInHighContrast, [mediaQueries.tabletPortrait]: { paddingInline: spacings.s16 } },
     selectors: {
       '&[aria-pressed=true]': {
         background: colors.brandPale,

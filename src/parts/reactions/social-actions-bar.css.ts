@@ -1,5 +1,5 @@
 import { style, styleVariants } from '@vanilla-extract/css'
-import { colors, fontSizes, fontWeights, spacings } from '~/kit/styles/tokens'
+import { colors, fontSizes, fontWeights, mediaQueries, spacings } from '~/kit/styles/tokens'
 
 const row = style({ display: 'flex', alignItems: 'center', flexWrap: 'wrap' })
 
@@ -8,6 +8,12 @@ export const bar = styleVariants({
   compact: [row, { marginInlineStart: `calc(-1 * ${spacings.s4})` }],
   default: [row, { marginInlineStart: `calc(-1 * ${spacings.s12})` }],
   wide: [row, { gap: spacings.s8 }],
+})
+
+/** In many languages there is no room for it on a phone, beside two longer ones. */
+export const roomyLabel = style({
+  display: 'none',
+  '@media': { [mediaQueries.tabletPortrait]: { display: 'inline' } },
 })
 
 export const together = style({ display: 'inline-flex', alignItems: 'center', flexWrap: 'wrap' })

@@ -53,7 +53,7 @@ export function SocialActionsBar({
       {!isReadOnly && onShare && (
         <button type="button" className={look[layoutMode]} onClick={onShare} aria-label={shareLabel()}>
           <Icon path={Share2} />
-          {layoutMode === 'wide' && shareLabel()}
+          {layoutMode === 'wide' && <span className={styles.roomyLabel}>{shareLabel()}</span>}
         </button>
       )}
       <span className={isReadOnly ? styles.together : styles.counters[layoutMode]}>
