@@ -34,7 +34,7 @@ const writeOperator = (operator: LabelRule['operator'], names: string): string =
     ? t('TARGETS.LABELS.INCLUDES', 'Includes {{names}}', { names })
     : t('TARGETS.LABELS.EXCLUDES', 'Excludes {{names}}', { names })
 
-const quote = (name: string) => `'${name}'`
+const quote = (name: string) => t('TARGETS.LABELS.QUOTED', "'{{name}}'", { name })
 
 function nameCriterion(criterion: RuleCriterion): string {
   const target = recordIn(criterion)

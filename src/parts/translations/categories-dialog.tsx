@@ -13,7 +13,7 @@ import { readFailure } from '~/platform/requests/failure-texts'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { escapeHtml } from '~/platform/texts/markup'
-import { arrayToLabel } from '~/platform/texts/phrases'
+import { arrayToLabel, inQuotes } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import {
@@ -108,7 +108,7 @@ const Body = observer(function Body({
 
 /** "“Safety” and “Travel” weren’t saved. Please try again." */
 function describe(failures: Awaited<ReturnType<CategoryEditor['save']>>): string {
-  const names = arrayToLabel(failures.map(({ name }) => `“${name}”`))
+  const names = arrayToLabel(failures.map(({ name }) => inQuotes(name)))
   const [first] = failures
   const reason = failures.length === 1 ? readFailure(first?.reason) : undefined
   return reason

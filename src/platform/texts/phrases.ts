@@ -30,6 +30,9 @@ export const listFacts = (facts: readonly (string | false | null | undefined)[])
 
 const commas: Readonly<Record<string, string>> = { ar: '، ', ja: '、', 'zh-Hans': '、' }
 
+/** For names that a sentence lists. Where the sentence has one, its own text has the marks. */
+export const inQuotes = (name: string): string => t('COMMON.LABELS.QUOTED', '“{{name}}”', { name })
+
 const KB = 1024
 const MB = 1024 * KB
 const GB = 1024 * MB
@@ -38,10 +41,16 @@ const GB = 1024 * MB
 export function formatFileSize(bytes: number): string {
   const size = Math.abs(bytes)
   // Through a number, so that a trailing ".0" goes.
-  if (size >= GB) return `${write(Number((bytes / GB).toFixed(1)))} GB`
-  if (size >= MB) return `${write(Number((bytes / MB).toFixed(1)))} MB`
-  return size >= KB ? `${Math.round(bytes / KB)} KB` : `${Math.round(bytes)} B`
+  if (size >= GB) return inBytes(write(Number((bytes / GB).toFixed(1))), 3)
+  if (size >= MB) return inBytes(write(Number((bytes / MB).toFixed(1))), 2)
+  return size >= KB ? inBytes(Math.round(bytes / KB), 1) : inBytes(Math.round(bytes))
 }
+
+/** In French, a byte is an "octet", in Finnish a "tavu". */
+const inBytes = (size: string | number, step = 0) => `${size} ${(byteUnits[getLanguage()] ?? usualUnits)[step]}`
+const usualUnits = ['B', 'KB', 'MB', 'GB']
+const inOctets = ['o', 'Ko', 'Mo', 'Go']
+const byteUnits: Readonly<Record<string, string[]>> = { fi: ['t', 'kt', 'Mt', 'Gt'], fr: inOctets, 'fr-CA': inOctets }
 
 const write = (number: number) => writeNumber(number, getLanguage())
 
@@ -50,9 +59,9 @@ export const filesize = (bytes: number | null | undefined, nothing = '0 B'): str
   bytes ? formatFileSize(bytes) : nothing
 
 /** A size to compare: "1.46 KB". */
-export function formatBytes(bytes: number): string {
-  if (bytes > MB) return `${writeExactly(bytes / MB)} MB`
-  return bytes > KB ? `${writeExactly(bytes / KB)} KB` : `${bytes} B`
+export function formatBytes(size: number): string {
+  if (size > MB) return inBytes(writeExactly(size / MB), 2)
+  return size > KB ? inBytes(writeExactly(size / KB), 1) : inBytes(size)
 }
 
 const writeExactly = (number: number) =>

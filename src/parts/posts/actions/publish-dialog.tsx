@@ -6,7 +6,7 @@ import { FeedPicker } from '~/parts/feeds/feed-picker'
 import type { DialogProps } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { itemCount } from '~/platform/texts/item-count'
-import { arrayToLabel } from '~/platform/texts/phrases'
+import { arrayToLabel, inQuotes } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 
 const { Topic, Community, Playlist } = FeedEnums.FeedSubType
@@ -33,7 +33,7 @@ export default function PublishDialog({ resolve, close, dismiss }: DialogProps<'
             ? t(
                 'POSTS.PUBLISH.HOMELESS',
                 '{{count | one: {{names}} is in no place yet. | other: {{names}} are in no place yet.}}',
-                { count: homeless.length, names: nameSome(homeless.map(({ title = '' }) => `“${title}”`)) },
+                { count: homeless.length, names: nameSome(homeless.map(({ title = '' }) => inQuotes(title))) },
               )
             : t('POSTS.PUBLISH.TEXT', 'People find it at once where it is already. You can add more places.')}
         </p>
