@@ -102,7 +102,7 @@ test.each<[string, object, Partial<VisitorsEvent>]>([
   ['Expected', registered, {}],
 ])('a visitor is shown as “%s”', (label, guest, visitDetails) => {
   const shown = eaVisitorsService.getVisitorStatusIcon(guest, visitDetails)
-  expect(`${shown.label} ${shown.additionalInfo ?? ''}`).toContain(label)
+  expect(shown.fullLabel).toContain(label)
 })
 
 test('people are offered what they may do with a visit, and nothing else', async () => {

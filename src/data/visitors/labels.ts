@@ -10,6 +10,8 @@ export interface VisitorStatusLabel {
   label: string
   /** What belongs behind the label: what somebody still waits for, or when they came. */
   additionalInfo?: string
+  /** The two in one. */
+  fullLabel: string
   /** The tone of a badge. */
   color: 'neutral' | 'good' | 'warn' | 'bad' | 'info'
   icon: string
@@ -22,14 +24,13 @@ export function translateVisitorStatus(
   visitor?: Times,
 ): VisitorStatusLabel {
   const found = statusLabels[status]
-  if (!found) return { label: status, color: 'neutral', icon: 'icon-question' }
-  const { label, additionalInfo, findTime, ...look } = found
-  const time = visitor && findTime?.(visitor)
-  return {
-    ...look,
-    label: label(),
-    additionalInfo: additionalInfo?.() ?? (time && datetime(time, 't', visit?.startTimeZone)),
-  }
+  if (!found) return { label: status, fullLabel: status, color: 'neutral', icon: 'icon-question' }
+  const { label: getLabel, additionalInfo: getInfo, findTime, writeAt, ...look } = found
+  const [label, moment] = [getLabel(), visitor && findTime?.(visitor)]
+  const time = moment && datetime(moment, 't', visit?.startTimeZone)
+  const additionalInfo = getInfo?.() ?? time
+  const fullLabel = (time && writeAt?.(time)) || [label, additionalInfo].filter(Boolean).join(' ')
+  return { ...look, label, additionalInfo, fullLabel }
 }
 
 type Times = Pick<InvitationVisitor, 'checkedInTime' | 'checkedOutTime'>
@@ -38,6 +39,7 @@ interface StatusLook extends Pick<VisitorStatusLabel, 'color' | 'icon'> {
   label: () => string
   additionalInfo?: () => string
   findTime?: (visitor: Times) => string | undefined
+  writeAt?: (time: string) => string
 }
 
 const pending = (additionalInfo: () => string): StatusLook => ({
@@ -70,12 +72,14 @@ const statusLabels: Readonly<Record<string, StatusLook>> = {
   [VisitorStatus.CheckedIn]: {
     label: () => t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_STATUS_CHECKED_IN', 'Checked in'),
     findTime: ({ checkedInTime }) => checkedInTime,
+    writeAt: (time) => t('EMPLOYEEAPP.VISITORS.LABELS.CHECKED_IN_AT', 'Checked in {{time}}', { time }),
     color: 'good',
     icon: 'icon-check-circle',
   },
   [VisitorStatus.CheckedOut]: {
     label: () => t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_STATUS_CHECKED_OUT', 'Checked out'),
     findTime: ({ checkedOutTime }) => checkedOutTime,
+    writeAt: (time) => t('EMPLOYEEAPP.VISITORS.LABELS.CHECKED_OUT_AT', 'Checked out {{time}}', { time }),
     color: 'neutral',
     icon: 'icon-room',
   },

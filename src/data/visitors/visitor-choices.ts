@@ -23,10 +23,10 @@ export const visitorChoices = {
 
   getVisitorStatusItems: (includeAll = false): ChoiceItem[] => [
     ...allFirst(includeAll, () => t('EMPLOYEEAPP.VISITORS.LABELS.ALL_VISITOR_STATUSES', 'All Visitor Statuses')),
-    ...Object.values(VisitorsEnums.VisitorStatus).map((value) => {
-      const { label, additionalInfo } = translateVisitorStatus(value)
-      return { value, label: [label, additionalInfo].filter(Boolean).join(' ') }
-    }),
+    ...Object.values(VisitorsEnums.VisitorStatus).map((value) => ({
+      value,
+      label: translateVisitorStatus(value).fullLabel,
+    })),
   ],
 
   getVisitorTypesItems: (includeAll = false): ChoiceItem[] => [

@@ -112,7 +112,7 @@ export function DateField({
             </DateInput>
             {value && (
               <span aria-hidden className={`${styles.longDate} ${canClear ? styles.besideCross : ''}`}>
-                {writeDay(value)}
+                {keepYear(writeDay(value))}
               </span>
             )}
             {canClear && <ClearButton onClear={() => choose(null)} focusAfter={opener} />}
@@ -143,6 +143,9 @@ function useLimitText(value: CalendarDate | null, min?: CalendarDate, max?: Cale
   if (isLate) return translate('Pick {{date}} or earlier.', { date: writeDay(max) })
   return undefined
 }
+
+/** Where there is no room for the year, the word before it goes, too: "3 de jan. de 2027". */
+const keepYear = (day: string) => day.replace(/ (del?) (?=\d{4}$)/, ' $1\u00A0')
 
 function useDayFormat(options: Intl.DateTimeFormatOptions) {
   const formatter = useDateFormatter({ ...options, timeZone: 'UTC' })

@@ -1,5 +1,5 @@
 import { style, styleVariants } from '@vanilla-extract/css'
-import { colors, fontSizes, fontWeights, mediaQueries, spacings } from '~/kit/styles/tokens'
+import { colors, fontSizes, fontWeights, spacings } from '~/kit/styles/tokens'
 
 const row = style({ display: 'flex', alignItems: 'center', flexWrap: 'wrap' })
 
@@ -7,14 +7,11 @@ export const bar = styleVariants({
   // Its first label stands below the first letter above it.
   compact: [row, { marginInlineStart: `calc(-1 * ${spacings.s4})` }],
   default: [row, { marginInlineStart: `calc(-1 * ${spacings.s12})` }],
-  wide: [row, { gap: spacings.s8 }],
+  wide: [row, { gap: spacings.s8, containerType: 'inline-size' }],
 })
 
 /** In many languages there is no room for it on a phone, beside two longer ones. */
-export const roomyLabel = style({
-  display: 'none',
-  '@media': { [mediaQueries.tabletPortrait]: { display: 'inline' } },
-})
+export const roomyLabel = style({ display: 'none', '@container': { '(min-width: 480px)': { display: 'inline' } } })
 
 export const together = style({ display: 'inline-flex', alignItems: 'center', flexWrap: 'wrap' })
 const atTheEnd = style([together, { marginInlineStart: 'auto' }])

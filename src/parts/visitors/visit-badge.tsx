@@ -32,8 +32,8 @@ export const VisitorBadge = observer(function VisitorBadge({
   visit: VisitorsEvent
   visitor: InvitationVisitor
 }) {
-  const { label, additionalInfo, color } = eaVisitorsService.getVisitorStatusIcon(visitor, visit)
-  return <Badge tone={color}>{[label, additionalInfo].filter(Boolean).join(' ')}</Badge>
+  const { fullLabel, color } = eaVisitorsService.getVisitorStatusIcon(visitor, visit)
+  return <Badge tone={color}>{fullLabel}</Badge>
 })
 
 /** Whoever has left no longer counts. */

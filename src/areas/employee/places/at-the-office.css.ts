@@ -17,13 +17,14 @@ export const frame = style({
   },
 })
 
-/** Name and tabs share a line, so that the page has the height to itself. */
+/** Name and tabs share a line where they can, so that the page has the height to itself. */
 export const top = style({
   display: 'flex',
+  flexWrap: 'wrap',
   alignItems: 'center',
-  gap: spacings.s16,
+  gap: `0 ${spacings.s16}`,
   minHeight: 52,
-  '@media': { [mediaQueries.tabletLandscape]: { gap: spacings.s24 } },
+  '@media': { [mediaQueries.tabletLandscape]: { columnGap: spacings.s24 } },
 })
 export const name = style([pageName, { flex: 'none' }])
-export const kinds = style({ flex: 1, minWidth: 0 })
+export const kinds = style({ flex: '1 1 auto', minWidth: 0 })

@@ -19,20 +19,31 @@ export const invite = style({
   '@media': { [mediaQueries.tabletPortrait]: { order: 0, flex: 'none' } },
 })
 
+/** On a phone, each is as wide as its longest word, and the last ones may stand below. */
 export const counts = style({
-  display: 'grid',
-  gridTemplateColumns: 'repeat(5, minmax(0, 1fr))',
+  display: 'flex',
+  flexWrap: 'wrap',
   gap: spacings.s8,
   textAlign: 'center',
-  '@media': { [mediaQueries.tabletPortrait]: { textAlign: 'start' } },
+  '@media': {
+    [mediaQueries.tabletPortrait]: {
+      display: 'grid',
+      gridTemplateColumns: 'repeat(5, minmax(0, 1fr))',
+      textAlign: 'start',
+    },
+  },
 })
 /** The number stands above its name, which screen readers say first. */
-export const count = style({ display: 'flex', flexDirection: 'column-reverse', justifyContent: 'flex-end' })
+export const count = style({
+  display: 'flex',
+  flexDirection: 'column-reverse',
+  justifyContent: 'flex-end',
+  flex: '1 1 min-content',
+})
 export const countName = style({
   color: colors.neutral700,
   fontSize: fontSizes.caption,
-  overflowWrap: 'anywhere',
-  hyphens: 'auto',
+  overflowWrap: 'break-word',
   '@media': { [mediaQueries.tabletPortrait]: { fontSize: fontSizes.bodySm } },
 })
 export const number = style({ ...typographyCss('heading3'), fontVariantNumeric: 'tabular-nums' })
