@@ -9,6 +9,7 @@ import { allTasks, createTask, type Task } from '~/platform/requests/task'
 import type { JobCallbacks } from '~/platform/streams/job-follower'
 import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
+import { splitWords } from '~/platform/texts/plain-words'
 import { federatedSearchClient } from './federated-search-client'
 import { type ContentHit, globalSearchMapper, type SearchHit } from './global-search-mapper'
 import type { QuickActionKey, QuickActionPermissions, QuickActions } from './quick-actions'
@@ -204,7 +205,7 @@ export const universalSearchService = {
   findQuickActions(criteria: ItemCriteria | undefined, permissions: QuickActionPermissions): QuickActionGroup {
     const { keywords = '', types = [] } = criteria ?? {}
     const isWanted = types.length === 0 || types.some((type) => isSameType(type, Types.QuickAction))
-    const actions = isWanted ? universalSearchService.findActions(keywords.split(' '), permissions) : {}
+    const actions = isWanted ? universalSearchService.findActions(splitWords(keywords), permissions) : {}
     const items = Object.entries(actions).map(([key, { getName, priority }]): QuickActionItem => {
       const id = key as QuickActionKey
       return { resourceId: id, id, actionType: id, type: Types.QuickAction, name: getName(), priority }

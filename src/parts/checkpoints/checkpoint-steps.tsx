@@ -98,7 +98,7 @@ const StepButtons = observer(function StepButtons({ store, rule }: Props & { rul
     return (
       <ModalFooter>
         <Button {...refuse} onClick={() => void store.refuse('consent')}>
-          {t('COMMON.ACTIONS.DECLINE', 'Decline')}
+          {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.DECLINE_CONSENT', 'Decline')}
         </Button>
         <Button {...pass}>{t('COMMON.ACTIONS.ACCEPT', 'Accept')}</Button>
       </ModalFooter>

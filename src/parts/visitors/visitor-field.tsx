@@ -12,6 +12,7 @@ import { Avatar } from '~/kit/media/avatar'
 import { grow, row } from '~/kit/styles/arranging.css'
 import { cutOff } from '~/kit/styles/text.css'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { joinName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { validateEmail } from '~/platform/texts/typed-texts'
 
@@ -71,8 +72,8 @@ const findVisitor = (id: string) =>
   visitorClient.getVisitor(id).map((visitor) => (visitor ? asRow(visitor) : undefined))
 
 const asRow = (visitor: Partial<Visitor> & { value?: string }): VisitorRow => {
-  const { fullName, firstName, lastName, email, value } = visitor
-  return { ...visitor, name: fullName || [firstName, lastName].filter(Boolean).join(' ') || email || value }
+  const { fullName, email, value } = visitor
+  return { ...visitor, name: fullName || joinName(visitor) || email || value }
 }
 
 const asChoice = (chosen: VisitorRow): ChosenVisitor => (isWhole(chosen) ? chosen : { value: chosen.value })

@@ -12,6 +12,7 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import type { DialogProps } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { askToLeave } from '~/platform/router/unsaved-changes'
+import { inNameOrder, joinName } from '~/platform/texts/names'
 import { validateEmail } from '~/platform/texts/typed-texts'
 import { t } from '~/platform/texts/texts'
 import { VisitorPurposesDropdown, VisitorTypesDropdown } from './visitor-dropdowns'
@@ -68,7 +69,7 @@ export default observer(function VisitorForm({ resolve, close, dismiss, guard }:
           !model.isEditing && (
             <BannerAlert
               message={t('EMPLOYEEAPP.VISITORS.LABELS.KNOWN_VISITOR', '{{name}} has been here before.', {
-                name: nameOf(visitor),
+                name: joinName(visitor),
               })}
             />
           )
@@ -95,20 +96,24 @@ export default observer(function VisitorForm({ resolve, close, dismiss, guard }:
         />
         {isVisitor && !(chosen.firstName && chosen.lastName) && (
           <>
-            <Input
-              label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
-              labelRequired
-              value={visitor.firstName}
-              disabled={isKnown}
-              onChange={({ target }) => write({ firstName: target.value })}
-            />
-            <Input
-              label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
-              labelRequired
-              value={visitor.lastName}
-              disabled={isKnown}
-              onChange={({ target }) => write({ lastName: target.value })}
-            />
+            {inNameOrder(
+              <Input
+                key="firstName"
+                label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
+                labelRequired
+                value={visitor.firstName}
+                disabled={isKnown}
+                onChange={({ target }) => write({ firstName: target.value })}
+              />,
+              <Input
+                key="lastName"
+                label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
+                labelRequired
+                value={visitor.lastName}
+                disabled={isKnown}
+                onChange={({ target }) => write({ lastName: target.value })}
+              />,
+            )}
           </>
         )}
         {isVisitor && (
@@ -209,9 +214,7 @@ function checkEmail(visitor: BookedVisitor, takenEmails: readonly string[]): str
     : undefined
 }
 
-const nameOf = ({ firstName = '', lastName = '' }: Partial<BookedVisitor>) => `${firstName} ${lastName}`.trim()
-
 function writeTitle({ visitor, isEditing }: VisitorFormModel): string {
-  if (isEditing || visitor.id) return nameOf(visitor) || t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR', 'Visitor')
+  if (isEditing || visitor.id) return joinName(visitor) || t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR', 'Visitor')
   return t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_NEW_VISITOR', 'Invite a visitor')
 }

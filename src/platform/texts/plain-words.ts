@@ -25,3 +25,10 @@ export const hasWord = (text: string, start: string): boolean => {
 }
 
 const hasNoSpaces = /^[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Thai}]/u
+
+/** What somebody has typed, word by word, also where there are no spaces between them. */
+export const splitWords = (text: string): string[] =>
+  text.split(' ').flatMap((word) => (hasNoSpaces.test(word) ? [word, ...wordsWithin(word)] : word))
+
+const wordsWithin = (text: string) =>
+  [...new Intl.Segmenter(undefined, { granularity: 'word' }).segment(text)].map(({ segment }) => segment)

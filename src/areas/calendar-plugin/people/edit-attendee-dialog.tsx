@@ -8,6 +8,7 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import { VisitorPurposesDropdown, VisitorTypesDropdown } from '~/parts/visitors/visitor-dropdowns'
 import { type DialogProps, modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { inNameOrder } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { comesAsVisitor } from '../meeting/meeting'
@@ -93,20 +94,24 @@ export default observer(function CalendarPluginEditAttendeeModal({
         />
         {isVisitor && (
           <>
-            <Input
-              label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
-              labelRequired
-              value={attendee.firstName ?? ''}
-              error={!firstNameValid && areGapsShown && missing()}
-              onChange={({ target }) => fillIn({ firstName: target.value })}
-            />
-            <Input
-              label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
-              labelRequired
-              value={attendee.lastName ?? ''}
-              error={!lastNameValid && areGapsShown && missing()}
-              onChange={({ target }) => fillIn({ lastName: target.value })}
-            />
+            {inNameOrder(
+              <Input
+                key="firstName"
+                label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
+                labelRequired
+                value={attendee.firstName ?? ''}
+                error={!firstNameValid && areGapsShown && missing()}
+                onChange={({ target }) => fillIn({ firstName: target.value })}
+              />,
+              <Input
+                key="lastName"
+                label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
+                labelRequired
+                value={attendee.lastName ?? ''}
+                error={!lastNameValid && areGapsShown && missing()}
+                onChange={({ target }) => fillIn({ lastName: target.value })}
+              />,
+            )}
             <VisitorTypesDropdown
               label={t('EMPLOYEEAPP.VISITORS.LABELS.COMES_AS', 'Comes as')}
               model={attendee.externalSubType}

@@ -15,6 +15,7 @@ import { PersonView, tintOfPerson } from '~/parts/users/person/person-view'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { routerService } from '~/platform/router/router'
+import { callingName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import * as styles from './user-profile.css'
 
@@ -50,7 +51,7 @@ export const UserProfile = observer(function UserProfile({ id, OwnActions }: Pro
             <PostsAndBookmarks id={id} />
           </div>
         ) : (
-          <OwnPosts id={id} name={store.person?.firstName} />
+          <OwnPosts id={id} name={store.person && callingName(store.person)} />
         )}
       </PersonView>
     </EmployeePage>

@@ -7,8 +7,9 @@ export const top = style({
   display: 'flex',
   flexWrap: 'wrap',
   alignItems: 'center',
-  gap: `${spacings.s8} ${spacings.s24}`,
+  gap: spacings.s8,
   minHeight: 52,
+  '@media': { [mediaQueries.tabletPortrait]: { columnGap: spacings.s24 } },
 })
 export const name = style([
   pageName,

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { text } from '~/kit/styles/text.css'
 import { authorizationService } from '~/platform/session/authorization-service'
+import { callingName } from '~/platform/texts/names'
 import { getLocale, t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import type { HomeWidgetProps } from '../widget-contract'
@@ -39,7 +40,7 @@ function greet(message: string, now: Date): string {
   const texts: Record<string, string> = {
     salutation: salutationAt(now.getHours()),
     // Without their own record, the login still knows what they are called.
-    firstname: user?.firstName ?? authorizationService.getCurrentUser()?.name ?? '',
+    firstname: (user && callingName(user)) ?? authorizationService.getCurrentUser()?.name ?? '',
     lastname: user?.lastName ?? '',
   }
   return message.replace(/{(\w+)}/g, (placeholder, name: string) => texts[name.toLowerCase()] ?? placeholder)

@@ -151,7 +151,7 @@ const Frequency = observer(function Frequency({
       <RadioGroup<Choice>
         label={t('PUBLISHING.MAIL.WHEN', 'When emails go out')}
         options={[
-          { value: Off, label: t('COMMON.LABELS.OFF', 'Off') },
+          { value: Off, label: t('PUBLISHING.MAIL.OFF', 'Off') },
           ...(hasPlaylist
             ? [
                 {

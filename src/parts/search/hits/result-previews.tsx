@@ -342,7 +342,7 @@ function FederatedDocumentResultPreview({
     <Pane item={item} {...opening} title={title} caption={summary} captionHighlight={findHighlight(item, 'summary')}>
       <ResultPreviewField label={t('COMMON.LABELS.AUTHOR', 'Author')}>{author.name}</ResultPreviewField>
       <ResultPreviewListField
-        label={t('EMPLOYEEAPP.SEARCH.LABELS.IN', 'In')}
+        label={t('EMPLOYEEAPP.SEARCH.LABELS.IN_FOLDER', 'In')}
         items={location.name ? [{ name: location.name, href: location.url }] : []}
       />
       <CreatedField createdAt={createdAt} />

@@ -14,6 +14,7 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { colors } from '~/kit/styles/tokens'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { getUserProfileImage, imagePreview } from '~/platform/requests/media-addresses'
+import { callingName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { callTo, mailTo } from './contact'
 import { PersonFailure } from './person-failure'
@@ -70,7 +71,7 @@ export const PersonView = observer(function PersonView({ store, ways, ownActions
 export const tintOfPerson = ({ cover }: PersonStore): string | undefined => (cover ? cover.tint : colors.neutral400)
 
 function ContactButton({ person }: { person: User }) {
-  const name = person.firstName || person.name
+  const name = callingName(person)
   if (person.email) {
     return (
       <Button category="onDeep" size="jumbo" icon={Mail} href={mailTo(person.email)}>
@@ -90,7 +91,7 @@ function About({ person }: { person: User }) {
   const { biography, email, phoneNumber, customAttributes } = person
   const facts = customAttributes.filter(({ isVisible, values: [value] }) => isVisible && value)
   return (
-    <Card title={t('USERS.PROFILE.ABOUT', 'About {{name}}', { name: person.firstName || person.name })}>
+    <Card title={t('USERS.PROFILE.ABOUT', 'About {{name}}', { name: callingName(person) })}>
       {biography && (
         <p className={styles.biography} dir="auto">
           {biography}

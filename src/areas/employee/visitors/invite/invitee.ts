@@ -2,6 +2,7 @@ import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import type { InviteAttendee } from '~/data/visitors/invite-attendee'
 import { visitorConfiguration } from '~/data/visitors/visitor-configuration'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
+import { joinName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { validateEmail } from '~/platform/texts/typed-texts'
 
@@ -40,8 +41,7 @@ export const isKnown = ({ user, visitorId }: Invitee): boolean => Boolean(visito
 /** A form that nobody has begun with. It counts for nothing but a seat. */
 export const isBlank = ({ user, firstName, lastName }: Invitee): boolean => !user && !firstName && !lastName
 
-export const nameOfInvitee = ({ firstName, lastName, ...invitee }: Invitee): string =>
-  [firstName, lastName].filter(Boolean).join(' ') || emailOf(invitee as Invitee)
+export const nameOfInvitee = (invitee: Invitee): string => joinName(invitee) || emailOf(invitee)
 
 interface Rules {
   isEmailRequired: boolean

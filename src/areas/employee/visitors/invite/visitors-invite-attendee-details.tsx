@@ -5,6 +5,7 @@ import { Input } from '~/kit/fields/input'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { VisitorTypesDropdown } from '~/parts/visitors/visitor-dropdowns'
 import { VisitorField } from '~/parts/visitors/visitor-field'
+import { inNameOrder } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import type { InviteForm } from './invite-form'
 import type { InviteeList } from './invitee-list'
@@ -68,24 +69,26 @@ export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAtt
       {(isWithoutAddress || !isBlank(invitee)) && !isComplete && (
         <>
           <div className={styles.names}>
-            <div data-field="firstName">
-              <Input
-                label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
-                value={firstName ?? ''}
-                disabled={locks.disableFirstName}
-                error={find('firstName', 'firstNameRequired', 'firstNameExceededLength')}
-                onChange={({ target }) => write({ firstName: target.value })}
-              />
-            </div>
-            <div data-field="lastName">
-              <Input
-                label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
-                value={lastName ?? ''}
-                disabled={locks.disableLastName}
-                error={find('lastName', 'lastNameRequired', 'lastNameExceededLength')}
-                onChange={({ target }) => write({ lastName: target.value })}
-              />
-            </div>
+            {inNameOrder(
+              <div key="firstName" data-field="firstName">
+                <Input
+                  label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
+                  value={firstName ?? ''}
+                  disabled={locks.disableFirstName}
+                  error={find('firstName', 'firstNameRequired', 'firstNameExceededLength')}
+                  onChange={({ target }) => write({ firstName: target.value })}
+                />
+              </div>,
+              <div key="lastName" data-field="lastName">
+                <Input
+                  label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
+                  value={lastName ?? ''}
+                  disabled={locks.disableLastName}
+                  error={find('lastName', 'lastNameRequired', 'lastNameExceededLength')}
+                  onChange={({ target }) => write({ lastName: target.value })}
+                />
+              </div>,
+            )}
           </div>
           {(!isBrief || errors.includes('visitorTypeInvalid')) && (
             <InviteeType list={list} invitee={invitee} error={find('visitorType', 'visitorTypeInvalid')} />

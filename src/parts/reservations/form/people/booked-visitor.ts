@@ -3,6 +3,7 @@ import type { BookingAttendee } from '~/parts/reservations/attendees/booking-att
 import type { BookedVisitor } from '~/parts/visitors/visitor-form'
 import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { joinName } from '~/platform/texts/names'
 
 const { Visitor } = ReservationEnums.AttendanceType
 
@@ -43,9 +44,9 @@ export async function askForVisitor(
 /** Who isn’t there is named by the address, and looked up on the watchlist all the same. */
 function asAttendee(booked: BookedVisitor): BookingAttendee {
   const { visitorPurpose: _, ...visitor } = booked
-  const { id, firstName, lastName, email, attendanceType, thumbnail } = visitor
+  const { id, email, attendanceType, thumbnail } = visitor
   const isGuest = attendanceType === Visitor
-  const name = isGuest ? `${firstName} ${lastName}`.trim() : email
+  const name = isGuest ? joinName(visitor) : email
   return {
     ...visitor,
     id: id ?? (email || name),

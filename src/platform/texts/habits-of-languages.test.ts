@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
 import { compareTexts } from './order'
-import { hasWord, isNamedLike } from './plain-words'
+import { callingName, joinName } from './names'
+import { hasWord, isNamedLike, splitWords } from './plain-words'
 import { setLanguage } from './texts'
 
 afterEach(() => setLanguage('en'))
@@ -30,4 +31,19 @@ test.each([
   ['大会議室', '会議', true],
 ])('“%s” has a word that begins with “%s”: %s', (text, start, isThere) => {
   expect(hasWord(text, start)).toBe(isThere)
+})
+
+test('what is typed without spaces has words, too', () => {
+  expect(splitWords('デスクを予約')).toContain('予約')
+  expect(splitWords('book a desk')).toEqual(['book', 'a', 'desk'])
+})
+
+test.each([
+  ['ja', { firstName: '太郎', lastName: '山田' }, '山田 太郎', '山田'],
+  ['zh-Hans', { firstName: '美玲', lastName: '陈', name: '陈美玲' }, '陈 美玲', '陈美玲'],
+  ['ja', { firstName: 'Hannah', lastName: 'Vogt' }, 'Hannah Vogt', 'Hannah'],
+  ['en', { firstName: '太郎', lastName: '山田' }, '山田 太郎', '太郎'],
+])('in %s, %o is %s, and called %s', async (language, person, whole, called) => {
+  await setLanguage(language)
+  expect([joinName(person), callingName(person)]).toEqual([whole, called])
 })

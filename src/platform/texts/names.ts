@@ -1,0 +1,26 @@
+import { getLanguage } from './texts'
+
+interface Named {
+  firstName?: string | null
+  lastName?: string | null
+  /** All of it, as the server writes it. */
+  name?: string
+}
+
+const isFamilyFirst = (name: string | null | undefined) =>
+  /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}]/u.test(name ?? '')
+
+/** "Hannah Vogt", and "山田 太郎", which begins with the family's name. */
+export const joinName = ({ firstName, lastName }: Named): string =>
+  (isFamilyFirst(lastName) ? [lastName, firstName] : [firstName, lastName]).filter(Boolean).join(' ').trim()
+
+/** What colleagues call somebody: "Hannah", but "山田" in Japan, and Chinese and Korean names in full. */
+export function callingName({ firstName, lastName, name }: Named): string {
+  const whole = name || joinName({ firstName, lastName })
+  const called: Readonly<Record<string, string | null | undefined>> = { ja: lastName, ko: whole, 'zh-Hans': whole }
+  return (isFamilyFirst(lastName) && called[getLanguage()]) || firstName || whole
+}
+
+/** Two things for the parts of a name, in the order in which people of the language fill them in. */
+export const inNameOrder = <Part>(first: Part, last: Part): Part[] =>
+  ['ja', 'ko', 'zh-Hans'].includes(getLanguage()) ? [last, first] : [first, last]
