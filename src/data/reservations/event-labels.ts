@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
+import { beginLine } from '~/platform/texts/phrases'
 import { daterange, datetime } from '~/platform/time/format'
 import { type DatedEvent, findEventDays } from './event-days'
 import type { ReservationEvent } from './reservation'
@@ -24,7 +25,7 @@ export function writeNextTime(event: ReservationEvent): string {
   return hasBegun
     ? writeUntil(event.endAt, isToday(event.endAt))
     : t('COMMON.DATETIME.DATE_AT_TIME', '{{date}} at {{time}}', {
-        date: writeDay(event.startAt),
+        date: beginLine(writeDay(event.startAt)),
         time: datetime(event.startAt, 't'),
       })
 }
@@ -41,7 +42,7 @@ export function writeEventTime(event: DatedEvent): string {
   const { first: firstDay, last: lastDay } = findEventDays(event)
   const [first, last] = [firstDay, lastDay].map((day) => writeDay(day.toString()))
   const days = first === last ? first : `${first} - ${last}`
-  return `${days} · ${t('COMMON.LABELS.ALL_DAY', 'All day')}`
+  return `${beginLine(days ?? '')} · ${t('COMMON.LABELS.ALL_DAY', 'All day')}`
 }
 
 /** The same by the clocks that it was booked by: "Today at 9:00 AM - 10:00 AM (Kolkata)". */

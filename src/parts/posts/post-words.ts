@@ -2,6 +2,7 @@ import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { t } from '~/platform/texts/texts'
+import { beginLine } from '~/platform/texts/phrases'
 import { datetime, timeago } from '~/platform/time/format'
 
 /** What stands for the post in a list. */
@@ -35,7 +36,7 @@ export function describePostTime(post: FeedPost): string {
   const { postType, postSettings } = post
   if (postType !== FeedEnums.PostType.Event || !postSettings?.startAt) return ageOfPost(post)
   const { startAt, isAllDay } = postSettings
-  const when = datetime(startAt, isAllDay ? 'dddd' : 'dddd, LT')
+  const when = beginLine(datetime(startAt, isAllDay ? 'dddd' : 'dddd, LT'))
   const where = postHelper.getEventPostLocations(postSettings)
   return where ? `${when} · ${where}` : when
 }

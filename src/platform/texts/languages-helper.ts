@@ -1,5 +1,6 @@
 import { languageCodes } from './language-codes'
 import { getLocale } from './texts'
+import { beginLine } from './phrases'
 
 export interface Language {
   /** Its code, such as "fr-CA". */
@@ -12,7 +13,7 @@ export const languagesHelper = {
   /** Their names are English or, when `translated`, in the language of the page. */
   getSupportedLanguages: (translated = false): Language[] => {
     const names = new Intl.DisplayNames([translated ? getLocale() : 'en', 'en'], { type: 'language' })
-    return languageCodes.map((value) => ({ value, label: beginLarge(names.of(value) ?? value) }))
+    return languageCodes.map((value) => ({ value, label: beginLine(names.of(value) ?? value) }))
   },
 
   getLanguageByKey: (key: string, translated = false): Language | undefined =>
@@ -42,8 +43,5 @@ function describe(code: string): string {
 
 /** In the language of the page. One that we don't know is called by its key. */
 export const nameLanguage = (key: string): string => languagesHelper.getLanguageByKey(key, true)?.label ?? key
-
-/** They head buttons and rows, where "inglese" has a capital, too. */
-const beginLarge = (name: string) => name.charAt(0).toLocaleUpperCase(getLocale()) + name.slice(1)
 
 const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()

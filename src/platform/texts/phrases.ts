@@ -30,6 +30,9 @@ export const listFacts = (facts: readonly (string | false | null | undefined)[])
 
 const commas: Readonly<Record<string, string>> = { ar: '، ', ja: '、', 'zh-Hans': '、' }
 
+/** What browsers write in small letters, "sábado" or "inglese", has a capital at the beginning of a row or a button. */
+export const beginLine = (text: string): string => text.charAt(0).toLocaleUpperCase(getLocale()) + text.slice(1)
+
 /** For names that a sentence lists. Where the sentence has one, its own text has the marks. */
 export const inQuotes = (name: string): string => t('COMMON.LABELS.QUOTED', '“{{name}}”', { name })
 

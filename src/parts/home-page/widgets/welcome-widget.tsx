@@ -6,6 +6,7 @@ import { authorizationService } from '~/platform/session/authorization-service'
 import { callingName } from '~/platform/texts/names'
 import { getLocale, t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
+import { beginLine } from '~/platform/texts/phrases'
 import type { HomeWidgetProps } from '../widget-contract'
 import * as styles from './welcome-widget.css'
 
@@ -23,7 +24,7 @@ export default observer(function BrowseHomeWelcomeWidget({ widget, size, onLoad 
       <h2 className={size === 'small' ? text.heading3 : text.heading1} dir="auto">
         {greet(message, now)}
       </h2>
-      <p className={styles.day}>{today.format(now)}</p>
+      <p className={styles.day}>{beginLine(today.format(now))}</p>
     </div>
   )
 })

@@ -8,7 +8,7 @@ import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { Icon } from '~/kit/icons/icon'
 import { ListItem, type ListItemProps } from '~/kit/lists/items/list-item'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import { formatBytes } from '~/platform/texts/phrases'
+import { beginLine, formatBytes } from '~/platform/texts/phrases'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import { datetime, formatSpan, timeago } from '~/platform/time/format'
@@ -106,7 +106,7 @@ function PageStoryResultRow(row: ResultRowProps<HitOfType<'page' | 'story'>>) {
 
 function EventResultRow(row: ResultRowProps<HitOfType<'event'>>) {
   const { title, name, startAt, locations } = row.item
-  const when = startAt && datetime(startAt, 'ddd, LT')
+  const when = startAt && beginLine(datetime(startAt, 'ddd, LT'))
   return <Row {...row} title={title || name} subtitle={<SubtitleLine parts={[when, locations[0]?.name]} />} />
 }
 

@@ -2,6 +2,7 @@ import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEvent } from '~/data/visitors/visit'
 import type { VisitMenuEntry } from '~/data/visitors/visit-menu'
 import { writeVisitors } from '~/data/visitors/visit-words'
+import { beginLine } from '~/platform/texts/phrases'
 import { datetime } from '~/platform/time/format'
 
 /** A visit as the list shows it. */
@@ -29,5 +30,5 @@ export function nameDay({ startAt, effectiveStartAt, startTimeZone }: ListedVisi
   const [day, timeZone] = effectiveStartAt ? [effectiveStartAt] : [startAt, startTimeZone]
   const date = datetime(day, 'll', timeZone)
   const name = datetime(day, 'd', timeZone)
-  return name === date ? datetime(day, 'dddd, ll', timeZone) : name
+  return name === date ? beginLine(datetime(day, 'dddd, ll', timeZone)) : name
 }

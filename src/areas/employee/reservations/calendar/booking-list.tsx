@@ -17,6 +17,7 @@ import { onComingBack } from '~/platform/browser/coming-back'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
+import { beginLine } from '~/platform/texts/phrases'
 import { datetime } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import { notificationHelper } from '~/platform/toasts'
@@ -128,5 +129,5 @@ function nameDay({ startAt, isAllDay, startTimeZone }: ReservationEvent, { start
   const day = start < first ? first : start
   const zone = isAllDay && start >= first ? startTimeZone : undefined
   const distance = Math.round((new Date(day).setHours(0, 0, 0, 0) - new Date().setHours(0, 0, 0, 0)) / 86_400_000)
-  return distance === 0 || distance === 1 ? datetime(day, 'd', zone) : datetime(day, 'dddd, LL', zone)
+  return beginLine(datetime(day, distance === 0 || distance === 1 ? 'd' : 'dddd, LL', zone))
 }
