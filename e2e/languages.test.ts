@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { person } from '~instance/people/person'
 import { place } from '~instance/places/place'
 import { harbourHouse } from '~/testing/people'
+import { readTable } from '../build/texts/tables'
 import { expectNoSidewaysScrolling, openBrowser, signIn } from './browser'
 import { lena } from './organisation'
 
@@ -44,8 +45,8 @@ test.each(Object.entries(speakers))('home and a booking fit on a phone in %s', a
     `#!/browse/places/workspaces?resourceid=${hazel.id}&start=${tomorrow}T10:00:00.000Z&duration=60`,
   )
   const dialog = page.getByRole('dialog')
-  // What books is the last thing to press in the drawer of a place.
-  await dialog.getByRole('button').last().click()
+  const [, book] = readTable(language)['EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK'] ?? []
+  await dialog.getByRole('button', { name: book || 'Book', exact: true }).click()
   await dialog.getByRole('button', { name: 'Hazel' }).last().waitFor()
   await expectNoSidewaysScrolling(page)
   expect(complaints).toEqual([])
