@@ -1,5 +1,6 @@
+// @vitest-environment node
 import { expect, it } from 'vitest'
-import { findAndRemoveOnce, removeDuplicates, renameDuplicates, sort, sortByRelevance, sortDescending } from './lists'
+import { findAndRemoveOnce, removeDuplicates, renameDuplicates, sort, sortDescending } from './lists'
 
 type Change = (list: { name: string | number }[]) => void
 
@@ -7,12 +8,6 @@ it.each<[string, Change, (string | number)[], (string | number)[]]>([
   ['texts, capitals or not', (list) => sort(list, 'name'), ['b', 'A', 'a', 'C'], ['A', 'a', 'b', 'C']],
   ['numbers', (list) => sort(list, 'name'), [10, 9, 100], [9, 10, 100]],
   ['backwards', (list) => sortDescending(list, 'name'), ['b', 'A', 'C'], ['C', 'b', 'A']],
-  [
-    'by relevance',
-    (list) => sortByRelevance(list, 'name', 'Lun'),
-    ['Best lunch', 'lunch', 'A lunch', 'Desk'],
-    ['Desk', 'lunch', 'A lunch', 'Best lunch'],
-  ],
   ['without repetition', (list) => removeDuplicates(list, 'name'), [3, 1, '3', 2, 1], [3, 1, 2]],
   ['without the first', (list) => findAndRemoveOnce(list, 'name', 'copy'), ['copy', 'edit', 'copy'], ['edit', 'copy']],
   ['without one that is not there', (list) => findAndRemoveOnce(list, 'name', 'copy'), ['edit'], ['edit']],

@@ -1,5 +1,4 @@
 import { deepCopy } from './records'
-import { compareTexts } from './texts/order'
 
 /**
  * Sorts in place by one field, which has to hold texts or numbers: capitals don't count, and neither does the user's
@@ -11,16 +10,6 @@ export function sort<T>(list: T[], field: keyof T): void {
 
 export function sortDescending<T>(list: T[], field: keyof T): void {
   list.sort((one, other) => compare(other[field], one[field]))
-}
-
-/**
- * Sorts in place by how early the keyword stands in a field. Items without it come first, so drop those before keeping
- * only the best few.
- */
-export function sortByRelevance<T>(list: T[], field: keyof T, keyword: string): void {
-  const textOf = (item: T) => String(item[field]).toLowerCase()
-  const placeIn = (item: T) => textOf(item).indexOf(keyword.toLowerCase())
-  list.sort((one, other) => placeIn(one) - placeIn(other) || compareTexts(textOf(one), textOf(other)))
 }
 
 /** Keeps, in place, the first item of each value. 1 and "1" are the same value. */

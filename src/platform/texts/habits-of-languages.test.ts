@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { compareTexts } from './order'
+import { compareTexts, sortByRelevance } from './order'
 import { callingName, joinName } from './names'
 import { hasWord, isNamedLike, splitWords } from './plain-words'
 import { setLanguage } from './texts'
@@ -13,6 +13,12 @@ test.each([
 ])('lists are in the order of the language: %s', async (language, names, inOrder) => {
   await setLanguage(language)
   expect(names.toSorted(compareTexts)).toEqual(inOrder)
+})
+
+test('what begins with the keyword comes before what holds it', () => {
+  const list = ['Best lunch', 'lunch', 'A lunch', 'Desk'].map((name) => ({ name }))
+  sortByRelevance(list, 'name', 'Lun')
+  expect(list.map(({ name }) => name)).toEqual(['Desk', 'lunch', 'A lunch', 'Best lunch'])
 })
 
 test.each([

@@ -17,3 +17,13 @@ export const byName = (one: { name?: string }, other: { name?: string }): number
 
 export const byLabel = (one: { label?: string }, other: { label?: string }): number =>
   compareTexts(one.label, other.label)
+
+/**
+ * Sorts in place by how early the keyword stands in a field. Items without it come first, so drop those before keeping
+ * only the best few.
+ */
+export function sortByRelevance<T>(list: T[], field: keyof T, keyword: string): void {
+  const textOf = (item: T) => String(item[field]).toLowerCase()
+  const placeIn = (item: T) => textOf(item).indexOf(keyword.toLowerCase())
+  list.sort((one, other) => placeIn(one) - placeIn(other) || compareTexts(textOf(one), textOf(other)))
+}

@@ -6,9 +6,9 @@ import type { Visitor } from '~/data/visitors/visitor'
 import { visitorsApiService } from '~/data/visitors/visitors-api-service'
 import type { RowRange, SuggestionRow } from '~/kit/fields/suggestions'
 import { findPeople, type PickedPerson } from '~/parts/users/person-rows'
-import { sortByRelevance } from '~/platform/lists'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { sortByRelevance } from '~/platform/texts/order'
 import type { ChosenPlace } from './test-host'
 
 export interface EventRow extends SuggestionRow {

@@ -7,10 +7,10 @@ import type { ReservationEvent } from '~/data/reservations/reservation'
 import { getResourceTypeFilters } from '~/data/reservations/resource-types'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { sortByRelevance } from '~/platform/lists'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import { allTasks, createTask, type Task } from '~/platform/requests/task'
+import { sortByRelevance } from '~/platform/texts/order'
 import { t } from '~/platform/texts/texts'
 
 /** A booking, or a place or person that the calendar can show. */

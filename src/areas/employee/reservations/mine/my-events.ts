@@ -3,10 +3,10 @@ import { eventClient } from '~/data/reservations/event-client'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import type { EventFilters } from '~/data/reservations/workspace-filters'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { sortByRelevance } from '~/platform/lists'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
+import { sortByRelevance } from '~/platform/texts/order'
 import { toInstant } from '~/platform/time/time-zone-helper'
 
 const { NotConfirmed, Pending, Checkin, Active, Conflict, Completed } = ReservationEnums.EventStatus
