@@ -1,3 +1,5 @@
+import { getLanguage, getLocale } from '~/platform/texts/texts'
+
 /** How the currencies are written in which services can be paid. */
 export const currencyFormats: Readonly<Record<string, CurrencyFormat>> = {
   AUD: before('$'),
@@ -24,10 +26,13 @@ interface Price {
   currency: string
 }
 
-/** "£ 7.50" for three at 2.50. Nothing for a currency that we can't write. */
+/** "£ 7.50" for three at 2.50, and "7,50 £" in French. Nothing for a currency that we can't write. */
 export function writePrice({ amount, currency }: Price, count = 1): string | undefined {
   const format = Object.hasOwn(currencyFormats, currency) ? currencyFormats[currency] : undefined
-  return format?.getFormattedAmount((Math.round(amount * count * 100) / 100).toFixed(2))
+  const sum = Math.round(amount * count * 100) / 100
+  return format && getLanguage() !== 'en'
+    ? new Intl.NumberFormat(getLocale(), { style: 'currency', currency }).format(sum)
+    : format?.getFormattedAmount(sum.toFixed(2))
 }
 
 function before(symbol: string): CurrencyFormat {

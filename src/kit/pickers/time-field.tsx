@@ -13,7 +13,7 @@ import { OptionList } from '~/kit/fields/option-list'
 import { Icon } from '~/kit/icons/icon'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { useTranslations } from '~/kit/translations'
-import { hasWholeDay } from '~/platform/time/local-forms'
+import { hasZeros } from '~/platform/time/local-forms'
 import * as styles from './date-field.css'
 import { useSettledValue } from './use-settled-value'
 import { useWrittenTime } from './use-written-time'
@@ -60,8 +60,8 @@ export function TimeField({
   const opener = useRef<HTMLButtonElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   const [isTyping, setIsTyping] = useState(false)
-  const hasZeros = hasWholeDay(useLocale().locale)
-  const formatter = useDateFormatter({ hour: hasZeros ? '2-digit' : 'numeric', minute: '2-digit', timeZone: 'UTC' })
+  const isPadded = hasZeros(useLocale().locale)
+  const formatter = useDateFormatter({ hour: isPadded ? '2-digit' : 'numeric', minute: '2-digit', timeZone: 'UTC' })
   const write = (time: Time) => formatter.format(new Date(Date.UTC(2000, 0, 1, time.hour, time.minute)))
   const { shown: value, type, choose, settle } = useSettledValue(given, onChange, reportsOnLeave)
   const readKey = useWrittenTime(value, type)
@@ -92,7 +92,7 @@ export function TimeField({
             {...names}
             value={value}
             onChange={type}
-            shouldForceLeadingZeros={hasZeros}
+            shouldForceLeadingZeros={isPadded}
             minValue={min}
             maxValue={max}
             isDisabled={disabled}

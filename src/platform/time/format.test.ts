@@ -146,7 +146,7 @@ describe('display texts', () => {
     await setLanguage('th')
     expect(datetime(on(10, 20), 'll')).toBe('20 ต.ค. 2025')
     await setLanguage('ja')
-    expect(write()).toContain('09:00～17:30')
+    expect(write()).toContain('9:00～17:30')
     await setLanguage('ar')
     expect(write().join()).not.toMatch(/[٠-٩]/)
   })

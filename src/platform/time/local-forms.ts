@@ -9,16 +9,18 @@ export function writeLocalDate(language: string, pattern: string, from: number, 
   if (to !== undefined) {
     // To the clocks alone of two days, browsers would add both dates.
     const isFull = format.resolvedOptions().day !== undefined || Math.floor(from / day) === Math.floor(to / day)
-    return isFull ? withClocks(format.formatRange(from, to)) : `${format.format(from)} – ${format.format(to)}`
+    return withClocks(isFull ? format.formatRange(from, to) : `${format.format(from)} – ${format.format(to)}`)
   }
   const parts = format.formatToParts(from)
   // A day alone is a number on a badge, without the word that goes with it in Japanese.
-  return /^D+$/.test(pattern) ? (parts.find(({ type }) => type === 'day')?.value ?? '') : format.format(from)
+  return /^D+$/.test(pattern)
+    ? (parts.find(({ type }) => type === 'day')?.value ?? '')
+    : withClocks(format.format(from))
 }
 
-/** In a span, browsers spell Japanese hours out: "9時00分". Everywhere else they are "09:00". */
-const withClocks = (span: string) =>
-  span.replaceAll(/(\d+)時(\d+)分/g, (_, hour: string, minute: string) => `${hour.padStart(2, '0')}:${minute}`)
+/** In a span, browsers spell Japanese hours out, "9時00分". Those of Canada, "9 h 00", stay on one line. */
+const withClocks = (text: string) =>
+  text.replaceAll(/(\d)時(\d+)分/g, '$1:$2').replaceAll(/(?<=\d)\sh\s(?=\d)/g, '\u00A0h\u00A0')
 
 const day = 86_400_000
 
@@ -55,15 +57,21 @@ function readPattern(pattern: string, language: string): Intl.DateTimeFormatOpti
     ...(count(/Y+/) && { year: count(/Y+/) === 2 ? '2-digit' : 'numeric' }),
     ...(months && { month: (['numeric', '2-digit', 'short', 'long'] as const)[months - 1] }),
     ...(count(/D+/) && { day: months === 2 ? '2-digit' : 'numeric' }),
-    ...(count(/[hH]/) && { hour: hasWholeDay(localeOf(language)) ? '2-digit' : 'numeric' }),
+    ...(count(/[hH]/) && { hour: hasZeros(localeOf(language)) ? '2-digit' : 'numeric' }),
     ...(count(/m/) && { minute: '2-digit' }),
     ...(count(/s/) && { second: '2-digit' }),
   }
 }
 
-/** Where clocks count to 24, they write "09:00". */
-export const hasWholeDay = (locale: string): boolean =>
-  new Intl.DateTimeFormat(locale, { hour: 'numeric' }).resolvedOptions().hourCycle === 'h23'
+/**
+ * Whether people write "09:00". In a span, browsers know that without being told: "9.00–10.00" in Finnish, though asked
+ * for two digits.
+ */
+export const hasZeros = (locale: string): boolean =>
+  new Intl.DateTimeFormat(locale, { hour: '2-digit', minute: '2-digit', timeZone: 'UTC' })
+    .formatRange(nine, ten)
+    .startsWith('0')
+const [nine, ten] = [9, 10].map((hour) => Date.UTC(2000, 0, 1, hour)) as [number, number]
 
 type TimeUnit = 'year' | 'month' | 'week' | 'day' | 'hour' | 'minute' | 'second'
 

@@ -8,7 +8,7 @@ import { shortDate } from '~/platform/time/format'
 import { useShareboxContext } from './sharebox-context'
 import * as styles from './sharebox-footer.css'
 import type { Sharebox } from './sharebox-store'
-import { shareboxValidationMessages } from './validation'
+import { writeMissing } from './validation'
 
 interface Props {
   /** On a phone, that of the text stands here, above the keyboard. */
@@ -60,7 +60,7 @@ function namePosting({ isEdit, post }: Sharebox): string {
 
 /** Says what is missing, once somebody wanted to post. It follows what they do about it. */
 const ShareboxValidationTooltip = observer(function ShareboxValidationTooltip({ sharebox }: { sharebox: Sharebox }) {
-  const messages = sharebox.errors.map((code) => shareboxValidationMessages[code]()).filter(Boolean)
+  const messages = sharebox.errors.map((code) => writeMissing(code, sharebox.post.kind)).filter(Boolean)
   if (messages.length === 0) return sharebox.problem
   return (
     <>

@@ -59,6 +59,12 @@ export function validatePost(written: Written): ShareboxValidationCode[] {
   return [...(place ? [] : [codes.REQUIRED_CHANNEL]), ...checks[post.kind](written)]
 }
 
+/** What people read. Questions and polls have their words where others have a title. */
+export const writeMissing = (code: ShareboxValidationCode, kind: WrittenKind): string =>
+  code === codes.REQUIRED_TITLE && (kind === 'question' || kind === 'poll')
+    ? t('EMPLOYEEAPP.SHAREBOX.ERRORS.QUESTION', 'Give it a title')
+    : shareboxValidationMessages[code]()
+
 type Check = (written: Written) => ShareboxValidationCode[]
 
 const validateTitle: Check = ({ post }) => (post.title.trim() ? [] : [codes.REQUIRED_TITLE])
