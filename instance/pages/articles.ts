@@ -79,7 +79,7 @@ function begin(postType: 'Page' | 'Story', call: Call): Post {
   const places: AnyFeed[] = [...data.feeds.all(), ...data.channels.all()]
   const hasPlace = places.some((feed) => isOfSameAccount(feed, me) && mayPostIn(feed, call) && takes(feed, [postType]))
   if (!hasPlace) throw new Refusal(403)
-  const baseLanguage = me.preferences?.defaultLanguage?.slice(0, 2) ?? 'en'
+  const baseLanguage = me.preferences?.defaultLanguage?.replace(/-[a-z]{2}$/i, '') ?? 'en'
   const empty = post({
     postType,
     title: '',

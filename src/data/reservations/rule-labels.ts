@@ -1,5 +1,5 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { arrayToLabel } from '~/platform/texts/phrases'
+import { arrayToLabel, listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { writeWeekday } from '~/platform/time/day-names'
 import type { Dayparting } from '~/platform/time/dayparting'
@@ -237,7 +237,7 @@ const actionsAtPlace: Readonly<Record<string, () => string>> = {
   End: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.END', 'end a reservation'),
 }
 
-const writeTimes = (daypartings: readonly Dayparting[]) => daypartings.map(writeDayparting).join(', ')
+const writeTimes = (daypartings: readonly Dayparting[]) => listFacts(daypartings.map(writeDayparting))
 
 function writeDayparting({ days, startTime, endTime }: Dayparting): string {
   const times =

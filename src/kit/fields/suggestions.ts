@@ -4,6 +4,7 @@ import { plainWords } from '~/platform/texts/plain-words'
 import { isRecord } from '~/platform/records'
 import type { Task } from '~/platform/requests/task'
 import { keepAsking } from '~/platform/session/ask-again'
+import { getLocale } from '~/platform/texts/texts'
 
 /** What `ComboBox` and `TagInput` offer. A row may carry anything else that its own drawing or its reader needs. */
 export interface SuggestionRow {
@@ -38,7 +39,10 @@ export type RetrieveSuggestions<Row> = (
 export const textOfRow = (row: SuggestionRow): string => row.label ?? row.name ?? row.value ?? ''
 /** A row that can't be chosen: it heads the ones that follow. */
 export const isHeading = ({ _isGroup: isGroup = false }: SuggestionRow): boolean => isGroup
-export const isSameText = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase()
+export const isSameText = (one: string, other: string): boolean => {
+  const [first, second] = [one, other].map((text) => text.trim().toLocaleLowerCase(getLocale()))
+  return first === second
+}
 /** Whether each typed word stands in one of the row's texts, also in those that it doesn't show. */
 export function isMeantBy(row: SuggestionRow, typed: string): boolean {
   const words = plainWords(typed).split(' ').filter(Boolean)

@@ -14,6 +14,6 @@ export const card = style([snugCard, { width: '100%', maxWidth: 440, textAlign: 
 export const picture = style({ aspectRatio: '352 / 240' })
 export const words = style([cardText, { display: 'grid', gap: spacings.s8 }])
 export const title = style({ ...typographyCss('heading3'), color: colors.neutral900 })
-export const description = style({ color: colors.neutral600, textWrap: 'pretty' })
+export const description = style({ color: colors.neutral600, textWrap: 'balance' })
 export const wayOn = style({ selectors: { '* + &': { marginBlockStart: spacings.s16 } } })
 export const waysOn = style({ display: 'grid', gap: spacings.s8 })

@@ -112,7 +112,7 @@ export function DateField({
             </DateInput>
             {value && (
               <span aria-hidden className={`${styles.longDate} ${canClear ? styles.besideCross : ''}`}>
-                {keepYear(writeDay(value))}
+                {shorten(writeDay(value), value)}
               </span>
             )}
             {canClear && <ClearButton onClear={() => choose(null)} focusAfter={opener} />}
@@ -144,8 +144,14 @@ function useLimitText(value: CalendarDate | null, min?: CalendarDate, max?: Cale
   return undefined
 }
 
-/** Where there is no room for the year, the word before it goes, too: "3 de jan. de 2027". */
-const keepYear = (day: string) => day.replace(/ (del?) (?=\d{4}$)/, ' $1\u00A0')
+/**
+ * Where there is no room for the year, the word before it goes, too: "3 de jan. de 2027". Chinese begins with the year, and
+ * has it only for days that are far away.
+ */
+function shorten(text: string, day: CalendarDate): string {
+  const isNear = Math.abs(day.compare(today(getLocalTimeZone()))) < 180
+  return text.replace(/ (del?) (?=\d{4}$)/, ' $1\u00A0').replace(isNear ? /^\d{4}[年년] ?/ : '', '')
+}
 
 function useDayFormat(options: Intl.DateTimeFormatOptions) {
   const formatter = useDateFormatter({ ...options, timeZone: 'UTC' })

@@ -32,7 +32,8 @@ function File(file: TextFile) {
 /** What it is, what it is called and how large it is. */
 export const FileWords = (file: TextFile) => (
   <>
-    <span className={styles.fileKind} aria-hidden>
+    {/* In Turkish, the capitals of "zip" would be "ZİP". */}
+    <span className={styles.fileKind} lang="en" aria-hidden>
       {file.extension?.slice(0, 4)}
     </span>
     <span className={styles.fileName}>

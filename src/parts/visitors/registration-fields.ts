@@ -6,6 +6,7 @@ import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { putInNameOrder } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 
 /**
@@ -13,7 +14,7 @@ import { t } from '~/platform/texts/texts'
  * answers that the visitor owes, and nobody can change what the visitor goes by: their address.
  */
 export function prepareRegistration(visitor: Visitor, fields: readonly VisitorQuestion[]): FormField[] {
-  return fields.map((asked) => {
+  return putInNameOrder(fields).map((asked) => {
     const prepared = { ...asFormField(asked), secondaryLabel: describeTarget(asked), readOnly: visitor.isObfuscated }
     if (asked.id === 'email') return { ...prepared, ...prepareEmail(visitor, asked) }
     if (isName(asked.id)) return withAnswer({ ...prepared, isRequired: true }, visitor[asked.id])

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { compareTexts, sortByRelevance } from './order'
-import { callingName, joinName } from './names'
+import { callingName, joinName, putInNameOrder } from './names'
 import { hasWord, isNamedLike, splitWords } from './plain-words'
 import { setLanguage } from './texts'
 
@@ -52,4 +52,12 @@ test.each([
 ])('in %s, %o is %s, and called %s', async (language, person, whole, called) => {
   await setLanguage(language)
   expect([joinName(person), callingName(person)]).toEqual([whole, called])
+})
+
+test('Japanese forms ask for the family’s name first', async () => {
+  const questions = ['email', 'firstName', 'lastName', 'photo'].map((id) => ({ id }))
+  const write = () => putInNameOrder(questions).map(({ id }) => id)
+  expect(write()).toEqual(['email', 'firstName', 'lastName', 'photo'])
+  await setLanguage('ja')
+  expect(write()).toEqual(['email', 'lastName', 'firstName', 'photo'])
 })

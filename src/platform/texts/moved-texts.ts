@@ -7,6 +7,7 @@ import type { TranslationTable } from './language-files'
  */
 const moved: Readonly<Record<string, string>> = {
   'COMMON.ACTIONS.DECLINE': 'EMPLOYEEAPP.RESERVATIONS.ACTIONS.DECLINE_CONSENT',
+  'COMMON.ACTIONS.NEXT': 'COMMON.ACTIONS.NEXT_STEP',
   'COMMON.LABELS.AUTHOR': 'COMMON.LABELS.AUTHORS count',
   'COMMON.LABELS.DAY': 'COMMON.LABELS.DAYS interval',
   'COMMON.LABELS.MONTH': 'COMMON.LABELS.MONTHS interval',

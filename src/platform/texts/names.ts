@@ -22,5 +22,14 @@ export function callingName({ firstName, lastName, name }: Named): string {
 }
 
 /** Two things for the parts of a name, in the order in which people of the language fill them in. */
-export const inNameOrder = <Part>(first: Part, last: Part): Part[] =>
+export const inNameOrder = <Part>(first: Part, last: Part): [Part, Part] =>
   ['ja', 'ko', 'zh-Hans'].includes(getLanguage()) ? [last, first] : [first, last]
+
+/** The same for what a server asks, its questions by their ids. */
+export function putInNameOrder<Question extends { id: string }>(questions: readonly Question[]): Question[] {
+  const [first, last] = ['firstName', 'lastName'].map((name) => questions.findIndex(({ id }) => id === name))
+  const [one, other] = [questions[first ?? -1], questions[last ?? -1]]
+  if (!one || !other) return [...questions]
+  const [before, after] = inNameOrder(one, other)
+  return questions.map((question) => (question === one ? before : question === other ? after : question))
+}

@@ -18,9 +18,15 @@ export function writeLocalDate(language: string, pattern: string, from: number, 
     : withClocks(format.format(from))
 }
 
-/** In a span, browsers spell Japanese hours out, "9時00分". Those of Canada, "9 h 00", stay on one line. */
+/**
+ * In a span, browsers spell Japanese hours out, "9時00分". Those of Canada, "9 h 00", stay on one line, and Chinese ones
+ * stand apart from the day, "周二 09:00".
+ */
 const withClocks = (text: string) =>
-  text.replaceAll(/(\d)時(\d+)分/g, '$1:$2').replaceAll(/(?<=\d)\sh\s(?=\d)/g, '\u00A0h\u00A0')
+  text
+    .replaceAll(/(\d)時(\d+)分/g, '$1:$2')
+    .replaceAll(/(?<=\d)\sh\s(?=\d)/g, '\u00A0h\u00A0')
+    .replaceAll(/(?<=\p{Script=Han})(?=\d+:)/gu, ' ')
 
 const day = 86_400_000
 

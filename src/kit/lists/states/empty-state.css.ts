@@ -19,7 +19,7 @@ export const size = styleVariants({
 export const picture = style({ maxWidth: '100%', borderRadius: radii.lg, objectFit: 'cover' })
 export const title = style({ ...typographyCss('heading4'), color: colors.neutral900 })
 /** Dark enough for the grey ground of a phone's page too. */
-export const text = style({ maxWidth: '46ch', color: colors.neutral700, textWrap: 'pretty' })
+export const text = style({ maxWidth: '46ch', color: colors.neutral700, textWrap: 'balance' })
 export const button = style({ marginBlockStart: spacings.s8 })
 
 export const trouble = style({

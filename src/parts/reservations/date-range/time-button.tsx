@@ -11,7 +11,6 @@ import { TimeField } from '~/kit/pickers/time-field'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { cutOff } from '~/kit/styles/text.css'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime, duration, durationInWords, shortDay } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
@@ -107,7 +106,8 @@ function writeTime(properties: Props, hasTime: boolean, isDesk: boolean): string
   const zone = timeZone ?? undefined
   const start = toInstant(startDate, zone)
   const day = isDesk ? datetime(start, 'd', zone) : shortDay(start, zone)
-  const when = listFacts([day, hasTime && datetime(start, 't', zone)])
+  const time = datetime(start, 't', zone)
+  const when = hasTime ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.DAY_AND_TIME', '{{day}}, {{time}}', { day, time }) : day
   const place = isDesk && browseReservationUIService.getTimeZoneLabel(timeZone)
   return [[when, place].filter(Boolean).join(' '), writeLength(properties, isDesk)].filter(Boolean).join(' · ')
 }

@@ -41,7 +41,7 @@ export const AttendeeStep = observer(function AttendeeStep({ invite, list }: Pro
           {t('COMMON.ACTIONS.BACK', 'Back')}
         </Button>
         <Button disabled={state.disableNext} onClick={list.onNextClick}>
-          {t('COMMON.ACTIONS.NEXT', 'Next')}
+          {t('COMMON.ACTIONS.NEXT_STEP', 'Next')}
         </Button>
       </ModalFooter>
     </>
