@@ -6,6 +6,7 @@ import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { ifFilled } from '~/platform/records'
 import { imagePreview } from '~/platform/requests/media-addresses'
+import { joinName, putFamilyFirst } from '~/platform/texts/names'
 import { formatDate } from '~/platform/time/format'
 import {
   summaryCounts,
@@ -35,7 +36,7 @@ const { CheckpointStatus, InviteStatus, RegistrationStatus, VisitorRegistrationS
 /** Makes the console's records of what the visitor service sends. Where nothing may come, wrap it in `ifFilled`. */
 export const visitorsMapper = {
   mapVisitor: ({ customFields, lastVisit, ...sent }: ServerVisitor): Visitor => ({
-    ...sent,
+    ...putFamilyFirst(sent),
     ...readRegistration(sent),
     _dtoType: DTOType.Visitors.Visitor,
     customFields: customFields ?? [],
@@ -48,7 +49,7 @@ export const visitorsMapper = {
 
   mapHost: ({ userId, email, profileUrl, ...sent }: ServerVisitorsHost): VisitorsHost => {
     const [firstName, lastName] = [sent.firstName ?? '', sent.lastName ?? '']
-    const name = `${firstName} ${lastName}`
+    const name = joinName({ firstName, lastName })
     return { _dtoType: DTOType.Visitors.Host, id: userId, email, profileUrl, firstName, lastName, name }
   },
 
@@ -115,7 +116,7 @@ type Visit = Pick<ServerVisitorsEvent, 'visitors' | 'startAt' | 'invitationStatu
 
 const mapInviteVisitors = ({ visitors, startAt, invitationStatus }: Visit): InvitationVisitor[] =>
   (visitors ?? []).map(({ photoContentId, ...visitor }) => ({
-    ...visitor,
+    ...putFamilyFirst(visitor),
     ...readRegistration(visitor),
     thumbnail: imagePreview(photoContentId, RAZEnums.ImageProfile.Low, startAt),
     visitorStatus:

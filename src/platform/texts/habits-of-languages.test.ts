@@ -46,7 +46,8 @@ test('what is typed without spaces has words, too', () => {
 
 test.each([
   ['ja', { firstName: '太郎', lastName: '山田' }, '山田 太郎', '山田'],
-  ['zh-Hans', { firstName: '美玲', lastName: '陈', name: '陈美玲' }, '陈 美玲', '陈美玲'],
+  ['zh-Hans', { firstName: '美玲', lastName: '陈', name: '陈美玲' }, '陈美玲', '陈美玲'],
+  ['ko', { firstName: '민지', lastName: '김' }, '김민지', '김민지'],
   ['ja', { firstName: 'Hannah', lastName: 'Vogt' }, 'Hannah Vogt', 'Hannah'],
   ['en', { firstName: '太郎', lastName: '山田' }, '山田 太郎', '太郎'],
 ])('in %s, %o is %s, and called %s', async (language, person, whole, called) => {

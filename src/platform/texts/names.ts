@@ -10,9 +10,16 @@ interface Named {
 const isFamilyFirst = (name: string | null | undefined) =>
   /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}]/u.test(name ?? '')
 
-/** "Hannah Vogt", and "山田 太郎", which begins with the family's name. */
-export const joinName = ({ firstName, lastName }: Named): string =>
-  (isFamilyFirst(lastName) ? [lastName, firstName] : [firstName, lastName]).filter(Boolean).join(' ').trim()
+/** "Hannah Vogt", but "山田 太郎" and "김민지", which begin with the family's name. */
+export function joinName({ firstName, lastName }: Named): string {
+  if (!isFamilyFirst(lastName)) return [firstName, lastName].filter(Boolean).join(' ').trim()
+  const isOneWord = /\p{Script=Hangul}/u.test(lastName ?? '') || getLanguage() === 'zh-Hans'
+  return [lastName, firstName].filter(Boolean).join(isOneWord ? '' : ' ')
+}
+
+/** For what servers put together of both names: many put the family's last, whoever it is. */
+export const putFamilyFirst = <Person extends Named & { fullName?: string }>(person: Person): Person =>
+  isFamilyFirst(person.lastName) ? { ...person, fullName: joinName(person) } : person
 
 /** What colleagues call somebody: "Hannah", but "山田" in Japan, and Chinese and Korean names in full. */
 export function callingName({ firstName, lastName, name }: Named): string {

@@ -147,6 +147,7 @@ describe('display texts', () => {
     expect(datetime(on(10, 20), 'll')).toBe('20 ต.ค. 2025')
     await setLanguage('ja')
     expect(write()).toContain('9:00～17:30')
+    expect(datetime(on(6, 22, 13), 'dddd, LT')).toBe('日曜日 13:30')
     await setLanguage('ar')
     expect(write().join()).not.toMatch(/[٠-٩]/)
   })

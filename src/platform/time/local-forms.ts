@@ -7,9 +7,10 @@ import { localeOf } from '~/platform/texts/forms'
 export function writeLocalDate(language: string, pattern: string, from: number, to?: number): string {
   const format = getFormat(language, pattern)
   if (to !== undefined) {
-    // To the clocks alone of two days, browsers would add both dates.
-    const isFull = format.resolvedOptions().day !== undefined || Math.floor(from / day) === Math.floor(to / day)
-    return withClocks(isFull ? format.formatRange(from, to) : `${format.format(from)} – ${format.format(to)}`)
+    // To the clocks alone of two days, browsers would add both dates, and the years to days of two of them.
+    const { day: hasDay, year } = format.resolvedOptions()
+    const isWhole = hasDay ? year || yearOf(from) === yearOf(to) : Math.floor(from / day) === Math.floor(to / day)
+    return withClocks(isWhole ? format.formatRange(from, to) : `${format.format(from)} – ${format.format(to)}`)
   }
   const parts = format.formatToParts(from)
   // A day alone is a number on a badge, without the word that goes with it in Japanese.
@@ -19,16 +20,19 @@ export function writeLocalDate(language: string, pattern: string, from: number, 
 }
 
 /**
- * In a span, browsers spell Japanese hours out, "9時00分". Those of Canada, "9 h 00", stay on one line, and Chinese ones
- * stand apart from the day, "周二 09:00".
+ * In a span, browsers spell Japanese hours out, "9時00分". Those of Canada, "9 h 00", stay on one line. In East Asia, the
+ * day stands before the time and apart from it: "日曜日 9:00", where browsers write "9:00 (日曜日)".
  */
 const withClocks = (text: string) =>
   text
     .replaceAll(/(\d)時(\d+)分/g, '$1:$2')
     .replaceAll(/(?<=\d)\sh\s(?=\d)/g, '\u00A0h\u00A0')
     .replaceAll(/(?<=\p{Script=Han})(?=\d+:)/gu, ' ')
+    .replace(/^([\d:]+) \((\p{L}+)\)$/u, '$2 $1')
+    .replace(/^\((\p{L}+)\) /u, '$1 ')
 
 const day = 86_400_000
+const yearOf = (moment: number) => new Date(moment).getUTCFullYear()
 
 const formats = new Map<string, Intl.DateTimeFormat>()
 

@@ -1,5 +1,5 @@
 import { type CalendarDateTime, getDayOfWeek } from '@internationalized/date'
-import { getLocale } from '~/platform/texts/texts'
+import { getLanguage, getLocale } from '~/platform/texts/texts'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { endOfDay, startOfDay } from '../booking-times'
 
@@ -111,4 +111,9 @@ const endOfMonth = (date: CalendarDateTime) => endOfDay(date.set({ day: date.cal
 
 const anHour = 3_600_000
 
-const writeHour = (instant: number) => new Intl.DateTimeFormat(getLocale(), { hour: 'numeric' }).format(instant)
+/** In Korean, there is room for "11시" only. */
+const writeHour = (instant: number) =>
+  new Intl.DateTimeFormat(getLocale(), {
+    hour: 'numeric',
+    ...(getLanguage() === 'ko' && { hourCycle: 'h23' }),
+  }).format(instant)
