@@ -40,7 +40,8 @@ export const middle = style({
   position: 'relative',
   maxWidth: '5.25rem',
   fontFamily: fontFamilies.headlines,
-  fontSize: fontSizes.heading4,
+  // Words such as "gönderi" fit.
+  fontSize: fontSizes.heading6,
   fontWeight: fontWeights.semibold,
   fontVariantNumeric: 'tabular-nums',
   textAlign: 'center',
