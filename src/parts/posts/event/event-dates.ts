@@ -1,6 +1,7 @@
 import type { EventSettings } from '~/data/posts/post'
 import { daterange, datetime, formatDate } from '~/platform/time/format'
 import { timeZoneHelper, type TimeZone } from '~/platform/time/time-zone-helper'
+import { beginLine } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 
 interface EventDateText {
@@ -43,7 +44,7 @@ function writeDays({ startAt, endAt, isAllDay }: Span, { timezone }: TimeZone): 
   const thisYear = String(new Date().getFullYear())
   const year = first?.startsWith(thisYear) && last?.startsWith(thisYear) ? '' : ', YYYY'
   return first === last
-    ? datetime(startAt, `dddd, MMM D${year}`, timeZone)
+    ? beginLine(datetime(startAt, `dddd, MMM D${year}`, timeZone))
     : daterange(startAt, endAt, `MMM D${year}`, timeZone)
 }
 
