@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
-import { beginLine } from '~/platform/texts/phrases'
+import { beginLine, joinEnds } from '~/platform/texts/phrases'
 import { daterange, datetime } from '~/platform/time/format'
 import { type DatedEvent, findEventDays } from './event-days'
 import type { ReservationEvent } from './reservation'
@@ -41,7 +41,7 @@ export function writeEventTime(event: DatedEvent): string {
   if (!event.isAllDay) return daterange(event.startAt, event.endAt)
   const { first: firstDay, last: lastDay } = findEventDays(event)
   const [first, last] = [firstDay, lastDay].map((day) => writeDay(day.toString()))
-  const days = first === last ? first : `${first} - ${last}`
+  const days = first === last ? first : joinEnds(first ?? '', last ?? '')
   return `${beginLine(days ?? '')} · ${t('COMMON.LABELS.ALL_DAY', 'All day')}`
 }
 

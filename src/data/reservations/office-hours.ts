@@ -1,4 +1,5 @@
 import type { CalendarDateTime } from '@internationalized/date'
+import { joinEnds } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 
@@ -16,7 +17,7 @@ export interface OfficeHour {
 export const officeHourLabels = {
   /** "8:30 AM - 5 PM" */
   generateOfficeHourTimeSpan: (openAt: CalendarDateTime, closeAt: CalendarDateTime): string =>
-    `${writeTime(openAt)} - ${writeTime(closeAt)}`,
+    joinEnds(writeTime(openAt), writeTime(closeAt)),
 
   /** "Office hours of the building: 8:30 AM - 5 PM" */
   generateOfficeHourLabel: (openAt: CalendarDateTime, closeAt: CalendarDateTime): string =>

@@ -1,9 +1,9 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { arrayToLabel, listFacts } from '~/platform/texts/phrases'
-import { t } from '~/platform/texts/texts'
+import { arrayToLabel, joinEnds, listFacts } from '~/platform/texts/phrases'
+import { getLanguage, t } from '~/platform/texts/texts'
 import { writeWeekday } from '~/platform/time/day-names'
 import type { Dayparting } from '~/platform/time/dayparting'
-import { durationInWords } from '~/platform/time/format'
+import { datetime, durationInWords } from '~/platform/time/format'
 import type { ConstraintError } from './availability'
 import type { ReservationRule, RuleValue } from './reservation-rule'
 
@@ -241,13 +241,13 @@ const writeTimes = (daypartings: readonly Dayparting[]) => listFacts(daypartings
 
 function writeDayparting({ days, startTime, endTime }: Dayparting): string {
   const times =
-    startTime === endTime
-      ? t('COMMON.LABELS.ALL_DAY', 'All day')
-      : `${withoutSeconds(startTime)} - ${withoutSeconds(endTime)}`
+    startTime === endTime ? t('COMMON.LABELS.ALL_DAY', 'All day') : joinEnds(writeClock(startTime), writeClock(endTime))
   return `${writeDays(days)} (${times})`
 }
 
-const withoutSeconds = (time: string) => time.replace(/^(\d+:\d+):00$/, '$1')
+/** English has it as the server does. */
+const writeClock = (time: string) =>
+  getLanguage() === 'en' ? time.replace(/^(\d+:\d+):00$/, '$1') : datetime(`2000-01-01T${time}`, 't')
 
 function writeDays(days: readonly string[]): string {
   if (days.length === 7) return t('EMPLOYEEAPP.RESERVATIONS.RULES.EVERY_DAY', 'everyday')

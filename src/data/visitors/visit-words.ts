@@ -1,4 +1,5 @@
 import { timeLabels, writeMoment, writeUntil } from '~/data/reservations/time-labels'
+import { joinEnds } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
 import { eaVisitorsTypesHelper } from './ea-visitors-types-helper'
@@ -29,7 +30,7 @@ export function writeVisitTime({ startAt, endAt, isAllDay, startTimeZone }: Time
   const zone = timeLabels.getTimeZoneLabel(startTimeZone)
   if (!isAllDay) return joinWords(' ', timeLabels.getTimeLabel(startAt, endAt ?? startAt, startTimeZone), zone)
   const days = [startAt, endAt ?? startAt].map((date) => datetime(date, 'd', startTimeZone))
-  return joinWords(' · ', [...new Set(days)].join(' - '), t('COMMON.LABELS.ALL_DAY', 'All day'), zone)
+  return joinWords(' · ', [...new Set(days)].reduce(joinEnds), t('COMMON.LABELS.ALL_DAY', 'All day'), zone)
 }
 
 /** The same below the day on which a list shows it, which may be a later one than its first. */
@@ -40,7 +41,7 @@ export function writeTimeOnDay({ startAt, endAt, isAllDay, startTimeZone: timeZo
     if (isAllDay) return t('COMMON.LABELS.ALL_DAY', 'All day')
     if (!endAt) return write(startAt)
     if (!isOnDay(startAt)) return writeUntil(endAt, isOnDay(endAt), timeZone)
-    return isOnDay(endAt) ? daterange(startAt, endAt, 'LT', timeZone) : `${write(startAt)} - ${write(endAt)}`
+    return isOnDay(endAt) ? daterange(startAt, endAt, 'LT', timeZone) : joinEnds(write(startAt), write(endAt))
   }
   return joinWords(' ', span(), timeLabels.getTimeZoneLabel(timeZone))
 }

@@ -33,6 +33,9 @@ const commas: Readonly<Record<string, string>> = { ar: '، ', ja: '、', 'zh-Han
 /** What browsers write in small letters, "sábado" or "inglese", has a capital at the beginning of a row or a button. */
 export const beginLine = (text: string): string => text.charAt(0).toLocaleUpperCase(getLocale()) + text.slice(1)
 
+/** "8:00 AM - 5:00 PM". Other languages have a longer dash there. */
+export const joinEnds = (from: string, to: string): string => `${from} ${getLanguage() === 'en' ? '-' : '–'} ${to}`
+
 /** For names that a sentence lists. Where the sentence has one, its own text has the marks. */
 export const inQuotes = (name: string): string => t('COMMON.LABELS.QUOTED', '“{{name}}”', { name })
 

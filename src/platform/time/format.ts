@@ -1,6 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import localizedFormat from 'dayjs/plugin/localizedFormat'
 import utc from 'dayjs/plugin/utc'
+import { joinEnds } from '~/platform/texts/phrases'
 import { getLanguage, hasOwnText, t } from '~/platform/texts/texts'
 import { joinLocalLengths, writeLocalAgo, writeLocalDate, writeLocalLength } from './local-forms'
 import type { DateInput } from './time-zone-helper'
@@ -112,7 +113,7 @@ export function daterange(
     write(from, shown) === write(to, shown) ? write(from, shown) : writeSpan(from, to, shown)
   if (format) return span(format)
   if (isOneDay) return atTime(writeDay(from, timeZone), span('LT'))
-  return `${datetime(start, undefined, timeZone)} - ${datetime(end, undefined, timeZone)}`
+  return joinEnds(datetime(start, undefined, timeZone), datetime(end, undefined, timeZone))
 }
 
 export type RecentDays = keyof typeof recentDaysNames
@@ -155,7 +156,7 @@ export function daterangeGroup(
 
   if (includeTime) {
     if (isOneDay) return atTime(write(from, day), writeSpan(from, to, time))
-    return `${atTime(write(from, day), write(from, time))} - ${atTime(write(to, day), write(to, time))}`
+    return joinEnds(atTime(write(from, day), write(from, time)), atTime(write(to, day), write(to, time)))
   }
   if (isOneDay) return write(from, day)
   if (!from.isSame(to, 'year')) return writeSpan(from, to, day)

@@ -3,7 +3,7 @@ import { temperatureReadingString } from '~/data/places/labels'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { isDeepEqual } from '~/platform/equality'
-import { listFacts } from '~/platform/texts/phrases'
+import { joinEnds, listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { getLightingItems, getStatusItems, getSubTypeItems, getTypeItems, labelOf } from './filter-choices'
 
@@ -72,6 +72,6 @@ function describeTemperature({ minTemperature, maxTemperature }: WorkspaceFilter
   return {
     id: ['minTemperature', 'maxTemperature'],
     icon: 'icon-iot-temperature',
-    label: `${write(minTemperature)} - ${write(maxTemperature)}`,
+    label: joinEnds(write(minTemperature), write(maxTemperature)),
   }
 }
