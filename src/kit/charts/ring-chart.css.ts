@@ -40,8 +40,9 @@ export const middle = style({
   position: 'relative',
   maxWidth: '5.25rem',
   fontFamily: fontFamilies.headlines,
-  // Words such as "gönderi" fit.
-  fontSize: fontSizes.heading6,
+  // "9 posts" stand in one line. A longer word goes below the number, and is smaller.
+  fontSize: fontSizes.caption,
+  '::first-line': { fontSize: fontSizes.heading4 },
   fontWeight: fontWeights.semibold,
   fontVariantNumeric: 'tabular-nums',
   textAlign: 'center',
