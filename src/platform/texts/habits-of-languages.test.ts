@@ -2,7 +2,9 @@ import { afterEach, expect, test } from 'vitest'
 import { compareTexts, sortByRelevance } from './order'
 import { callingName, joinName, putInNameOrder } from './names'
 import { hasWord, isNamedLike, splitWords } from './plain-words'
+import { arrayToLabel } from './phrases'
 import { setLanguage } from './texts'
+import { writeShortWeekday } from '../time/day-names'
 
 afterEach(() => setLanguage('en'))
 
@@ -61,4 +63,12 @@ test('Japanese forms ask for the family’s name first', async () => {
   expect(write()).toEqual(['email', 'firstName', 'lastName', 'photo'])
   await setLanguage('ja')
   expect(write()).toEqual(['email', 'lastName', 'firstName', 'photo'])
+})
+
+test.each([
+  ['ro', 'joi', 'Ana și Maria Pop'],
+  ['th', 'พฤ', 'Ana และ Maria Pop'],
+])('in %s, Thursday is “%s” for short, and two people are “%s”', async (language, thursday, people) => {
+  await setLanguage(language)
+  expect([writeShortWeekday('thursday'), arrayToLabel(['Ana', 'Maria Pop'])]).toEqual([thursday, people])
 })

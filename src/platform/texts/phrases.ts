@@ -6,7 +6,13 @@ export function arrayToLabel(texts: readonly string[], conjunction: Conjunction 
   if (texts.length < 2) return texts[0] ?? ''
   if (getLanguage() === 'en') return joinInEnglish(texts, conjunctions[conjunction]())
   const type = conjunction === 'or' ? 'disjunction' : 'conjunction'
-  return new Intl.ListFormat(getLocale(), { type }).format(texts)
+  const list = new Intl.ListFormat(getLocale(), { type })
+  if (getLanguage() !== 'th') return list.format(texts)
+  // Browsers put nothing but blanks between Thai names, which have some themselves.
+  return list
+    .formatToParts(texts)
+    .map(({ type: part, value }) => (part === 'element' ? value : value.trim() ? ` ${value.trim()} ` : ', '))
+    .join('')
 }
 
 /** The same in English, for texts that stay English; nothing for an empty list. */

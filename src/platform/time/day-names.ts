@@ -1,4 +1,4 @@
-import { getLocale } from '~/platform/texts/texts'
+import { getLanguage, getLocale } from '~/platform/texts/texts'
 
 /** As most records write them. */
 export const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday']
@@ -6,10 +6,10 @@ export const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday',
 /** A weekday in the user's language, from the English name that records have, in any case. */
 export const writeWeekday = (name: string): string => writeDay(name, 'long')
 
-/** "Mon", or a letter where a language doesn't shorten the name any other way. */
+/** "Mon", or a letter or two where a language doesn't shorten the names any other way, or hardly. */
 export function writeShortWeekday(name: string): string {
-  const short = writeDay(name, 'short')
-  return short === writeDay(name, 'long') ? writeDay(name, 'narrow') : short
+  const isShortened = weekdays.some((day) => writeDay(day, 'short') !== writeDay(day, 'long'))
+  return writeDay(name, isShortened && getLanguage() !== 'th' ? 'short' : 'narrow')
 }
 
 /** A month in the user's language; 1 is January. */

@@ -20,12 +20,13 @@ export function writeLocalDate(language: string, pattern: string, from: number, 
 }
 
 /**
- * In a span, browsers spell Japanese hours out, "9時00分". Those of Canada, "9 h 00", stay on one line. In East Asia, the
+ * In a span, browsers spell Japanese hours out, "9時00分", and Thai ones, "9:00 น.". Those of Canada, "9 h 00", stay on one line. In East Asia, the
  * day stands before the time and apart from it: "日曜日 9:00", where browsers write "9:00 (日曜日)".
  */
 const withClocks = (text: string) =>
   text
     .replaceAll(/(\d)時(\d+)分/g, '$1:$2')
+    .replaceAll(/(?<=\d)\sน\./g, '')
     .replaceAll(/(?<=\d)\sh\s(?=\d)/g, '\u00A0h\u00A0')
     .replaceAll(/(?<=\p{Script=Han})(?=\d+:)/gu, ' ')
     .replace(/^([\d:]+) \((\p{L}+)\)$/u, '$2 $1')
@@ -87,13 +88,17 @@ type TimeUnit = 'year' | 'month' | 'week' | 'day' | 'hour' | 'minute' | 'second'
 
 /** "3 Tage", or "3 Tg." where there is little room. A number stays on the line of its unit. */
 export const writeLocalLength = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
-  new Intl.NumberFormat(localeOf(language), { style: 'unit', unit, unitDisplay: isShort ? 'short' : 'long' })
+  new Intl.NumberFormat(localeOf(language), {
+    style: 'unit',
+    unit,
+    unitDisplay: isShort || language === 'th' ? 'short' : 'long',
+  })
     .format(count)
     .replaceAll(' ', '\u00A0')
 
-/** "1 Stunde, 30 Minuten" */
+/** "1 Stunde, 30 Minuten". Thai has short words for both, and nothing between them. */
 export const joinLocalLengths = (language: string, lengths: readonly string[]): string =>
-  new Intl.ListFormat(localeOf(language), { type: 'unit' }).format(lengths)
+  language === 'th' ? lengths.join(' ') : new Intl.ListFormat(localeOf(language), { type: 'unit' }).format(lengths)
 
 /** "vor 3 Tagen"; 0 is now. */
 export const writeLocalAgo = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>

@@ -1,4 +1,4 @@
-import { type CalendarDateTime, toCalendarDate, toCalendarDateTime } from '@internationalized/date'
+import { type CalendarDateTime, toCalendarDate, toCalendarDateTime, getDayOfWeek } from '@internationalized/date'
 import { ChevronDown, ChevronLeft, ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
@@ -13,7 +13,8 @@ import { Calendar } from '~/kit/pickers/calendar'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { change } from '~/platform/records'
 import { getLocale, t } from '~/platform/texts/texts'
-import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import { weekdays, writeShortWeekday } from '~/platform/time/day-names'
+import { toWallClock } from '~/platform/time/time-zone-helper'
 import * as styles from './calendar-dates.css'
 import { getDateLabel, stepFrom } from './calendar-steps'
 
@@ -74,7 +75,7 @@ export const CalendarDates = observer(function CalendarDates({ filters }: { filt
 export const WeekStrip = observer(function WeekStrip({ filters }: { filters: CalendarFilters }) {
   const { date } = filters
   const week = eaReservationCalendarHelper.setStartEndDates(date, 'week')
-  const weekday = new Intl.DateTimeFormat(getLocale(), { weekday: 'short' })
+  const nameDay = (day: CalendarDateTime) => writeShortWeekday(weekdays[getDayOfWeek(day, 'en-US', 'mon')] ?? '')
   return (
     <div role="group" aria-label={getDateLabel({ date, viewType: 'week', ...week })} className={styles.strip}>
       {Array.from({ length: 7 }, (_, index) => week.startDate.add({ days: index })).map((day) => (
@@ -86,7 +87,7 @@ export const WeekStrip = observer(function WeekStrip({ filters }: { filters: Cal
           aria-current={isSameDay(day, toWallClock(Date.now())) ? 'date' : undefined}
           onClick={() => change(filters, { date: date.set({ year: day.year, month: day.month, day: day.day }) })}
         >
-          <span>{weekday.format(toInstant(day))}</span> <b className={styles.dayNumber}>{day.day}</b>
+          <span>{nameDay(day)}</span> <b className={styles.dayNumber}>{day.day}</b>
         </button>
       ))}
     </div>
