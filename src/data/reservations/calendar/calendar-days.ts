@@ -20,17 +20,17 @@ export interface TimeSlot {
 }
 
 /**
- * The first and the last moment of a view, by the device's clock. Weeks begin as the page's language has it: on
- * Sunday in English. A month begins with the week of the chosen day; a list goes on for three months.
+ * The first and the last moment of a view, by the device's clock. Weeks begin on Sunday in every language. A month begins
+ * with the week of the chosen day; a list goes on for three months.
  */
 export function setStartEndDates(date: CalendarDateTime, viewType: CalendarViewType) {
   const day = startOfDay(date)
-  const weekStart = day.subtract({ days: getDayOfWeek(day, getLocale()) })
+  const sunday = day.subtract({ days: getDayOfWeek(day, 'en-US') })
   switch (viewType) {
     case 'week':
-      return { startDate: weekStart, endDate: endOfDay(weekStart.add({ days: 6 })) }
+      return { startDate: sunday, endDate: endOfDay(sunday.add({ days: 6 })) }
     case 'month':
-      return { startDate: weekStart, endDate: endOfMonth(day) }
+      return { startDate: sunday, endDate: endOfMonth(day) }
     case 'list':
       return { startDate: day, endDate: endOfMonth(day.add({ months: 3 })) }
     default:

@@ -2,14 +2,7 @@ import { parseDateTime, resetLocalTimeZone, setLocalTimeZone } from '@internatio
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ReservationEvent } from '~/data/reservations/reservation'
-import { setLanguage } from '~/platform/texts/texts'
-import {
-  type CalendarViewType,
-  calculateNowPosition,
-  initDayTimeSlots,
-  initMonthTimeSlots,
-  setStartEndDates,
-} from './calendar-days'
+import { type CalendarViewType, calculateNowPosition, initDayTimeSlots, initMonthTimeSlots } from './calendar-days'
 import { createCalendarFilters } from './calendar-filters'
 import { processCalendarEvents } from './calendar-layout'
 
@@ -113,14 +106,4 @@ it('counts a month from the week of the chosen day, for days and for now', () =>
   expect(calculateNowPosition('month', date)).toBe(group?.style.top)
   expect(calculateNowPosition('day', date)).toBe('50%')
   expect(calculateNowPosition('day', date.add({ days: 1 }))).toBeUndefined()
-})
-
-it.each([
-  ['en', '2031-05-11'],
-  ['nb', '2031-05-12'],
-])('in %s, the week of May 14 begins on %s', async (language, firstDay) => {
-  await setLanguage(language)
-  const { startDate } = setStartEndDates(parseDateTime('2031-05-14T08:00'), 'week')
-  expect(startDate.toString()).toContain(firstDay)
-  await setLanguage('en')
 })
