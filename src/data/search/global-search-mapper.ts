@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
 import { unescapeHtml } from '~/platform/texts/markup'
 import { pickTranslatedValue } from './translated-value'
@@ -174,13 +175,24 @@ const mapPoll = ({ postDisplayName, totalVotes, options, ...post }: PollMetadata
 
 const mapQuestion = ({ bestAnswer, ...post }: QuestionMetadata) => ({ ...mapPost(post), bestAnswer: bestAnswer?.body })
 
-const mapEvent = ({ startAt, endAt, locations = [], ...post }: EventMetadata) => ({
-  ...mapPost(post),
-  startAt: timeOf(startAt),
-  endAt: timeOf(endAt),
-  // Events keep the names of places as markup.
-  locations: locations.map(({ locationId, name }) => ({ locationId, name: name && unescapeHtml(name) })),
-})
+function mapEvent({ startAt, endAt, locations = [], ...post }: EventMetadata) {
+  const isAllDay = isMidnight(startAt) && isMidnight(endAt)
+  const read = isAllDay ? dayOf : timeOf
+  return {
+    ...mapPost(post),
+    startAt: read(startAt),
+    endAt: read(endAt),
+    isAllDay,
+    // Events keep the names of places as markup.
+    locations: locations.map(({ locationId, name }) => ({ locationId, name: name && unescapeHtml(name) })),
+  }
+}
+
+/** Hits don't say that an event takes whole days. Servers keep those as midnight in Greenwich. */
+const isMidnight = (text = '') => Date.parse(text) % 86_400_000 === 0
+
+/** The same day everywhere. */
+const dayOf = (text = ''): Date => dayjs(text.slice(0, 10)).toDate()
 
 const { GlobalTypes } = UniversalSearchEnums
 

@@ -46,6 +46,15 @@ test.each<[string, SearchHit, string]>([
   ['a film as one', hit('post', { title: 'Kiln', postType: 'Video' }), 'KilnVideo'],
   ['somebody without a name by the login', hit('user', { username: 'mo' }), 'moPerson'],
   ['where an event is, as people typed it', hit('event', { locations: [{ name: 'Roof &amp; bar' }] }), 'Roof & bar'],
+  [
+    'the day alone of an event that takes all of it',
+    hit('event', {
+      startAt: '2027-01-05T00:00:00.000Z',
+      endAt: '2027-01-05T00:00:00.000Z',
+      locations: [{ name: 'Roof' }],
+    }),
+    'Tue · Roof',
+  ],
   ['one member alone', hit('community', { name: 'Club', memberCount: 1 }), 'ClubCommunity · 1 member'],
 ])('a row shows %s', (_, item, text) => {
   drawWithTexts(<HitRow item={item} />)

@@ -199,7 +199,7 @@ function PraiseResultPreview({ item, ...opening }: ResultPreviewProps<HitOfType<
 const EventResultPreview = ({ item, ...opening }: ResultPreviewProps<HitOfType<'event'>>) => (
   <WrittenPane item={item} {...opening}>
     <ResultPreviewField label={t('COMMON.LABELS.DATE', 'Date')}>
-      {item.startAt && daterange(item.startAt, item.endAt ?? item.startAt)}
+      {item.startAt && daterange(item.startAt, item.endAt ?? item.startAt, item.isAllDay ? 'd' : undefined)}
     </ResultPreviewField>
     <ResultPreviewListField
       label={t('EMPLOYEEAPP.EVENTS.LABELS.PLACE', 'Place')}

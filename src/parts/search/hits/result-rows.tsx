@@ -105,8 +105,8 @@ function PageStoryResultRow(row: ResultRowProps<HitOfType<'page' | 'story'>>) {
 }
 
 function EventResultRow(row: ResultRowProps<HitOfType<'event'>>) {
-  const { title, name, startAt, locations } = row.item
-  const when = startAt && beginLine(datetime(startAt, 'ddd, LT'))
+  const { title, name, startAt, isAllDay, locations } = row.item
+  const when = startAt && beginLine(datetime(startAt, isAllDay ? 'ddd' : 'ddd, LT'))
   return <Row {...row} title={title || name} subtitle={<SubtitleLine parts={[when, locations[0]?.name]} />} />
 }
 
