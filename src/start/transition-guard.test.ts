@@ -9,11 +9,13 @@ declare module '~/platform/router/states' {
   interface States {
     testNews: { tab?: string }
     testWeather: object
+    testRecord: { id: string; tab?: string }
   }
 }
 
+const component = async () => ({ default: () => null })
+
 test('failures go with their page, but what fails on the way to the next one or just before stays there', async () => {
-  const component = async () => ({ default: () => null })
   const failOnTheWay = async () => void notificationHelper.showError('The forecast didn’t load')
   await startInstance({ as: maya })
   registerRoutes([
@@ -33,4 +35,17 @@ test('failures go with their page, but what fails on the way to the next one or 
   expect(messages()).toEqual(['The forecast didn’t load'])
   await routerService.navigate('testNews')
   expect(messages()).toEqual(['The forecast didn’t load'])
+})
+
+test('an address that has lost the id of its record leads to the error page', async () => {
+  await startInstance({ as: maya })
+  registerRoutes([
+    { name: 'testRecord', url: '/record/{id}?tab', component },
+    { name: 'error', url: '/error/{code}', component },
+  ])
+  onTransitionLoading()
+  await routerService.navigate('testRecord', { id: 'desk' })
+  expect(routerService.getParameter('id')).toBe('desk')
+  await routerService.navigate('testRecord', { id: '' })
+  expect(routerService.stateParams).toMatchObject({ code: '404' })
 })

@@ -5,11 +5,12 @@ import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { consoleState } from '~/platform/console-state'
 import { modalService } from '~/platform/dialogs'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { waitBriefly } from '~/platform/promises'
 import { change } from '~/platform/records'
-import { findRouteRefusal } from '~/platform/router/permissions'
+import { findRouteRefusal, isAboutNothing } from '~/platform/router/permissions'
 import { returnToScreen } from '~/platform/router/places'
 import { isFollowingDialog, router } from '~/platform/router/router'
 import { authorizationService } from '~/platform/session/authorization-service'
@@ -32,7 +33,7 @@ export function onTransitionLoading(): void {
     return false
   })
   transitionService.onStart({}, (transition) => {
-    const code = findRouteRefusal(transition.to())
+    const code = isAboutNothing(transition) ? RAZEnums.ErrorType.NotFound : findRouteRefusal(transition.to())
     return code && stateService.target('error', { code })
   })
   // Whoever goes elsewhere leaves the open dialogs first, and a dialog with unsaved changes may refuse.

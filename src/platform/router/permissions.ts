@@ -1,4 +1,4 @@
-import { Rejection, type StateDeclaration } from '@uirouter/core'
+import { Rejection, type StateDeclaration, type Transition } from '@uirouter/core'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { ErrorCode } from './route-table'
 import { router } from './router'
@@ -12,6 +12,14 @@ export function findRouteRefusal({ data }: StateDeclaration): ErrorCode | undefi
   if (answer === true) return undefined
   return answer || RAZEnums.ErrorType.Unauthorized
 }
+
+/** Whether the address lacks the piece that says which record the screen is about: "#!/browse/userprofile/". */
+export const isAboutNothing = (transition: Transition): boolean =>
+  transition
+    .to()
+    .$$state?.()
+    .parameters()
+    .some(({ id, isOptional }) => !isOptional && transition.params()[id] === '') ?? false
 
 /**
  * For a route's `waitsFor`: without the permission people stay where they are. Whoever opened the address itself has no
