@@ -10,12 +10,16 @@ export const soft = style({ color: colors.neutral600 })
 export const softOnGrey = style({ color: colors.neutral700 })
 export const bold = style({ fontWeight: fontWeights.bold })
 
+/** Thai has marks above its letters, higher than the lines of a heading, in titles that people write in any language. */
+const roomForMarks = { paddingTop: '0.2em', marginTop: '-0.2em' }
+
 /** Text that is too long ends with "…" after one, two or three rows. It keeps the line height of its type step. */
 export const cutOff = style({
   overflow: 'hidden',
   textOverflow: 'ellipsis',
   whiteSpace: oneLine,
   minWidth: 0,
+  ...roomForMarks,
   // Room for what hangs below the line in a large headline.
   paddingBottom: '0.12em',
   marginBottom: '-0.12em',
@@ -25,6 +29,7 @@ export const cutOff = style({
 
 const clamped = (rows: number) =>
   ({
+    ...roomForMarks,
     display: '-webkit-box',
     WebkitBoxOrient: 'vertical',
     WebkitLineClamp: linesAtMost(rows),

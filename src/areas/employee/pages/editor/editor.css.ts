@@ -101,7 +101,9 @@ export const titleField = style({
   color: 'inherit',
   display: 'block',
   width: '100%',
-  padding: 0,
+  // Room for the marks above and below Thai letters.
+  padding: '0.2em 0',
+  marginBlock: '-0.2em',
   border: 0,
   background: 'none',
   resize: 'none',
