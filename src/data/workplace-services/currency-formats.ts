@@ -31,7 +31,7 @@ export function writePrice({ amount, currency }: Price, count = 1): string | und
   const format = Object.hasOwn(currencyFormats, currency) ? currencyFormats[currency] : undefined
   const sum = Math.round(amount * count * 100) / 100
   return format && getLanguage() !== 'en'
-    ? new Intl.NumberFormat(getLocale(), { style: 'currency', currency }).format(sum)
+    ? new Intl.NumberFormat(getLocale(), { style: 'currency', currency, currencyDisplay: 'narrowSymbol' }).format(sum)
     : format?.getFormattedAmount(sum.toFixed(2))
 }
 

@@ -140,9 +140,11 @@ describe('display texts', () => {
       'vor 3 Tagen',
       '3 Tage',
       'jetzt',
-      '1 Stunde, 30 Minuten',
+      '1 Std. 30 Min.',
       '1 Std. 5 Min. 30 Sek.',
     ])
+    await setLanguage('da')
+    expect(datetime(on(6, 22, 13), 'dddd, LT')).toBe('søndag kl. 13.30')
     await setLanguage('th')
     expect(datetime(on(10, 20), 'll')).toBe('20 ต.ค. 2025')
     await setLanguage('ja')

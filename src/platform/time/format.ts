@@ -3,7 +3,7 @@ import localizedFormat from 'dayjs/plugin/localizedFormat'
 import utc from 'dayjs/plugin/utc'
 import { joinEnds } from '~/platform/texts/phrases'
 import { getLanguage, hasOwnText, t } from '~/platform/texts/texts'
-import { joinLocalLengths, writeLocalAgo, writeLocalDate, writeLocalLength } from './local-forms'
+import { writeLocalAgo, writeLocalDate, writeLocalLength } from './local-forms'
 import type { DateInput } from './time-zone-helper'
 import { getZoneOffset } from './zones'
 
@@ -180,20 +180,20 @@ export function duration(seconds: number | null | undefined): string {
   return lengths.join(' ')
 }
 
-/** A length of time in words: "1 hour 30 minutes", "2 weeks". */
+/** A length of time in words: "1 hour 30 minutes", "2 weeks". Two long words of other languages would need too much room: "1 Std. 30 Min." */
 export function durationInWords(minutes: number): string {
   let rest = minutes * 60_000
   const parts = units
     .filter(({ length }) => length <= 7 * day)
-    .map((unit) => {
+    .flatMap((unit) => {
       const { length } = unit
       // Ten days stay days.
       const count = length > day && rest % length > 0 ? 0 : Math.floor(rest / length)
       rest -= count * length
-      return count > 0 ? writeLength(count, unit) : ''
+      return count > 0 ? { count, unit } : []
     })
-  const lengths = parts.filter(Boolean)
-  return hasWords() ? lengths.join(' ') : joinLocalLengths(getLanguage(), lengths)
+  const isShort = parts.length > 1 && !hasWords()
+  return parts.map(({ count, unit }) => writeLength(count, unit, isShort)).join(' ')
 }
 
 function writeLength(count: number, { name, full, short }: Unit, isShort = false): string {

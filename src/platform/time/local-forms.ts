@@ -10,21 +10,25 @@ export function writeLocalDate(language: string, pattern: string, from: number, 
     // To the clocks alone of two days, browsers would add both dates, and the years to days of two of them.
     const { day: hasDay, year } = format.resolvedOptions()
     const isWhole = hasDay ? year || yearOf(from) === yearOf(to) : Math.floor(from / day) === Math.floor(to / day)
-    return withClocks(isWhole ? format.formatRange(from, to) : `${format.format(from)} – ${format.format(to)}`)
+    return withClocks(
+      language,
+      isWhole ? format.formatRange(from, to) : `${format.format(from)} – ${format.format(to)}`,
+    )
   }
   const parts = format.formatToParts(from)
   // A day alone is a number on a badge, without the word that goes with it in Japanese.
   return /^D+$/.test(pattern)
     ? (parts.find(({ type }) => type === 'day')?.value ?? '')
-    : withClocks(format.format(from))
+    : withClocks(language, format.format(from))
 }
 
 /**
- * In a span, browsers spell Japanese hours out, "9時00分", and Thai ones, "9:00 น.". Those of Canada, "9 h 00", stay on one line. In East Asia, the
- * day stands before the time and apart from it: "日曜日 9:00", where browsers write "9:00 (日曜日)".
+ * In a span, browsers spell Japanese hours out, "9時00分", and Thai ones, "9:00 น.". Those of Canada, "9 h 00", stay on
+ * one line. In East Asia, the day stands before the time and apart from it: "日曜日 9:00", where browsers write
+ * "9:00 (日曜日)". Danish has "kl." before each clock, also after a weekday.
  */
-const withClocks = (text: string) =>
-  text
+const withClocks = (language: string, text: string) =>
+  (language === 'da' ? text.replaceAll(/(?<!–|kl\.),? (?=\d\d\.\d\d)/g, ' kl. ') : text)
     .replaceAll(/(\d)時(\d+)分/g, '$1:$2')
     .replaceAll(/(?<=\d)\sน\./g, '')
     .replaceAll(/(?<=\d)\sh\s(?=\d)/g, '\u00A0h\u00A0')
@@ -91,14 +95,10 @@ export const writeLocalLength = (language: string, count: number, unit: TimeUnit
   new Intl.NumberFormat(localeOf(language), {
     style: 'unit',
     unit,
-    unitDisplay: isShort || language === 'th' ? 'short' : 'long',
+    unitDisplay: isShort ? 'short' : 'long',
   })
     .format(count)
     .replaceAll(' ', '\u00A0')
-
-/** "1 Stunde, 30 Minuten". Thai has short words for both, and nothing between them. */
-export const joinLocalLengths = (language: string, lengths: readonly string[]): string =>
-  language === 'th' ? lengths.join(' ') : new Intl.ListFormat(localeOf(language), { type: 'unit' }).format(lengths)
 
 /** "vor 3 Tagen"; 0 is now. */
 export const writeLocalAgo = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
