@@ -100,6 +100,15 @@ test('a menu rises from below at 667 px and stands beside its button at 668 px',
   }
   expect(await widthAt(667)).toBeGreaterThan(600)
   expect(await widthAt(668)).toBeLessThan(300)
+
+  // A mouse opens it with the press, and the release hits what has risen there.
+  const button = page.getByRole('button', { name: 'Harbour House', exact: true })
+  await page.setViewportSize({ width: 500, height: 800 })
+  const { y = 0, height = 0 } = (await button.boundingBox()) ?? {}
+  await page.setViewportSize({ width: 500, height: Math.round(y + height) + 20 })
+  await button.click({ delay: 200 })
+  await page.getByRole('menuitem').first().click()
+  await page.getByRole('menu').waitFor({ state: 'detached' })
 })
 
 test('what opens without a connection says so, and the page stays', async () => {

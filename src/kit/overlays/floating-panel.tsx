@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, type RefObject, use, useEffect, useEffectEvent, useId } from 'react'
+import { type ReactNode, type Ref, type RefObject, use, useEffect, useEffectEvent, useId, useState } from 'react'
 import { OverlayTriggerStateContext } from 'react-aria-components/Dialog'
 import { Popover, PopoverContext } from 'react-aria-components/Popover'
 import { useSlottedContext } from 'react-aria-components/slots'
@@ -10,6 +10,7 @@ import { OverlayLayer } from './dialog-host'
 import { DialogFrameContext } from './dialog-parts'
 import { ErrorBoundary } from './error-boundary'
 import * as styles from './floating-panel.css'
+import { isMouseDown, onMouseRelease } from './mouse-button'
 import { placementOf } from './placement'
 
 export interface FloatingPanelProps {
@@ -114,9 +115,9 @@ export function FloatingPanel({
   const contents = (
     <PopoverContext value={null}>
       {title && <PanelTitle>{title}</PanelTitle>}
-      <div id={id} className={`${styles.sheetContent} ${className}`}>
+      <SheetContent id={id} className={className}>
         {children}
-      </div>
+      </SheetContent>
     </PopoverContext>
   )
   return (
@@ -140,6 +141,19 @@ export function FloatingPanel({
       {/* A Select finds its options by drawing them once out of sight; there, a closed Popover draws its children. */}
       <Popover isOpen={false}>{children}</Popover>
     </>
+  )
+}
+
+/**
+ * A mouse opens menus and lists when its button goes down. What has risen below it mustn't take the release for a choice.
+ */
+function SheetContent({ id, className, children }: Pick<FloatingPanelProps, 'id' | 'className' | 'children'>) {
+  const [isAwake, setIsAwake] = useState(!isMouseDown())
+  useEffect(() => (isAwake ? undefined : onMouseRelease(() => setIsAwake(true))), [isAwake])
+  return (
+    <div id={id} className={`${styles.sheetContent} ${className}`} style={isAwake ? {} : { pointerEvents: 'none' }}>
+      {children}
+    </div>
   )
 }
 
