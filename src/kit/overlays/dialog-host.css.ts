@@ -13,8 +13,11 @@ const stay = keyframes({ to: { visibility: 'visible' } })
 
 /** The veil over the page. Its padding lifts what stands on the lower edge above the keyboard. */
 export const veil = style({
-  // What is read aloud stands below it.
-  vars: { '--player-height': '0px' },
+  vars: {
+    // The player of what is read aloud stays in reach below what the layer shows. The keyboard of a phone covers it.
+    '--room-below': 'max(0px, var(--player-room, 0px) - (100dvh - var(--visual-viewport-height)))',
+    '--player-height': '0px',
+  },
   position: 'fixed',
   inset: 0,
   zIndex: layerLevel,
@@ -49,8 +52,20 @@ export const noVeil = style({ background: 'transparent' })
 
 /** How the surface lies in the veil from 668 px. */
 export const place = styleVariants({
-  dialog: { '@media': { [desk]: { justifyContent: 'center', paddingInline: spacings.s16 } } },
-  drawer: { '@media': { [desk]: { alignItems: 'end', padding: spacings.s16 } } },
+  dialog: {
+    '@media': {
+      [desk]: {
+        justifyContent: 'center',
+        paddingInline: spacings.s16,
+        paddingBlockEnd: 'calc(100dvh - var(--visual-viewport-height) + var(--room-below))',
+      },
+    },
+  },
+  drawer: {
+    '@media': {
+      [desk]: { alignItems: 'end', padding: spacings.s16, paddingBlockEnd: `max(${spacings.s16}, var(--room-below))` },
+    },
+  },
   sheet: {},
 })
 
@@ -60,7 +75,7 @@ const surface = style({
   flexDirection: 'column',
   width: '100%',
   maxHeight: 'calc(var(--visual-viewport-height) * 0.88)',
-  paddingBottom: 'env(safe-area-inset-bottom)',
+  paddingBottom: 'max(env(safe-area-inset-bottom), var(--room-below))',
   overflow: 'hidden',
   background: colors.neutral0,
   borderRadius: `${radii.xl} ${radii.xl} 0 0`,
@@ -93,7 +108,7 @@ export const shape = styleVariants({
         [desk]: {
           ...floating,
           width: 'min(100%, var(--width, 560px))',
-          maxHeight: `calc(var(--visual-viewport-height) - ${spacings.s64})`,
+          maxHeight: `calc(var(--visual-viewport-height) - var(--room-below) - ${spacings.s64})`,
           selectors: { [isMoving]: { translate: `0 ${spacings.s16}`, opacity: 0 } },
         },
       },
@@ -196,7 +211,11 @@ export const full = style({
   paddingTop: 'env(safe-area-inset-top)',
   borderRadius: 0,
   '@media': {
-    [desk]: { height: `calc(var(--visual-viewport-height) - ${spacings.s32})`, paddingTop: 0, borderRadius: radii.xl },
+    [desk]: {
+      height: `calc(var(--visual-viewport-height) - var(--room-below) - ${spacings.s32})`,
+      paddingTop: 0,
+      borderRadius: radii.xl,
+    },
   },
 })
 

@@ -231,7 +231,10 @@ function countListening({ id: postId, feedIds }: NarratedPost): () => void {
 /** Beside all pages, since none of them owns it. */
 async function showBar(): Promise<void> {
   if (bar) return
-  bar = document.body.appendChild(document.createElement('div'))
+  bar = document.createElement('div')
+  // An open dialog makes everything else dead.
+  bar.dataset.reactAriaTopLayer = 'true'
+  document.body.append(bar)
   if (await loadScreenBundle('mediaPlayer', bar)) return
   bar.remove()
   bar = undefined

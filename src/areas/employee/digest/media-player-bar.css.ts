@@ -1,4 +1,6 @@
 import { globalStyle, style } from '@vanilla-extract/css'
+import { layerLevel, veil } from '~/kit/overlays/dialog-host.css'
+import { popover } from '~/kit/overlays/floating-panel.css'
 import { cutOff } from '~/kit/styles/text.css'
 import {
   borderWidths,
@@ -12,16 +14,22 @@ import {
 } from '~/kit/styles/tokens'
 
 const height = 72
+const edge = `${spacings.s12} + env(safe-area-inset-bottom, 0px)`
 
-/** Toasts and panes appear above it, and the page ends above it. */
-globalStyle(':root[data-media-player]', { vars: { '--player-height': `calc(${height}px + ${spacings.s8})` } })
+/** Toasts and panes appear above it, and the page and its dialogs end above it. */
+globalStyle(':root[data-media-player]', {
+  vars: {
+    '--player-height': `calc(${height}px + ${spacings.s8})`,
+    '--player-room': `calc(${height}px + ${spacings.s8} + ${edge})`,
+  },
+})
 globalStyle(':root[data-media-player] body', { paddingBlockEnd: 'var(--player-height)' })
 
 export const bar = style({
   position: 'fixed',
   zIndex: 30,
   insetInline: spacings.s12,
-  insetBlockEnd: `calc(${spacings.s12} + var(--dock-height, 0px) + env(safe-area-inset-bottom, 0px))`,
+  insetBlockEnd: `calc(${edge} + var(--dock-height, 0px))`,
   display: 'grid',
   gridTemplateColumns: 'auto minmax(0, 1fr) auto auto auto',
   alignItems: 'center',
@@ -31,6 +39,12 @@ export const bar = style({
   borderRadius: radii.xl,
   background: colors.neutral0,
   boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.lg}`,
+  selectors: {
+    // An open dialog covers the bars of the page.
+    [`:root:has(:where(${veil}:not([data-exiting]))) &`]: { zIndex: layerLevel + 1, insetBlockEnd: `calc(${edge})` },
+    // The last entries of a menu lie there, too.
+    [`:root:has(${popover}) &`]: { zIndex: layerLevel - 1 },
+  },
   '@media': {
     [mediaQueries.tabletPortrait]: { insetInline: 0, marginInline: 'auto', width: 560, gap: spacings.s8 },
   },
