@@ -86,3 +86,34 @@ export async function expectNoSidewaysScrolling(page: Page): Promise<void> {
   const isTooWide = (await page.evaluate(() => document.documentElement.scrollWidth)) > width
   expect.soft(isTooWide, `${page.url()} scrolls sideways`).toBe(false)
 }
+
+/** Expects no text that reaches beyond a box which hides the rest. What ends with "…" may, and so may a floor plan. */
+export async function expectNothingCut(page: Page): Promise<void> {
+  expect.soft(await page.evaluate(findCutTexts), page.url()).toEqual([])
+}
+
+/** Runs in the page. An open dialog is all that people see of it. */
+function findCutTexts(): string[] {
+  const shown = document.querySelector('[role=dialog]') ?? document.body
+  const texts = document.createTreeWalker(shown, NodeFilter.SHOW_TEXT)
+  const range = document.createRange()
+  const isCut = (text: Node) => {
+    range.selectNodeContents(text)
+    const { left, right } = range.getBoundingClientRect()
+    for (let box = text.parentElement; box && box !== document.body; box = box.parentElement) {
+      const { overflowX, textOverflow } = getComputedStyle(box)
+      const edges = box.getBoundingClientRect()
+      // Whoever scrolls there sees the rest. What only screen readers read lies in a box of one pixel.
+      if (overflowX === 'auto' || overflowX === 'scroll' || textOverflow === 'ellipsis' || edges.width < 3) return false
+      if (overflowX !== 'visible' && (left < edges.left - 1.5 || right > edges.right + 1.5)) return true
+    }
+    return false
+  }
+  const cut: string[] = []
+  while (texts.nextNode()) {
+    const { currentNode: text } = texts
+    const isSeen = text.parentElement?.checkVisibility({ visibilityProperty: true, opacityProperty: true })
+    if (isSeen && !text.parentElement?.closest('svg') && isCut(text)) cut.push(text.textContent ?? '')
+  }
+  return cut
+}

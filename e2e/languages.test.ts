@@ -3,7 +3,7 @@ import { person } from '~instance/people/person'
 import { place } from '~instance/places/place'
 import { harbourHouse } from '~/testing/people'
 import { readTable } from '../build/texts/tables'
-import { expectNoSidewaysScrolling, openBrowser, signIn } from './browser'
+import { expectNoSidewaysScrolling, expectNothingCut, openBrowser, signIn } from './browser'
 import { lena } from './organisation'
 
 const speakers = { de: 'Lena', ar: 'Salma', fi: 'Aino', th: 'Malee', ja: 'Yuki' }
@@ -38,6 +38,7 @@ test.each(Object.entries(speakers))('home and a booking fit on a phone in %s', a
   await signIn(page, name, '#!/browse/home')
   await page.locator(`html[lang=${language}] main h2`).first().waitFor()
   await expectNoSidewaysScrolling(page)
+  await expectNothingCut(page)
 
   const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
   await page.evaluate(
@@ -49,6 +50,7 @@ test.each(Object.entries(speakers))('home and a booking fit on a phone in %s', a
   await dialog.getByRole('button', { name: book || 'Book', exact: true }).click()
   await dialog.getByRole('button', { name: 'Hazel' }).last().waitFor()
   await expectNoSidewaysScrolling(page)
+  await expectNothingCut(page)
   expect(complaints).toEqual([])
   await close()
 })
