@@ -101,6 +101,9 @@ const news = [
     variations: [
       { languageKey: 'de', message: '{Salutation}, {FirstName}!' },
       { languageKey: 'ar', message: '{Salutation}، {FirstName}' },
+      // With a name it would need another ending.
+      { languageKey: 'cs', message: '{Salutation}' },
+      { languageKey: 'ja', message: '{FirstName}さん、{Salutation}' },
     ],
   }),
   shortcuts,

@@ -33,7 +33,7 @@ export function loadUserLanguages(): Promise<void> {
 const inOrder = new Intl.Collator('en').compare
 
 function nameOf(code: string): string {
-  const name = new Intl.DisplayNames([code], { type: 'language' }).of(code) ?? code
+  const name = new Intl.DisplayNames([code], { type: 'language', languageDisplay: 'standard' }).of(code) ?? code
   return name.charAt(0).toLocaleUpperCase(code) + name.slice(1)
 }
 

@@ -106,7 +106,7 @@ test('languages are called what their speakers call them', () => {
   expect(['DE', 'ar', 'en-au', 'debug', 'tlh'].map((key) => preferences.getSupportedLanguage(key)?.label)).toEqual([
     'Deutsch',
     'العربية',
-    'Australian English',
+    'English (Australia)',
     'Debug',
     undefined,
   ])

@@ -1,5 +1,6 @@
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { listFacts } from '~/platform/texts/phrases'
 import type { Attendee } from './attendee'
 import type { EventResource } from './reservation'
 import type { Resource } from './resource'
@@ -57,7 +58,7 @@ export const eventPlaces = {
       isBuildingPass,
       thumbnailIcon: isBuildingPass ? 'icon-building' : (translateMapsPoi(subType, 'icon') ?? 'icon-room'),
       resourceName: name,
-      location: [floorName, networkName].filter(Boolean).join(', '),
+      location: listFacts([floorName, networkName]),
     }
   },
 }

@@ -1,6 +1,7 @@
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { listFacts } from '~/platform/texts/phrases'
 import { getPlacePhoto } from './place-photo'
 import type { ServerResource } from './resource'
 
@@ -22,7 +23,7 @@ type Workspace = Pick<ServerResource, 'type' | 'subType' | 'floorName' | 'networ
 /** Both write into the record that they are given. */
 export const placeCards = {
   processBuilding<Place extends Building>(item: Place): Place & PlaceCard {
-    const region = [item.state, item.country].filter(Boolean).join(', ')
+    const region = listFacts([item.state, item.country])
     // Some servers name the building itself there.
     const holder = item.networkName === item.name ? '' : item.networkName
     return Object.assign(item, { location: region || (holder ?? '') }, photoOf(item, Medium))
@@ -33,7 +34,7 @@ export const placeCards = {
     return Object.assign(
       item,
       {
-        location: [item.floorName, item.networkName].filter(Boolean).join(', '),
+        location: listFacts([item.floorName, item.networkName]),
         icon: translateMapsPoi(item.subType, 'icon') ?? usual,
       },
       photoOf(item, Low),

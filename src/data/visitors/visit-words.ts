@@ -1,5 +1,5 @@
 import { timeLabels, writeMoment, writeUntil } from '~/data/reservations/time-labels'
-import { joinEnds } from '~/platform/texts/phrases'
+import { joinEnds, listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
 import { eaVisitorsTypesHelper } from './ea-visitors-types-helper'
@@ -49,7 +49,7 @@ export function writeTimeOnDay({ startAt, endAt, isAllDay, startTimeZone: timeZo
 /** The room or building, and what it lies in. */
 export function writeVisitPlace({ resources: [place] }: Pick<VisitorsEvent, 'resources'>): string {
   const names = [place?.name, place?.floorName, place?.locationName].filter(Boolean)
-  return [...new Set(names)].join(', ')
+  return listFacts([...new Set(names)])
 }
 
 const joinWords = (separator: string, ...words: string[]) => words.filter(Boolean).join(separator)

@@ -6,6 +6,7 @@ import type { ReservableFilter } from '~/data/reservations/reservable-search'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { serviceUtils } from '~/platform/requests/service-utils'
+import { listFacts } from '~/platform/texts/phrases'
 
 /** A place with how it stands at the time that was searched. */
 export interface ReservablePlace extends ReservableResource {
@@ -43,7 +44,7 @@ export async function getReservableResource(
   const { items } = await serviceUtils.getAllItemsCursor(availabilityClient.getReservableResourcesPost, query)
   return items.map((place) => ({
     ...place,
-    location: [place.networkName, place.floorName].filter(Boolean).join(', '),
+    location: listFacts([place.networkName, place.floorName]),
   }))
 }
 

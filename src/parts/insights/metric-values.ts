@@ -1,5 +1,4 @@
-import { ovuiQuantity } from '~/platform/texts/phrases'
-import { getLocale } from '~/platform/texts/texts'
+import { ovuiQuantity, writePercent } from '~/platform/texts/phrases'
 import type { MetricValues } from './insight-queries'
 
 type Unit = 'number' | 'percentage'
@@ -47,5 +46,3 @@ export function describeChange(previous: number | null, current: number | null):
   if (current === 0) return { direction, text: writePercent(-100) }
   return { direction, text: writeValue(Math.abs((current - previous) / previous) * 100, 'percentage') }
 }
-
-const writePercent = (percent: number) => new Intl.NumberFormat(getLocale(), { style: 'percent' }).format(percent / 100)

@@ -13,6 +13,7 @@ import { PictureFrame } from '~/kit/media/picture-frame'
 import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './location-card.css'
 
@@ -49,7 +50,7 @@ const readLocation = async (id: string | undefined): Promise<HomeBuilding | null
   (await browseReservationUIService.getMyHomeBuilding(id)) ?? null
 
 function Location({ home: { location, isBuilding, building } }: { home: HomeBuilding }) {
-  const address = [building?.state, building?.country].filter(Boolean).join(', ')
+  const address = listFacts([building?.state, building?.country])
   const count = permissionHelper.canAccessEaReservations() ? (building?.reservableResourceCount ?? 0) : 0
   return (
     <div className={styles.card}>

@@ -8,6 +8,7 @@ import { Icon } from '~/kit/icons/icon'
 import { PictureFrame } from '~/kit/media/picture-frame'
 import { useReservablePlace } from '~/parts/reservations/reservable-place'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './mentions.css'
 import { openMentionedPlace } from './open-place'
@@ -20,7 +21,7 @@ export function MentionResourceCard({ resource }: { resource: MentionedRecord })
   const isAvailable = place?.reservableStatus === ReservationEnums.ResourceStatus.Available
   const details = [
     { icon: DoorOpen, text: translateMapsPoi(type) ?? type },
-    { icon: Building2, text: building && [building, floor].filter(Boolean).join(', ') },
+    { icon: Building2, text: building && listFacts([building, floor]) },
     { icon: Users, text: capacity },
   ]
   return (

@@ -4,6 +4,7 @@ import type { Poll, PollOption } from '~/data/posts/poll'
 import { TextButton } from '~/kit/buttons/text-button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Icon } from '~/kit/icons/icon'
+import { writePercent } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { MultiChoiceVoter } from './multi-choice-voter'
 import * as styles from './poll-view.css'
@@ -123,7 +124,7 @@ function Results({ options }: { options: PollOption[] }) {
                 <VisuallyHidden>{t('EMPLOYEEAPP.POLLS.YOUR_VOTE', 'Your vote')}</VisuallyHidden>
               </>
             )}
-            <span className={styles.share}>{share}%</span>
+            <span className={styles.share}>{writePercent(share)}</span>
           </li>
         )
       })}

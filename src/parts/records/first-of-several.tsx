@@ -1,5 +1,6 @@
 import { Icon, type IconShape } from '~/kit/icons/icon'
 import { cutOff } from '~/kit/styles/text.css'
+import { listFacts } from '~/platform/texts/phrases'
 import * as styles from './first-of-several.css'
 
 interface Props {
@@ -11,11 +12,11 @@ interface Props {
 export function FirstOfSeveral({ icon, names: [first, ...others] = [] }: Props) {
   if (first === undefined) return null
   return (
-    <span className={styles.line} title={[first, ...others].join(', ')}>
+    <span className={styles.line} title={listFacts([first, ...others])}>
       <Icon path={icon} size={14} />
       <bdi className={cutOff}>{first}</bdi>
       {others.length > 0 && (
-        <span aria-label={others.join(', ')} role="img" dir="ltr" className={styles.rest}>
+        <span aria-label={listFacts(others)} role="img" dir="ltr" className={styles.rest}>
           +{others.length}
         </span>
       )}

@@ -13,6 +13,7 @@ import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { Icon } from '~/kit/icons/icon'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { ReservationEventAttendees } from './confirmations/reservation-event-attendees'
 import * as styles from './event-card.css'
@@ -54,7 +55,7 @@ export const EventCard = observer(function EventCard({
           <span className={styles.details}>
             {writeTodaysTime(event)}
             <br />
-            {listPlaces(event).join(', ')}
+            {listFacts(listPlaces(event))}
           </span>
         ) : (
           <span className={styles.detail}>

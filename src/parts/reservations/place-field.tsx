@@ -9,6 +9,7 @@ import type { RowRange, SuggestionRow } from '~/kit/fields/suggestions'
 import { useNamedRow } from '~/kit/fields/use-named-row'
 import { cutOff } from '~/kit/styles/text.css'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 
 interface Props
@@ -39,7 +40,7 @@ export function ReservationPlaceField({ value, onChange, networkId, types, ...fi
           <bdi className={cutOff}>
             <MatchedText text={name} typed={typed} />
           </bdi>
-          <bdi className={`${hint} ${cutOff}`}>{[floorName, networkName].filter(Boolean).join(', ')}</bdi>
+          <bdi className={`${hint} ${cutOff}`}>{listFacts([floorName, networkName])}</bdi>
         </span>
       )}
     />

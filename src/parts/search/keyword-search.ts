@@ -19,6 +19,7 @@ import { removeDuplicates } from '~/platform/lists'
 import type { Criteria } from '~/platform/requests/criteria'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { createTask, type Task } from '~/platform/requests/task'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { type SuggestedItem, type Suggestion } from './suggestion'
 
@@ -126,7 +127,7 @@ const searchChannelGroups = (criteria: Criteria): Task<Suggestion[]> =>
       if (!group) return []
       const { customBackgroundResourceId, backgroundColor, updatedAt } = group
       return suggest(group, group.name, {
-        hint: group.channels.map(({ name }) => name).join(', '),
+        hint: listFacts(group.channels.map(({ name }) => name)),
         thumbnail: imagePreview(customBackgroundResourceId, RAZEnums.ImageProfile.Low, updatedAt),
         standIn: 'channel-group',
         ...(backgroundColor && { color: cssColorOf(backgroundColor) }),
@@ -170,7 +171,7 @@ function findReservable(criteria: Criteria, types: string) {
     .map(({ items }) => items)
 }
 
-const whereIs = ({ floorName, networkName }: ServerResource) => [floorName, networkName].filter(Boolean).join(', ')
+const whereIs = ({ floorName, networkName }: ServerResource) => listFacts([floorName, networkName])
 
 const searchReservations = (criteria: Criteria): Task<Suggestion[]> =>
   eventClient

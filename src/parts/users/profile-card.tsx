@@ -10,6 +10,7 @@ import { wash } from '~/kit/styles/surfaces.css'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import type { CurrentUser } from '~/platform/session/authorization-service'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { OwnFace } from './profile-button'
 import * as styles from './profile-card.css'
@@ -69,7 +70,7 @@ export function ProfilePanel({ user, children, ...panel }: PanelProps) {
           </div>
         </div>
         <div className={styles.place}>
-          <p>{[...new Set([user.accountName, user.networkName])].filter(Boolean).join(', ')}</p>
+          <p>{listFacts([...new Set([user.accountName, user.networkName])])}</p>
           <p>{profileMenu.getAccountNumber()}</p>
         </div>
         {children}

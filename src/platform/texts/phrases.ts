@@ -96,5 +96,9 @@ export const ovuiQuantity = (count: number | null | undefined): string =>
 /** The same in full, however large: "12,345". */
 export const writeCount = (count: number): string => new Intl.NumberFormat(getLocale()).format(count)
 
+/** "67%", and "67 %" where people put a blank there. */
+export const writePercent = (percent: number): string =>
+  new Intl.NumberFormat(getLocale(), { style: 'percent' }).format(percent / 100)
+
 const writeCompact = (count: number) =>
   new Intl.NumberFormat(getLocale(), { notation: 'compact', maximumFractionDigits: 1 }).format(count)

@@ -177,7 +177,7 @@ export function duration(seconds: number | null | undefined): string {
     .map(({ count, unit, word }) =>
       hasWords() ? `${count}${word}` : writeLocalLength(getLanguage(), count, unit, true),
     )
-  return lengths.join(' ')
+  return joinLengths(lengths)
 }
 
 /** A length of time in words: "1 hour 30 minutes", "2 weeks". Two long words of other languages would need too much room: "1 Std. 30 Min." */
@@ -193,8 +193,10 @@ export function durationInWords(minutes: number): string {
       return count > 0 ? { count, unit } : []
     })
   const isShort = parts.length > 1 && !hasWords()
-  return parts.map(({ count, unit }) => writeLength(count, unit, isShort)).join(' ')
+  return joinLengths(parts.map(({ count, unit }) => writeLength(count, unit, isShort)))
 }
+
+const joinLengths = (lengths: readonly string[]) => lengths.join(['ja', 'zh-Hans'].includes(getLanguage()) ? '' : ' ')
 
 function writeLength(count: number, { name, full, short }: Unit, isShort = false): string {
   if (!hasWords()) return writeLocalLength(getLanguage(), count, name, isShort)
@@ -225,7 +227,7 @@ export function timeago(
   // What is rounded to 60 minutes is an hour.
   const unit = units.find(({ length, nextSmaller = 0 }) => elapsed >= length - nextSmaller / 2)
   const count = unit ? Math.round(elapsed / unit.length) : 0
-  if (!hasWords() && (includeAgo || !unit)) {
+  if (!hasWords() && (includeAgo || !unit || lengthsWithAnotherMeaning.includes(getLanguage()))) {
     return writeLocalAgo(getLanguage(), count, unit?.name ?? 'second', useAbbreviation)
   }
   const now = t('COMMON.LABELS.DATE_NOW', 'Now')
@@ -233,6 +235,9 @@ export function timeago(
   const span = writeLength(count, unit, useAbbreviation)
   return includeAgo ? t('COMMON.DATETIME.DURATION.AGO', '{{duration}} ago', { duration: span }) : span
 }
+
+/** There, "5 hours" alone is no age: "5 uur" is also five o'clock. */
+const lengthsWithAnotherMeaning = ['ja', 'ko', 'nl', 'nl-BE', 'zh-Hans']
 
 const day = 86_400_000
 

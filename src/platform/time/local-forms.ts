@@ -8,12 +8,12 @@ export function writeLocalDate(language: string, pattern: string, from: number, 
   const format = getFormat(language, pattern)
   if (to !== undefined) {
     // To the clocks alone of two days, browsers would add both dates, and the years to days of two of them.
-    const { day: hasDay, year } = format.resolvedOptions()
+    const { day: hasDay, year, hour: hasTime } = format.resolvedOptions()
     const isWhole = hasDay ? year || yearOf(from) === yearOf(to) : Math.floor(from / day) === Math.floor(to / day)
-    return withClocks(
-      language,
-      isWhole ? format.formatRange(from, to) : `${format.format(from)} – ${format.format(to)}`,
-    )
+    const span = format.formatRange(from, to)
+    // Some browsers write days of two months as "04.12." or "12/04" there, and "4. 12." alone.
+    const isOdd = hasDay && !hasTime && /\b0|\//.test(span)
+    return withClocks(language, isWhole && !isOdd ? span : `${format.format(from)} – ${format.format(to)}`)
   }
   const parts = format.formatToParts(from)
   // A day alone is a number on a badge, without the word that goes with it in Japanese.
@@ -90,7 +90,7 @@ const [nine, ten] = [9, 10].map((hour) => Date.UTC(2000, 0, 1, hour)) as [number
 
 type TimeUnit = 'year' | 'month' | 'week' | 'day' | 'hour' | 'minute' | 'second'
 
-/** "3 Tage", or "3 Tg." where there is little room. A number stays on the line of its unit. */
+/** "3 Tage", or "3 Tg." where there is little room. A number stays on the line of its unit, in Japanese without a blank. */
 export const writeLocalLength = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
   new Intl.NumberFormat(localeOf(language), {
     style: 'unit',
@@ -98,11 +98,13 @@ export const writeLocalLength = (language: string, count: number, unit: TimeUnit
     unitDisplay: isShort ? 'short' : 'long',
   })
     .format(count)
-    .replaceAll(' ', '\u00A0')
+    .replaceAll(' ', language === 'ja' ? '' : '\u00A0')
 
 /** "vor 3 Tagen"; 0 is now. */
 export const writeLocalAgo = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
   new Intl.RelativeTimeFormat(localeOf(language), {
     style: isShort ? 'short' : 'long',
     numeric: count === 0 ? 'auto' : 'always',
-  }).format(-count, unit)
+  })
+    .format(-count, unit)
+    .replaceAll(' ', language === 'ja' ? '' : ' ')

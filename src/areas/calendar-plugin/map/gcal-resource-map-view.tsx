@@ -14,6 +14,7 @@ import type { ViewerOptions } from '~/parts/floor-plan/viewer-host'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { RequestFailure } from '~/platform/requests/request-service'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { CalendarBuildingPlan } from './calendar-building-plan'
 import { PlanHead, UnknownLink } from './plan-parts'
@@ -37,7 +38,7 @@ export function GcalResourceMapView({ resourceId, options }: Props) {
   if (!resource) return <UnknownLink />
   const { id, name, type, floorId, floorName, networkName } = resource
   if (type === ReservationEnums.ResourceType.Building) return <CalendarBuildingPlan id={id} />
-  const where = [networkName, floorName].filter(Boolean).join(', ')
+  const where = listFacts([networkName, floorName])
   if (isOnNoPlan || !floorId) {
     return (
       <EmptyState

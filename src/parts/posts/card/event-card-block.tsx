@@ -20,7 +20,10 @@ interface Props {
 export function EventCardBlock({ post, children }: Props) {
   const { isPastEvent, isPendingApproval } = getAnswerStatus(post)
   const settings = post.postSettings ?? {}
-  const { displayLocalDate, displayLocalTime } = useEventDateText(settings)
+  const { displayLocalDate: day, displayLocalTime: time } = useEventDateText(settings)
+  const when = settings.isAllDay
+    ? `${day} · ${time}`
+    : day && t('EMPLOYEEAPP.RESERVATIONS.LABELS.DAY_AND_TIME', '{{day}}, {{time}}', { day, time })
   const where = postHelper.getEventPostLocations(settings)
   return (
     <div className={styles.block}>
@@ -28,9 +31,7 @@ export function EventCardBlock({ post, children }: Props) {
         <EventDay post={post} size={64} className={styles.day} />
         <div className={styles.words}>
           {children}
-          <p className={styles.facts}>
-            {[displayLocalDate, displayLocalTime].filter(Boolean).join(settings.isAllDay ? ' · ' : ', ')}
-          </p>
+          <p className={styles.facts}>{when}</p>
           {where && <p className={styles.facts}>{where}</p>}
           {isPendingApproval && (
             <p className={styles.pending}>

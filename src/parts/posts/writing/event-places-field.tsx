@@ -21,6 +21,7 @@ import type { Tag } from '~/kit/fields/tags'
 import { Icon } from '~/kit/icons/icon'
 import { cutOff } from '~/kit/styles/text.css'
 import { change } from '~/platform/records'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { useShareboxReservableSpaces } from './event-lookups'
 
@@ -88,9 +89,7 @@ function toRoomRow(room: ReservableResource): PlaceRow {
     id,
     name,
     type,
-    note: [isTaken && t('EMPLOYEEAPP.EVENTS.LABELS.TAKEN', 'Taken then'), floorName, networkName]
-      .filter(Boolean)
-      .join(', '),
+    note: listFacts([isTaken && t('EMPLOYEEAPP.EVENTS.LABELS.TAKEN', 'Taken then'), floorName, networkName]),
     disabled: isTaken,
     ...(capacity && { capacity }),
   }

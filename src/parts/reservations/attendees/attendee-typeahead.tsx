@@ -18,6 +18,7 @@ import { cutOff, soft } from '~/kit/styles/text.css'
 import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { loadOnce } from '~/platform/load-once'
+import { listFacts } from '~/platform/texts/phrases'
 import { validateEmail } from '~/platform/texts/typed-texts'
 import { t } from '~/platform/texts/texts'
 import {
@@ -277,7 +278,7 @@ interface RowProps {
 
 function AttendeeRow({ attendee, attendance, hasPlace, canEdit, onAction }: RowProps) {
   const { name, resources = [], iconModel, isWatchlistMatch } = attendee
-  const place = hasPlace && resources.map((assigned) => assigned.name).join(', ')
+  const place = hasPlace && listFacts(resources.map((assigned) => assigned.name))
   return (
     <CardRow
       picture={<Avatar url={iconModel?.thumbnail} text={name} size={40} isDecorative />}

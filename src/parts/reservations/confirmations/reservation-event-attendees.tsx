@@ -4,6 +4,7 @@ import type { Attendee } from '~/data/reservations/attendee'
 import { Button } from '~/kit/buttons/button'
 import { Tooltip } from '~/kit/overlays/tooltip'
 import { stack } from '~/kit/styles/arranging.css'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 
 /** How many come to a booking. The names show under the pointer, and open as a list. */
@@ -13,7 +14,7 @@ export function ReservationEventAttendees({ attendees }: { attendees: readonly P
   return (
     // A tap on it is none on the card around it.
     <div role="presentation" className={stack} onClick={(event) => event.stopPropagation()}>
-      <Tooltip text={attendees.map(({ name }) => name).join(', ')}>
+      <Tooltip text={listFacts(attendees.map(({ name }) => name))}>
         <Button
           category="iconNeutral"
           size="small"

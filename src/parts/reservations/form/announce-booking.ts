@@ -4,7 +4,7 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import { writeMoment, writeNearDay } from '~/data/reservations/time-labels'
 import { writeDayList } from '~/parts/reservations/workspace-card/booking-obstacles'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { arrayToLabel } from '~/platform/texts/phrases'
+import { arrayToLabel, listFacts } from '~/platform/texts/phrases'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
@@ -96,7 +96,7 @@ function writeStart(startAt: string | undefined, { form, time: { timeZone, isAll
 
 /** Leads to the booking, once people have a page with theirs. */
 function writePlaces(event: ReservationEvent | undefined, places: readonly { name: string }[]): string {
-  const names = places.map(({ name }) => name).join(', ')
+  const names = listFacts(places.map(({ name }) => name))
   const isLong = names.length > MAX_RESOURCE_NAME_LENGTH
   const shown = escapeHtml(isLong ? `${names.slice(0, MAX_RESOURCE_NAME_LENGTH)}... ` : names)
   const href = event && getRecordHref(recordStates.reservation(event.id))

@@ -8,6 +8,7 @@ import { signOf } from '~/parts/reservations/place-picture'
 import { findPhoto } from '~/parts/reservations/workspace-card/reservation-card-workspace'
 import { ReservationCardWorkspaceStatus } from '~/parts/reservations/workspace-card/reservation-card-workspace-status'
 import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './reservation-sidebar-resource-list-card.css'
 
@@ -39,7 +40,7 @@ export const ReservationSidebarResourceListCard = observer(function ReservationS
       <Thumbnail imageSrc={findPhoto(model, theme)} kind={signOf(model)} size={56} />
       <div className={styles.words}>
         <b dir="auto">{name}</b>
-        <span className={styles.details}>{[floorName, networkName].filter(Boolean).join(', ')}</span>
+        <span className={styles.details}>{listFacts([floorName, networkName])}</span>
         <span className={styles.status}>
           {isChecking ? (
             <SkeletonText width="30%" />

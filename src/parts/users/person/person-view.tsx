@@ -15,6 +15,7 @@ import { colors } from '~/kit/styles/tokens'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { getUserProfileImage, imagePreview } from '~/platform/requests/media-addresses'
 import { callingName } from '~/platform/texts/names'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { callTo, mailTo } from './contact'
 import { PersonFailure } from './person-failure'
@@ -115,7 +116,7 @@ function About({ person }: { person: User }) {
         )}
         {facts.map(({ id, displayName, values }) => (
           <Fact key={id} name={displayName}>
-            {values.join(', ')}
+            {listFacts(values)}
           </Fact>
         ))}
       </Facts>
@@ -132,7 +133,7 @@ function Surroundings({ person, ways }: { person: User; ways: Ways }) {
         {homeNetworkName && (
           <CardRow
             picture={<Thumbnail imageSrc={imagePreview(homeNetworkId, 'image-thumb')} kind="building" size={44} />}
-            title={[homeNetworkName, homeLocation?.floorName, homeLocation?.zoneName].filter(Boolean).join(', ')}
+            title={listFacts([homeNetworkName, homeLocation?.floorName, homeLocation?.zoneName])}
             subtitle={t('USERS.PROFILE.LOCATION', 'Location')}
             href={ways.getPeopleHref({ homeLocationIds: homeNetworkId })}
           />

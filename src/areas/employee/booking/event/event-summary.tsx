@@ -1,6 +1,7 @@
 import { writeEventTime, writeEventTimeThere } from '~/data/reservations/event-labels'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './event-summary.css'
 
@@ -27,5 +28,5 @@ export function EventSummary({ event }: { event: ReservationEvent }) {
 function writePlace({ title, resource }: ReservationEvent): string {
   if (!resource) return ''
   const { resourceName, location } = browseReservationUIService.processResourceLocation(resource)
-  return [resourceName, location].filter((name) => name && name !== title).join(', ')
+  return listFacts([resourceName, location].filter((name) => name && name !== title))
 }

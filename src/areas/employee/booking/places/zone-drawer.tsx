@@ -16,6 +16,7 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { PlaceDrawerProps } from '../drawer-props'
 import { asPlace } from '~/parts/reservations/form/begin-booking'
@@ -40,7 +41,7 @@ export default observer(function ZoneDrawer({ item, options }: PlaceDrawerProps)
   const shownStatus = zone?.isReservable ? status : ResourceStatus.Inactive
   return (
     <>
-      <ModalHeader subtitle={[zone?.floorName, zone?.networkName].filter(Boolean).join(', ')}>
+      <ModalHeader subtitle={listFacts([zone?.floorName, zone?.networkName])}>
         <bdi>{nameDrawer(zone, isGone, hasFailed)}</bdi>
       </ModalHeader>
       <ModalBody className={wideStack}>

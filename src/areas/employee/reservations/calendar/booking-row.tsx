@@ -17,6 +17,7 @@ import { findOthers, StateBadge, StepButton } from '~/parts/reservations/event-c
 import { type EventStep, findNextStep } from '~/parts/reservations/event-steps'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { openCalendarEvent } from '../open-event'
@@ -44,7 +45,7 @@ export const BookingRow = observer(function BookingRow({ booking, filters, onGon
   const laterSteps = steps.filter(({ isDue }) => !isDue)
   const title = nameOnCard(event)
   const placeNames = resources.flatMap((one) => one.resource?.name ?? [])
-  const place = placeNames.length > 0 ? placeNames.join(', ') : resource?.name
+  const place = placeNames.length > 0 ? listFacts(placeNames) : resource?.name
   // Whose it is, unless that is what people read first.
   const details = [organizer?.name, place].filter((text) => text && text !== title)
   return (

@@ -1,7 +1,7 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import type { CalendarViewType } from '~/data/reservations/calendar/calendar-days'
 import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
-import { getLocale } from '~/platform/texts/texts'
+import { getLanguage, getLocale } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
 
 /** The day to show after a step back or on. Months lead to their first day. */
@@ -24,5 +24,6 @@ export function getDateLabel(
   })
   // A month begins with a week that may belong to the one before.
   if (viewType === 'day' || viewType === 'month') return write.format(toInstant(date))
-  return write.formatRange(toInstant(startDate), toInstant(endDate)).replace(/\s–\s/, ' - ')
+  const span = write.formatRange(toInstant(startDate), toInstant(endDate))
+  return getLanguage() === 'en' ? span.replace(/\s–\s/, ' - ') : span
 }

@@ -3,11 +3,12 @@ import { holdsPlace } from '~/data/reservations/people-there'
 import { reservationRuleHelper } from '~/data/reservations/rule-labels'
 import { writeWatchlistBanner } from '~/data/visitors/watchlist'
 import { writeDayList } from '~/parts/reservations/workspace-card/booking-obstacles'
+import { joinName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import type { InviteForm } from './invite-form'
-import { describeError, nameOfInvitee } from './invitee'
+import { describeError } from './invitee'
 
 /** What stands against sending, as far as anybody knows yet. The button stays off while there is something. */
 export function findInviteObstacle(invite: InviteForm): string | undefined {
@@ -102,7 +103,8 @@ export function getSendLabel({ event, form }: InviteForm): string {
       number: form.guests.length,
     })
   }
-  return only
-    ? t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE_PERSON', 'Invite {{name}}', { name: nameOfInvitee(only) })
+  const name = only && joinName(only)
+  return name
+    ? t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE_PERSON', 'Invite {{name}}', { name })
     : t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE', 'Invite')
 }

@@ -16,6 +16,7 @@ import { UserField } from '~/parts/users/user-field'
 import { VisitorPurposesDropdown } from '~/parts/visitors/visitor-dropdowns'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { InviteForm } from './invite-form'
 import * as styles from './invite.css'
@@ -52,7 +53,7 @@ const Place = observer(function Place({ invite }: { invite: InviteForm }) {
     return (
       <p className={row}>
         <Icon path={MapPin} />
-        <bdi className={bold}>{[resource?.name, location?.name].filter(Boolean).join(', ')}</bdi>
+        <bdi className={bold}>{listFacts([resource?.name, location?.name])}</bdi>
       </p>
     )
   }
