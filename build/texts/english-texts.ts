@@ -59,6 +59,8 @@ const spoken = [
   // What is opened by name, in the employee app too. Those of the console alone are left out below.
   /^src\/parts\/[\w-]+\/(dialogs|screens)\.ts$/,
   'src/areas/admin/library/dialogs/create-browse-dialog.tsx',
+  // Members of a community open it for their files.
+  'src/areas/admin/library/editor/content-editor-dialog.tsx',
 ]
 const inConsoleOnly = /^src\/parts\/(channel-picker|playlists|publishing|targets)\//
 
