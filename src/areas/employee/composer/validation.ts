@@ -62,7 +62,7 @@ export function validatePost(written: Written): ShareboxValidationCode[] {
 /** What people read. Questions and polls have their words where others have a title. */
 export const writeMissing = (code: ShareboxValidationCode, kind: WrittenKind): string =>
   code === codes.REQUIRED_TITLE && (kind === 'question' || kind === 'poll')
-    ? t('EMPLOYEEAPP.SHAREBOX.ERRORS.QUESTION', 'Give it a title')
+    ? t('EMPLOYEEAPP.SHAREBOX.ERRORS.QUESTION', 'Write your question')
     : shareboxValidationMessages[code]()
 
 type Check = (written: Written) => ShareboxValidationCode[]
