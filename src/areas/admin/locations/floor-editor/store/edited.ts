@@ -19,11 +19,18 @@ export interface Edited<Value> {
   discard(): boolean
   /** Begins anew, with something else. */
   reset(stored: Value): void
-  /** Takes what was read just now. One's own changes stay on top of it. */
-  takeOver(stored: Value): void
+  /**
+   * Takes what was read just now. One's own changes stay on top of it. Where those lie on another picture than what is stored,
+   * `carry` brings that there.
+   */
+  takeOver(stored: Value, carry?: Carry<Value>): void
+  /** Everything lies on another picture now, what is stored and what somebody has changed. */
+  follow(carry: Carry<Value>): void
   /** Reads again what others may have changed, then stores one's own changes. `settle` hears in between. */
-  save(source: EditedSource<Value>, settle?: () => void): Promise<void>
+  save(source: EditedSource<Value>, settle?: () => void | Promise<void>): Promise<void>
 }
+
+type Carry<Value> = (value: Value) => Value
 
 /**
  * Puts one's own change on what was read just now, and answers both. What was sent before comes along if nobody knows
@@ -44,10 +51,11 @@ export function createEdited<Value>(
   const set = (stored: Value, now: Value, isUnread = false) =>
     runInAction(() => void Object.assign(state, { stored, now, isUnread }))
   /** At once for whoever watches: what has other ids now may be chosen somewhere. */
-  const takeOver = action((read: Value) => {
-    const { before, after } = merge(read, { before: state.stored, after: state.now }, unsure)
+  const takeOver = action((read: Value, carry?: Carry<Value>) => {
+    const [theirs, earlier] = carry ? [carry(read), carry(state.stored)] : [read, state.stored]
+    const { before, after } = merge(theirs, { before: earlier, after: state.now }, unsure)
     unsure = undefined
-    set(before, after)
+    set(carry ? read : before, after)
   })
   function reset(stored: Value): void {
     unsure = undefined
@@ -72,9 +80,13 @@ export function createEdited<Value>(
     },
     reset,
     takeOver,
+    follow(carry) {
+      unsure = unsure && carry(unsure)
+      set(carry(state.stored), carry(state.now), state.isUnread)
+    },
     async save(source, settle) {
       takeOver(await source.read())
-      settle?.()
+      await settle?.()
       if (!isDirty.get()) return
       const { stored: before, now: after } = state
       unsure = after

@@ -12,8 +12,8 @@ import { createEditedList, outlineOf } from './edited-list'
 import { createEditedPlan } from './edited-plan'
 import type { FloorSources } from './floor-sources'
 import { createPictureShift } from './picture-shift'
-import type { PictureChange } from './sharper-drawing'
-import { createEditedEntrance, createEditedWays } from './ways'
+import { compareDrawings, type Convert, type PictureChange } from './sharper-drawing'
+import { createEditedEntrance, createEditedWays, type Ways } from './ways'
 import { isZoneManual, type PlanItems, setPOIZones } from './zones-of-places'
 
 export type FloorContent = ReturnType<typeof createFloorContent>
@@ -66,6 +66,45 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
     editItems({})
   }
 
+  /** Reads what lies on the plan. Where it lies on another picture than one's own changes, `convert` brings it there. */
+  async function readItems(sources: FloorSources, convert?: Convert): Promise<void> {
+    const carry = convert && carryBy(convert)
+    const [readZones, readPois, readWays] = await Promise.all([
+      sources.zones.read(),
+      sources.pois.read(),
+      sources.ways?.read(),
+    ])
+    runInAction(() => {
+      zones.takeOver(readZones, carry?.items)
+      pois.takeOver(readPois, carry?.items)
+      if (readWays) ways.takeOver(readWays, carry?.ways)
+      settleZones()
+    })
+  }
+
+  /**
+   * Two people, one of whom replaces the drawing. Called when the plan has been read, and was `earlier` before: from then on
+   * everything that somebody has drawn lies on the same one.
+   */
+  async function sharePicture(earlier: EditedPlan, sources: FloorSources): Promise<void> {
+    const isOwn = plan.now.floorPlanUrl !== plan.stored.floorPlanUrl
+    const convert = await (isOwn ? compareDrawings(plan.stored, plan.now) : compareDrawings(earlier, plan.stored))
+    if (convert === 'same') return
+    // What others have drawn until now lies on the one that is about to go.
+    if (isOwn) return convert === 'elsewhere' ? undefined : readItems(sources, convert)
+    if (convert === 'elsewhere') {
+      await readItems(sources)
+      throw replacedDrawing
+    }
+    const carry = carryBy(convert)
+    runInAction(() => {
+      zones.follow(carry.items)
+      pois.follow(carry.items)
+      ways.follow(carry.ways)
+      zonesOfStored = carry.items(zonesOfStored)
+    })
+  }
+
   return {
     plan,
     pois,
@@ -89,15 +128,15 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
 
     /** Answers whether everything on it is where it was. */
     replacePicture({ plan: next, convert }: PictureChange): boolean {
-      const move = <Item extends { geoJSON?: PlanShape | null }>(item: Item): Item =>
-        item.geoJSON && convert ? { ...item, geoJSON: convert(item.geoJSON) } : item
       const { path } = ways.now
       const isBare = !path && ![...pois.now, ...zones.now].some(({ geoJSON }) => geoJSON)
       runInAction(() => {
         plan.edit(next)
-        if (convert) shift.add(convert)
-        editItems({ pois: pois.now.map(move), zones: zones.now.map(move) })
-        if (path && convert) ways.edit({ path: convert(path) })
+        if (!convert) return
+        const carry = carryBy(convert)
+        shift.add(convert)
+        editItems({ pois: carry.items(pois.now), zones: carry.items(zones.now) })
+        ways.edit(carry.ways(ways.now))
       })
       return isBare || convert !== undefined
     },
@@ -119,11 +158,17 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
 
     /**
      * The drawing first, then zones, then the places in them, with the ways beside. The entrance comes last, since a new
-     * place has no id before. What has been stored counts as stored, also when something after it fails.
+     * place has no id before. What has been stored counts as stored, also when something after it fails. `savePlan` calls
+     * what it is given as soon as it has read the plan.
      */
-    async save(sources: FloorSources, savePlan: () => Promise<void>, areNamesValid: () => boolean): Promise<void> {
+    async save(
+      sources: FloorSources,
+      savePlan: (settle: () => Promise<void>) => Promise<void>,
+      areNamesValid: () => boolean,
+    ): Promise<void> {
+      const earlier = plan.stored
+      await savePlan(() => sharePicture(earlier, sources))
       async function saveItems() {
-        if (plan.isDirty) await savePlan()
         if (!zones.isDirty && !pois.isDirty) return
         await zones.save(sources.zones, () => {
           if (!areNamesValid()) throw new Error('Somebody else has a zone of this name now.')
@@ -141,6 +186,15 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
     },
   }
 }
+
+/** Why nothing was saved: somebody else has put in a drawing on which nobody can tell where one's own changes belong. */
+export const replacedDrawing = new Error('The drawing is another one now.')
+
+const carryBy = (convert: Convert) => ({
+  items: <Item extends { geoJSON?: PlanShape | null }>(items: readonly Item[]): readonly Item[] =>
+    items.map((item) => (item.geoJSON ? { ...item, geoJSON: convert(item.geoJSON) } : item)),
+  ways: ({ path }: Ways): Ways => ({ path: path && convert(path) }),
+})
 
 /** Whether somebody has changed more of a place than the zone that is found for it. */
 export const isPoiChanged = (before: EditedPoi, after: EditedPoi): boolean =>

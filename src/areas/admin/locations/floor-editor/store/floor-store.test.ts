@@ -336,6 +336,34 @@ test('a sharper picture takes places, zones, ways and the scale along', async ()
   expect([describe(store).Oak, store.changes]).toEqual([['', 400], 1])
 })
 
+test.each(['desk', 'drawing'])(
+  'a desk is where it was drawn when somebody else replaces the drawing: %s first',
+  async (first) => {
+    const [drawer, replacer] = [await open(), await open()]
+    await replacer.replaceDrawing(new URL('/demo/floor-plan.svg', window.location.href).href)
+    replacer.changePlan({ floorPlanContentId: sharper.id })
+    drawDesk(drawer, 250)
+    drawer.onItemEditShapeEvent(idOf(drawer, 'Elm'), box(350, 10, 20, 20))
+    for (const store of first === 'desk' ? [drawer, replacer] : [replacer, drawer]) {
+      expect(await store.saveClick()).toBe(true)
+    }
+    expect(describe(await open())).toEqual({ Birch: ['Quiet', 20], Desk: ['', 500], Elm: ['', 700], Oak: ['', 400] })
+  },
+)
+
+test('on a drawing of another shape, people look before their changes are saved', async () => {
+  const [drawer, replacer] = [await open(), await open()]
+  replacer.changePlan({ floorPlanContentId: sharper.id, floorPlanUrl: '/sharper' })
+  replacer.changeMetadata({ [FloorPlanHeight]: 1128 })
+  replacer.onItemEditShapeEvent(idOf(replacer, 'Oak'), box(20, 400, 20, 20))
+  await replacer.saveClick()
+  const desk = drawDesk(drawer, 250)
+  expect(await drawer.saveClick()).toBe(false)
+  expect(describe(drawer)).toMatchObject({ Oak: ['', 20], Desk: [undefined, 250] })
+  drawer.onItemEditShapeEvent(desk, box(30, 400, 5, 5))
+  expect(await drawer.saveClick()).toBe(true)
+})
+
 test('a floor with a single plan is stored as well, and its drawing can go', async () => {
   await start({})
   const store = await open()

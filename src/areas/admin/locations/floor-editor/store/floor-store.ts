@@ -12,10 +12,16 @@ import { createDrawingTools, type DrawingTools, type FloorMenu } from './drawing
 import type { EditedPlan, EditedPoi, EditedZone } from './edited-floor'
 import { withMetadata } from './edited-plan'
 import { createFloorChanges, type FloorChanges } from './floor-changes'
-import { createFloorContent } from './floor-content'
+import { createFloorContent, replacedDrawing } from './floor-content'
 import { createFloorReading, type FloorReading } from './floor-reading'
 import type { FloorSources } from './floor-sources'
-import { describeInvalidNames, describeLayerQuestion, describePictureAhead, describePoiQuestion } from './floor-texts'
+import {
+  describeInvalidNames,
+  describeLayerQuestion,
+  describePictureAhead,
+  describePoiQuestion,
+  describeReplacedDrawing,
+} from './floor-texts'
 import { changePicture } from './sharper-drawing'
 
 /** One floor while it is edited, for one opening of the editor. Whoever reads it is an `observer`. */
@@ -84,10 +90,12 @@ export function createFloorStore(floorId: string): FloorStore {
     if (floor) mapService.fireEvent({ type: FloorPlanUpdate, state: 'success', item: floor })
   }
 
-  async function savePlan({ writePlan }: FloorSources): Promise<void> {
+  async function savePlan({ writePlan }: FloorSources, settle: () => Promise<void>): Promise<void> {
+    const { isDirty } = plan
     const isOtherPicture = plan.now.floorPlanUrl !== plan.stored.floorPlanUrl
-    await plan.save({ read: access.readFloor, write: writePlan })
+    await plan.save({ read: access.readFloor, write: writePlan }, settle)
     isPictureAhead ||= isOtherPicture
+    if (!isDirty) return
     if (!access.hasLayers || access.findLayer()?.isDefault) tellLists()
   }
 
@@ -106,7 +114,7 @@ export function createFloorStore(floorId: string): FloorStore {
     runInAction(() => void (status.isSaving = true))
     try {
       const { length } = pois.stored
-      await content.save(from, () => savePlan(from), areNamesValid)
+      await content.save(from, (settle) => savePlan(from, settle), areNamesValid)
       isPictureAhead = false
       if (pois.stored.length !== length) tellLists()
       notificationHelper.showSuccess()
@@ -114,6 +122,10 @@ export function createFloorStore(floorId: string): FloorStore {
     } catch (reason) {
       // Others may have taken a name meanwhile.
       if (!areNamesValid()) return tellInvalidNames()
+      if (reason === replacedDrawing) {
+        notificationHelper.showWarning(describeReplacedDrawing())
+        return false
+      }
       // The request layer has told of the others.
       if (!(reason instanceof RequestFailure)) console.error('The floor could not be saved', reason)
       failureMessage.show()

@@ -24,6 +24,12 @@ export const describePictureAhead = (): string =>
     'The new drawing is saved already, but not yet where things lie on it. Please save once more.',
   )
 
+export const describeReplacedDrawing = (): string =>
+  t(
+    'MAPS.EDITOR.REPLACED_MEANWHILE',
+    'Somebody else has put in a drawing of another shape. Look whether your changes lie where they belong, then save again.',
+  )
+
 /** Before another layer comes, which can't have the changes of this one. */
 export const describeLayerQuestion = (canBeSaved: boolean): Confirmation => ({
   title: t('MAPS.EDITOR.UNSAVED_CHANGES', 'Unsaved Changes'),
