@@ -4,7 +4,6 @@ import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import type { Criteria } from '~/platform/requests/criteria'
 import { isNotFound } from '~/platform/requests/request-service'
-import { serviceUtils } from '~/platform/requests/service-utils'
 import { linksHelper } from '~/platform/router/links-helper'
 import { findState, router, routerService } from '~/platform/router/router'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
@@ -23,6 +22,7 @@ export const sectionMenuHelper = {
     const views = { viewasuser: userId, viewasusergroup: userGroupId, viewaslocation: locationId }
     const [key, value] = Object.entries(views).find(([, id]) => id) ?? []
     const criteria: Criteria = { start: 0, limit: 100, filters: key ? [{ key, value }] : [] }
+    const { serviceUtils } = await import('~/platform/requests/service-utils')
     const { items } = await serviceUtils.getAllItemsPaged(themeService.getAdminSectionMenus, criteria)
     return toEntries(items)
   },

@@ -1,5 +1,4 @@
 import { deepCopy } from '~/platform/records'
-import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
 import type { Homepage, HomepageWidget, Shortcut } from './homepage'
 import { defaultColors, themeService } from './theme-service'
@@ -19,6 +18,7 @@ export const homepageHelper = {
     ),
 
   getExistingHomepageLocationIds: async (): Promise<string[]> => {
+    const { serviceUtils } = await import('~/platform/requests/service-utils')
     const { items } = await serviceUtils.getAllItemsPaged(themeService.getHomepages, { start: 0, limit: 100 })
     return items.map(({ locationId }) => locationId)
   },

@@ -1,4 +1,4 @@
-import { colord } from 'colord'
+import { hueOf, readRgb, type Rgb, writeHex } from './rgb'
 import type { ColorName } from './tokens'
 
 /**
@@ -6,21 +6,15 @@ import type { ColorName } from './tokens'
  * from which hover colours are made, change with it. Nothing happens when `value` isn't a colour. A page in a frame of ours has a root of its own.
  */
 export function setColor(name: ColorName, value: string, { style } = document.documentElement): void {
-  const color = colord(value)
-  if (!color.isValid()) return
+  const color = readRgb(value)
+  if (!color) return
   const variable = `--qd-colors__${name}`
   // Each change works out the styles of the whole page anew.
-  if (style.getPropertyValue(variable) === color.alpha(1).toHex()) return
-  style.setProperty(variable, color.alpha(1).toHex())
-  for (const [companion, part] of Object.entries(companionsOf(color.toRgb()))) {
+  if (style.getPropertyValue(variable) === writeHex(color)) return
+  style.setProperty(variable, writeHex(color))
+  for (const [companion, part] of Object.entries(companionsOf(color))) {
     style.setProperty(`${variable}-${companion}`, part)
   }
-}
-
-interface Rgb {
-  r: number
-  g: number
-  b: number
 }
 
 /** To a tenth, since whole degrees and percentages make another colour. */
@@ -31,19 +25,13 @@ export function companionsOf({ r, g, b }: Rgb) {
   const lightness = (highest + lowest) / 2
   const saturation = range === 0 ? 0 : range / (1 - Math.abs(2 * lightness - 1))
   return {
-    h: `${toTenth(hueOf({ r, g, b }, range * 255))}`,
+    h: `${toTenth(hueOf({ r, g, b }))}`,
     s: `${toTenth(saturation * 100)}%`,
     l: `${toTenth(lightness * 100)}%`,
     r: `${r}`,
     g: `${g}`,
     b: `${b}`,
   }
-}
-
-function hueOf({ r, g, b }: Rgb, range: number): number {
-  if (range === 0) return 0
-  if (r >= g && r >= b) return (60 * ((g - b) / range) + 360) % 360
-  return g >= b ? 60 * ((b - r) / range) + 120 : 60 * ((r - g) / range) + 240
 }
 
 const toTenth = (value: number) => Math.round(value * 10) / 10

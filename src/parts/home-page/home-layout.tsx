@@ -1,10 +1,10 @@
-import { colord } from 'colord'
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { activeBroadcasts } from '~/data/broadcasts/active-broadcasts'
 import type { Homepage } from '~/data/theme/homepage'
 import { useWidth } from '~/kit/layout/use-width'
+import { tintColor } from '~/kit/styles/color'
 import { getTextScale } from '~/kit/layout/text-size'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { t } from '~/platform/texts/texts'
@@ -109,8 +109,5 @@ function widthsOf(columns: LocalColumn[]): string {
 }
 
 /** The brand's colour on a pale shade of it. */
-function tabStyle(primaryColor: string | undefined): CSSProperties {
-  if (!primaryColor) return {}
-  const { h, s } = colord(primaryColor).toHsl()
-  return { '--tabs-choice': primaryColor, '--tabs-ground': colord({ h, s, l: 95 }).toRgbString() }
-}
+const tabStyle = (primaryColor: string | undefined): CSSProperties =>
+  primaryColor ? { '--tabs-choice': primaryColor, '--tabs-ground': tintColor(0.9, primaryColor) } : {}

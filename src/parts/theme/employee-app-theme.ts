@@ -1,13 +1,10 @@
-import { colord, extend } from 'colord'
-import a11yPlugin from 'colord/plugins/a11y'
 import { useEffect, useState } from 'react'
 import type { EmployeeAppTheme, HomepageBrand } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
+import { contrastBetween, readRgb, type Rgb, writeHex } from '~/kit/styles/rgb'
 import { setColor } from '~/kit/styles/set-color'
 import { hexColors } from '~/kit/styles/tokens'
 import { waitForLine } from '~/platform/session/ask-again'
-
-extend([a11yPlugin])
 
 /**
  * How the organisation has set up its app; nothing before it has arrived. As long as the caller is on show, the whole
@@ -56,13 +53,20 @@ function wearColors(brand: HomepageBrand): () => void {
  * its pale ground. Light ones become darker.
  */
 export function makeReadable(chosen: string | undefined, own: string): string {
-  let color = colord(chosen && colord(chosen).isValid() ? chosen : own)
-  while (color.contrast(makePale(color.toHex())) < 4.5) color = color.darken(0.02)
-  return color.toHex()
+  let color = readRgb(chosen ?? '') ?? readRgb(own) ?? black
+  while (contrastBetween(color, paleOf(color)) < 4.5) color = mapParts(color, (part) => part * 0.97)
+  return writeHex(color)
 }
 
-export function makePale(color: string): string {
-  const { r, g, b } = colord(color).toRgb()
-  const pale = (part: number) => 255 - (255 - part) * 0.06
-  return colord({ r: pale(r), g: pale(g), b: pale(b) }).toHex()
-}
+export const makePale = (color: string): string => writeHex(paleOf(readRgb(color) ?? black))
+
+const black: Rgb = { r: 0, g: 0, b: 0 }
+
+const paleOf = (color: Rgb) => mapParts(color, (part) => 255 - (255 - part) * 0.06)
+
+/** Only whole parts can be written. */
+const mapParts = ({ r, g, b }: Rgb, change: (part: number) => number): Rgb => ({
+  r: Math.floor(change(r)),
+  g: Math.floor(change(g)),
+  b: Math.floor(change(b)),
+})

@@ -3,8 +3,9 @@ import { Fragment, useImperativeHandle, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useWidth } from '~/kit/layout/use-width'
+import type { MenuItems } from '~/kit/overlays/menu-entries'
+import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
 import { RowMenu } from '../rows/row-menu'
-import { BatchBar } from '../selection/batch-bar'
 import { useWaitingTicks } from '../selection/waiting-ticks'
 import { ListEnd } from '../states/list-end'
 import { ListStates } from '../states/list-states'
@@ -59,8 +60,8 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
         />
       )}
       {options.onGroupActionMenuItemClick && (
-        <BatchBar
-          selection={store.ownSelection}
+        <ChosenCards
+          store={store}
           entries={options.groupActionMenus ?? []}
           onAction={options.onGroupActionMenuItemClick}
         />
@@ -74,6 +75,30 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
     </div>
   )
 }
+
+interface ChosenProps<Item extends GridRecord> {
+  store: ListStore<Item>
+  entries: MenuItems
+  onAction(items: Item[], value: string): void
+}
+
+/** Most pages with cards have nothing to tick, so the bar comes with the first tick. */
+const ChosenCards = observer(function ChosenCards<Item extends GridRecord>(options: ChosenProps<Item>) {
+  const { store, entries, onAction } = options
+  const { ownSelection } = store
+  const { Component: Bar } = useRegisteredComponent(loadBatchBar, ownSelection.size > 0)
+  return (
+    Bar && (
+      <Bar
+        selection={ownSelection}
+        entries={entries}
+        onAction={(_, value) => onAction(ownSelection.getItems(), value)}
+      />
+    )
+  )
+})
+
+const loadBatchBar = async () => ({ default: (await import('../selection/batch-bar')).BatchBar })
 
 /** As many columns as there is room for. */
 function measuresOf<Item extends GridRecord>(options: ItemGridProps<Item>, width: number) {
