@@ -15,6 +15,7 @@ const longestWait = 10_000
 const betweenLetters = 300
 const shortestPause = 5000
 const longestPause = 60_000
+const longestSave = 5000
 
 /**
  * The text of an article while somebody writes it. Each letter is kept on the device. The server gets the text as soon as
@@ -100,6 +101,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
   let pause = shortestPause
   let keepTimer: ReturnType<typeof setTimeout> | undefined
   let saveTimer: ReturnType<typeof setTimeout> | undefined
+  let lookTimer: ReturnType<typeof setTimeout> | undefined
   let loading: Promise<void> | undefined
   let saving: Promise<boolean> | undefined
   let editors = 0
@@ -155,8 +157,8 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     change(shown, { article, newer: undefined })
   }
 
-  /** People come back, or the line does. */
-  async function catchUp(): Promise<void> {
+  /** People come back, or the line does. After a save, a colleague may have saved without having seen it. */
+  async function catchUp(isAfterSave = false): Promise<void> {
     if (shown.phase === 'failed') return load()
     if (!mayWrite()) return
     if (isUnsaved() && !shown.newer) return void save()
@@ -165,7 +167,9 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     if (shown.newer) return change(shown, { newer: latest })
     if (isUnsaved()) return plan(0)
     if (!sender.isFromSomebodyElse(latest, saved)) return sender.note(latest)
-    if (isSomethingLost(saved, original, latest)) snapshot(saved, 'colleague')
+    const isLost = isSomethingLost(saved, original, latest)
+    if (isLost && isAfterSave) return change(shown, { newer: latest })
+    if (isLost) snapshot(saved, 'colleague')
     take(latest)
   }
 
@@ -192,6 +196,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     pause = shortestPause
     kept.removeText()
     change(shown, { state: 'saved', failure: undefined })
+    clearTimeout(lookTimer)
     if (editors > 0) return
     stopListening?.()
     stopListening = undefined
@@ -219,7 +224,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
           change(shown, { newer: latest })
           return false
         }
-        const article = await sender.send(text, latest, () => kept.writeOrigin(sender.getOrigin(saved)))
+        const { article, isShared } = await sender.send(text, latest, () => kept.writeOrigin(sender.getOrigin(saved)))
         saved = sender.withKnownFiles(text)
         // The cover has gone into the library.
         if (getCover(text)?.workspaceUrl && shown.text.attachments === text.attachments) {
@@ -228,7 +233,8 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
         }
         if (text.details && shown.text.details === text.details)
           change(shown, { text: { ...shown.text, details: undefined } })
-        change(shown, { article, failure: undefined, state: 'kept' })
+        change(shown, { article, failure: undefined, state: 'kept', newer: isShared ? article : undefined })
+        if (isShared) return false
       } catch (failure) {
         const state = shown.state === 'unsafe' ? 'unsafe' : isRefusal(failure) ? 'refused' : 'kept'
         change(shown, { failure, state })
@@ -245,6 +251,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       return false
     }
     forget()
+    lookTimer = setTimeout(() => editors > 0 && void catchUp(true), longestSave)
     return true
   }
 

@@ -69,6 +69,31 @@ test('nobody’s words are overwritten before the second author has answered, an
   expect(onServer()?.draft.title).toBe('Mine')
 })
 
+test('two who save in the same moment are asked, too, whether their words went beside each other or one over the other', async () => {
+  const { draft } = await open()
+  const send = globalThis.fetch
+  globalThis.fetch = (input, init) => {
+    if (input instanceof Request ? input.method === 'PATCH' : init?.method === 'PATCH') hannahWrites({ title: 'Hers' })
+    return send(input, init)
+  }
+  draft.write(type('The kettles go first.'))
+  expect(await draft.save()).toBe(false)
+  globalThis.fetch = send
+  expect(draft.newer).toMatchObject({ title: 'Hers', content: { blocks: [{ text: 'The kettles go first.' }] } })
+  draft.answer('theirs')
+
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  draft.write(type('The cups go first.'))
+  expect(await draft.save()).toBe(true)
+  hannahWrites({ content: richText(says('The cat goes first.')) })
+  await vi.advanceTimersByTimeAsync(6000)
+  vi.useRealTimers()
+  await vi.waitFor(() => expect(draft.newer).toMatchObject({ updatedByUserId: hannah.id }))
+  draft.answer('mine')
+  expect(await draft.save()).toBe(true)
+  expect(onServer()?.draft).toMatchObject({ title: 'Hers', content: { blocks: [{ text: 'The cups go first.' }] } })
+})
+
 test('somebody who has only chosen another picture isn’t overwritten, either', async () => {
   const withPicture = (name: string) => richText(object('image', { images: [{ id: name, url: `/contents/${name}` }] }))
   hannahWrites({ content: withPicture('kiln') })
@@ -259,13 +284,12 @@ test('a cover that was taken away comes back neither by a lost answer nor as a q
   const cover = { contentId: 'kiln', embedType: 'Inline' as const, key: 'bannerImageUrl' }
   hannahWrites({ attachments: [cover] })
   const { draft } = await open()
-  instance.network.troubles.push(
-    { request: 'DELETE /api/v3/document', effect: 'is done, but its answer is lost' },
-    { request: patch, effect: 'fails' },
-  )
   draft.setCover(undefined)
   draft.write({ title: 'Without a cover' })
-  expect(await draft.save()).toBe(false)
+  for (const effect of ['fails', 'is done, but its answer is lost'] as const) {
+    instance.network.troubles = [{ request: 'DELETE /api/v3/document', effect }]
+    expect(await draft.save()).toBe(false)
+  }
   instance.network.troubles.length = 0
   expect(await draft.save()).toBe(true)
   expect(onServer()?.draft).toMatchObject({ title: 'Without a cover', attachments: [] })

@@ -19,7 +19,11 @@ export const documentApiService = {
 
   /** Changes only the fields that are given. */
   patchArticle: (id: string, changes: Partial<Article>): Task<Partial<Article> | undefined> =>
-    sendHttpRequest({ url: address`${base()}/articles/${id}`, method: 'PATCH', data: changes }),
+    sendHttpRequest<Partial<Article> | undefined>({
+      url: address`${base()}/articles/${id}`,
+      method: 'PATCH',
+      data: changes,
+    }).map((article) => article && nameQuotesAsEditorsDo(article)),
 
   /** Takes the attachment's key, such as "bannerImageUrl", or the id of its content. */
   removeArticleAttachment: (id: string, attachment: string): Task<unknown> =>
@@ -57,7 +61,7 @@ const base = configurationService.getDocumentServiceUrl
 const read = (url: Address) => sendHttpRequest<Article>({ url }).map(nameQuotesAsEditorsDo)
 
 /** The server writes "block-quote" for what editors and readers know as "blockquote". */
-function nameQuotesAsEditorsDo(article: Article): Article {
+function nameQuotesAsEditorsDo<Sent extends Partial<Article>>(article: Sent): Sent {
   for (const block of article.content?.blocks ?? []) {
     if (block.type === 'block-quote') block.type = 'blockquote'
   }

@@ -44,15 +44,21 @@ export function createTextSender(id: string) {
       (!latest.updatedAt || latest.updatedAt !== stored.updatedAt) &&
       ![stored, ...own, ...unsure].some((known) => saysTheSame(known, latest, stored)),
 
-    /** Sends only what differs from `latest`, and answers the article as it is then. `onSend` is called right before. */
-    async send(text: ArticleText, latest: Article, onSend: () => void): Promise<Article> {
-      const isCoverGone = getCover(latest) !== undefined && !getCover(text)
+    /**
+     * Sends only what differs from `latest`, and answers the article as it is then. `onSend` is called right before. What a
+     * colleague has saved since `latest` was read stays where nothing was sent, and then `isShared`.
+     */
+    async send(
+      text: ArticleText,
+      latest: Article,
+      onSend: () => void,
+    ): Promise<{ article: Article; isShared: boolean }> {
+      const cover = getCover(text)
+      const isCoverGone = getCover(latest) !== undefined && !cover
       // Only the first half of it may arrive.
-      const half = isCoverGone ? [{ ...latest, attachments: withCover(latest, undefined) }] : []
+      const half = isCoverGone ? [{ ...text, attachments: withCover(text, getCover(latest)) }] : []
       unsure = [...unsure, ...half, text].slice(-mostUnsure)
       onSend()
-      if (isCoverGone) await documentApiService.removeArticleAttachment(id, 'bannerImageUrl')
-      const cover = getCover(text)
       const isCoverNew = cover && (cover.workspaceUrl || !isSameCover(cover, getCover(latest)))
       const changes: Partial<Article> = {
         ...((text.title ?? '') !== (latest.title ?? '') && { title: text.title ?? '' }),
@@ -60,12 +66,20 @@ export function createTextSender(id: string) {
         ...(isCoverNew && { attachments: text.attachments }),
         ...text.details,
       }
+      // The words first: each moment since `latest` is one in which a colleague may save.
       const answer = Object.keys(changes).length > 0 ? await documentApiService.patchArticle(id, changes) : undefined
+      if (isCoverGone) await documentApiService.removeArticleAttachment(id, 'bannerImageUrl')
       // Some servers answer nothing.
-      note(answer?.updatedAt ? { ...latest, ...answer } : await documentApiService.getArticle(id))
+      const isAnswered = answer?.updatedAt && !isCoverGone
+      note(isAnswered ? { ...latest, ...answer } : await documentApiService.getArticle(id))
+      const expected: ArticleText = {
+        title: 'title' in changes ? stored.title : latest.title,
+        content: 'content' in changes ? stored.content : latest.content,
+        attachments: isCoverGone || isCoverNew ? stored.attachments : latest.attachments,
+      }
       files = new Map([...files, ...findKeptFiles(text.content, stored.content)])
       lastPlaced = undefined
-      return stored
+      return { article: stored, isShared: !saysTheSame(expected, stored, latest) }
     },
 
     /** The text with its files where the server has put them, so that it doesn't take them once more. */
