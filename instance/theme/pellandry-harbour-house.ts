@@ -103,6 +103,8 @@ const news = [
       { languageKey: 'ar', message: '{Salutation}، {FirstName}' },
       // With a name it would need another ending.
       { languageKey: 'cs', message: '{Salutation}' },
+      { languageKey: 'zh-Hans', message: '{Salutation}，{FirstName}' },
+      { languageKey: 'ko', message: '{FirstName} 님, {Salutation}' },
       { languageKey: 'ja', message: '{FirstName}さん、{Salutation}' },
     ],
   }),

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
+import { fillIn } from './forms'
 import { compareTexts, sortByRelevance } from './order'
 import { callingName, joinName, putInNameOrder } from './names'
 import { hasWord, isNamedLike, splitWords } from './plain-words'
@@ -72,3 +73,10 @@ test.each([
   await setLanguage(language)
   expect([writeShortWeekday('thursday'), arrayToLabel(['Ana', 'Maria Pop'])]).toEqual([thursday, people])
 })
+
+test.each([
+  ['Hannah', '给 Hannah 发邮件'],
+  ['李雷', '给李雷发邮件'],
+])('a Chinese text has blanks around %s only if its letters are others', (name, written) =>
+  expect(fillIn('给 {{name}} 发邮件', { name }, 'zh-Hans')).toBe(written),
+)

@@ -145,6 +145,8 @@ describe('display texts', () => {
     ])
     await setLanguage('da')
     expect(datetime(on(6, 22, 13), 'dddd, LT')).toBe('søndag kl. 13.30')
+    await setLanguage('fi')
+    expect(datetime(on(6, 22, 13), 'dddd, LT')).toBe('sunnuntaina klo 13.30')
     await setLanguage('th')
     expect(datetime(on(10, 20), 'll')).toBe('20 ต.ค. 2025')
     await setLanguage('ja')

@@ -339,7 +339,8 @@ function writeDay(date: Dayjs, timeZone?: string): string {
   const distance = daysBetween(readDate(undefined, timeZone), date)
   if (distance === 0) return recentDaysNames.today()
   if (distance === -1) return recentDaysNames.yesterday()
-  return distance === 1 ? t('COMMON.LABELS.DATE_TOMORROW', 'Tomorrow') : write(date, 'll')
+  if (distance === 1) return t('COMMON.LABELS.DATE_TOMORROW', 'Tomorrow')
+  return write(date, isInCurrentYear(date) && !isEnglish(getLanguage()) ? 'MMM D' : 'll')
 }
 
 /** 0 is today, by the clocks of the zone. */

@@ -25,16 +25,18 @@ export function writeLocalDate(language: string, pattern: string, from: number, 
 /**
  * In a span, browsers spell Japanese hours out, "9時00分", and Thai ones, "9:00 น.". Those of Canada, "9 h 00", stay on
  * one line. In East Asia, the day stands before the time and apart from it: "日曜日 9:00", where browsers write
- * "9:00 (日曜日)". Danish has "kl." before each clock, also after a weekday.
+ * "9:00 (日曜日)". Danish and Finnish have a word before each clock, also after a weekday.
  */
 const withClocks = (language: string, text: string) =>
-  (language === 'da' ? text.replaceAll(/(?<!–|kl\.),? (?=\d\d\.\d\d)/g, ' kl. ') : text)
+  (beforeClocks[language] ? text.replaceAll(/(?<!–|kl\.|klo),? (?=\d?\d\.\d\d(?!\.))/g, beforeClocks[language]) : text)
     .replaceAll(/(\d)時(\d+)分/g, '$1:$2')
     .replaceAll(/(?<=\d)\sน\./g, '')
     .replaceAll(/(?<=\d)\sh\s(?=\d)/g, '\u00A0h\u00A0')
     .replaceAll(/(?<=\p{Script=Han})(?=\d+:)/gu, ' ')
     .replace(/^([\d:]+) \((\p{L}+)\)$/u, '$2 $1')
     .replace(/^\((\p{L}+)\) /u, '$1 ')
+
+const beforeClocks: Readonly<Record<string, string>> = { da: ' kl. ', fi: ' klo ' }
 
 const day = 86_400_000
 const yearOf = (moment: number) => new Date(moment).getUTCFullYear()
@@ -102,9 +104,13 @@ export const writeLocalLength = (language: string, count: number, unit: TimeUnit
 
 /** "vor 3 Tagen"; 0 is now. */
 export const writeLocalAgo = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
+  (count === 0 && justNow[language]) ||
   new Intl.RelativeTimeFormat(localeOf(language), {
     style: isShort ? 'short' : 'long',
     numeric: count === 0 ? 'auto' : 'always',
   })
     .format(-count, unit)
     .replaceAll(' ', language === 'ja' ? '' : ' ')
+
+/** Where the word of browsers means this moment, and not the last one. */
+const justNow: Readonly<Record<string, string>> = { ko: '방금', 'zh-Hans': '刚刚' }

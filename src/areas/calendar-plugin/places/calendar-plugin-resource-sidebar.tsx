@@ -53,7 +53,10 @@ export default observer(function CalendarPluginResourceSidebar({ id }: { id: str
   return (
     <div className={styles.page}>
       <div className={styles.view}>
-        <PlaceHead place={resource} subtitle={listFacts([kind, resource.floorName, resource.networkName])} />
+        <PlaceHead
+          place={resource}
+          subtitle={[kind, listFacts([resource.floorName, resource.networkName])].filter(Boolean).join(' · ')}
+        />
         {isBookable && (
           <>
             <PlaceStanding place={resource} standing={standing} />

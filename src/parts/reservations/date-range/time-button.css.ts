@@ -1,6 +1,15 @@
 import { style } from '@vanilla-extract/css'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
+/** On a phone, other buttons stand beside it. */
+export const button = style({
+  '@media': {
+    [`not all and ${mediaQueries.tabletPortrait}`]: {
+      selectors: { '&&': { paddingInline: `${spacings.s12} ${spacings.s8}` } },
+    },
+  },
+})
+
 export const fields = style({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',

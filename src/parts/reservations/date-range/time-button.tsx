@@ -56,6 +56,7 @@ export function TimeButton(properties: Props) {
         // A phone has the room for the words alone.
         icon={isDesk ? CalendarClock : undefined}
         dropdown
+        className={styles.button}
         aria-haspopup="dialog"
         onClick={() => setIsOpen(true)}
       >

@@ -58,7 +58,7 @@ export function LibrarySummaryCard({ library, onOpenLibrary }: Props) {
                   <Icon path={icon} />
                   <span className={styles.kindName}>{label}</span>
                   <span className={styles.kindSize}>
-                    {countFiles(count)}, {formatFileSize(size)}
+                    {countFiles(count)} · {formatFileSize(size)}
                   </span>
                 </li>
               ))}
