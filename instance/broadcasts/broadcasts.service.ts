@@ -9,7 +9,7 @@ import type { Broadcast } from './broadcast'
 import { broadcastGrants, broadcastSettingOperations } from './grants'
 import { pageOfBroadcasts, pageOfRuns } from './listed-broadcasts'
 import { insistOnOperation, insistOnSender, maySeeBroadcast } from './rights'
-import { endRun, startRun } from './running'
+import { endRun, isPutOff, startRun } from './running'
 import { showInFull, showOpenly } from './shown-broadcasts'
 import { fetchAlerts } from './warnings'
 import { readBroadcast } from './written-broadcast'
@@ -25,10 +25,13 @@ const ownOperations: Operations = {
     if (type === BroadcastEnums.TriggerType.Immediate) startRun(id, call.data, { startedBy: call.me.id })
     return showInFull(call.data.broadcasts.get(id), call)
   },
-  /** Nothing goes out again. What runs shows it at once. */
+  /** Nothing goes out again. What runs shows it at once, unless somebody has put it off. */
   'PUT /:id': (call) => {
     const before = findFor(Update, call.params.id, call)
-    return showInFull(call.data.broadcasts.change(before.id, readBroadcast(call, before)), call)
+    const written = readBroadcast(call, before)
+    if (isPutOff(before, written)) endRun(before.id, call.data)
+    const { run } = call.data.broadcasts.get(before.id)
+    return showInFull(call.data.broadcasts.change(before.id, { ...written, run }), call)
   },
   'DELETE /:id': (call) => remove(call.params.id, call),
   'POST /batchdelete': allOrNothing((call) =>

@@ -61,6 +61,14 @@ export function untilOf({ run, type, immediateEnd, schedule, content }: RunningB
   return first ? from + (first.to - first.from) : Infinity
 }
 
+/** Whether what went out at once is planned now, and for another time. */
+export function isPutOff(before: Broadcast, { type, schedule }: Broadcast): boolean {
+  const { Immediate, Schedule } = BroadcastEnums.TriggerType
+  const now = Date.now()
+  const isDue = schedule && plannedTimes(schedule).some(({ from, to }) => from <= now && now < to)
+  return before.type === Immediate && type === Schedule && !isDue
+}
+
 /** When a plan lets it start again, as an instant. */
 export function nextRunOf({ type, schedule, isDisabled }: Broadcast): string | undefined {
   if (type !== 'Schedule' || !schedule || isDisabled) return undefined

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { broadcast, inApp, onDisplays, rulesFor, rulesWithout } from '~instance/broadcasts/broadcast'
 import { broadcastConnector } from '~instance/broadcasts/connector'
+import { fromNow } from '~instance/core/times'
+import { isRunning } from '~instance/broadcasts/running'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya, millYard } from '~/testing/people'
 import { broadcastConnectorClient } from './broadcast-connector-client'
@@ -59,6 +61,20 @@ test('of two people at one broadcast, each keeps their changes, and all else sta
     userTargetConfiguration: { rules: notForMaya.rules },
   })
   expect(stored.run).toBeUndefined()
+})
+
+test('what went out at once is over when somebody plans it for later, and stays on for another text', async () => {
+  const paint = broadcast({ title: 'Mind the paint' }, { type: 'Immediate' })
+  const { data } = await startInstance({ locations, people: [maya], broadcasts: [paint], as: maya })
+  const before = toBroadcastRequest(await api.getBroadcast(paint.id, true))
+  const save = (changes: Partial<BroadcastRequest>) =>
+    saveBroadcast(paint.id, { before, after: { ...before, ...changes } })
+  await save({ content: { ...before.content, title: 'Mind the wet paint' } })
+  expect(isRunning(paint.id, data)).toBe(true)
+  const startAt = fromNow({ days: 2 }).slice(0, 19)
+  const schedule = { type: 'Standard', startAt, timeZone: 'UTC', recurrence: null } as const
+  await save({ type: 'Schedule', schedule: { ...schedule, standardScheduleEnd: { endType: 'ManualDeactivation' } } })
+  expect([isRunning(paint.id, data), data.broadcastRuns.all().length]).toEqual([false, 1])
 })
 
 test('a new broadcast whose answer got lost goes out once', async () => {
