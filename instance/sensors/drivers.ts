@@ -91,7 +91,7 @@ function changeable({ data, me, params }: Call): SensorDriver {
   const driver = data.sensorDrivers.get(params.id)
   const others = data.sensorDevices
     .all()
-    .find(({ driverId, locationId }) => driverId === driver.id && !administers(me, locationId, data))
+    .find(({ driverId, locationId }) => driverId === driver.id && locationId && !administers(me, locationId, data))
   if (others) {
     const where = data.locations.find(others.locationId)?.name ?? 'Another location'
     throw new Refusal(403, `${where} uses ${driver.name} too, and is in somebody else’s care.`)

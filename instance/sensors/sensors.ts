@@ -6,7 +6,7 @@ import { numberOf } from '../core/ids'
 import { Refusal } from '../core/refusal'
 import { type Call, type OpenCall, type Operations, withBody } from '../core/service'
 import { newRecord, omit, pick } from '../core/table'
-import { administers, withLocationsAbove } from '../locations/location-tree'
+import { administers, administersEverything, withLocationsAbove } from '../locations/location-tree'
 import { findResource } from '../places/resource'
 import { keyOfDriver, showDriver } from './drivers'
 import { typeOfReading } from './readings'
@@ -16,15 +16,17 @@ const sensors = collection('sensorDevices', {
   show: showSensor,
   search: ['name', 'identifier'],
   filters: {
-    locationId: ({ locationId }, ids, { data, query }) =>
-      (query.includesublocations === 'true' ? withLocationsAbove(locationId, data) : [locationId]).some((id) =>
-        ids.includes(id),
-      ),
+    locationId({ locationId }, ids, { data, query }) {
+      if (query.includesublocations !== 'true') return ids.includes(locationId ?? '')
+      // What is nowhere comes with everything.
+      if (!locationId) return ids.some((id) => !data.locations.find(id)?.parentId)
+      return withLocationsAbove(locationId, data).some((id) => ids.includes(id))
+    },
     includeSourceObjects: () => true,
     includeSubLocations: () => true,
   },
-  maySee: ({ locationId }, { me, data }) => administers(me, locationId, data),
-  mayChange: ({ locationId }, { me, data }) => administers(me, locationId, data),
+  maySee: looksAfter,
+  mayChange: looksAfter,
   settable: [
     'name',
     'identifier',
@@ -47,6 +49,10 @@ const sensors = collection('sensorDevices', {
     return { ...newRecord(), ...sent, name, identifier, driverId, locationId }
   },
 })
+
+function looksAfter({ locationId }: SensorDevice, { me, data }: Call): boolean {
+  return locationId ? administers(me, locationId, data) : administersEverything(me, data)
+}
 
 const { 'PATCH /:id': patch, 'POST /': create, 'DELETE /': remove, ...others } = sensors.operations
 

@@ -56,8 +56,10 @@ export interface SensorDriver {
   readingTypes?: { type: string }[]
 }
 
-export interface SensorDevice extends NewSensorDevice {
+export interface SensorDevice extends Omit<NewSensorDevice, 'locationId'> {
   id: string
+  /** Missing where somebody has taken it out of all. */
+  locationId?: string
   driver?: SensorDriver
   location?: { id: string; name: string }
   resource?: { id: string; name: string; type?: string; floorName?: string; networkName?: string }

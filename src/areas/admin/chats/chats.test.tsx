@@ -1,7 +1,8 @@
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { newRecord } from '~instance/core/table'
+import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { pretendDesk } from '~/testing/desk'
@@ -81,6 +82,22 @@ test.each([
   await followLink(url)
   await screen.findByRole('heading', { name: title })
   expect(screen.queryByRole('button', { name: 'Subscribe' })).toBeNull()
+})
+
+test('whoever unlinks an account learns first that its chats go, too', async () => {
+  const ask = vi.spyOn(modalService, 'confirm').mockResolvedValue(false)
+  await instance.signInAs(maya)
+  await act(() => routerService.navigate('clb.home.accounts'))
+  drawScreens()
+  const questionFor = async (name: string) => {
+    const row = await screen.findByRole('row', { name: new RegExp(name) })
+    await userEvent.click(within(row).getByRole('button', { name: /More|Actions/ }))
+    await userEvent.click(await screen.findByRole('menuitem', { name: 'Unlink' }))
+    return ask.mock.lastCall?.[0].content
+  }
+  expect(await questionFor('Sailors')).toContain('Its chat will be removed')
+  expect(await questionFor('Potters')).not.toContain('removed')
+  expect(followers()).toHaveLength(1)
 })
 
 test('settings that two people change at once all stand, and so does what only the chat tool knows', async () => {

@@ -200,12 +200,24 @@ const rename = ({ id, name }: CollabProvider) =>
       () => {},
     )
 
+/** Linked once more, the account has none of them. */
+const sayWhatGoes = ({ totalSubscriptions: count }: CollabProvider): string =>
+  count > 0
+    ? ` ${t(
+        'COLLAB.ACCOUNTS.CHATS_GO',
+        '{{count | one: Its chat | other: Its # chats}} will be removed, too, and no longer hear of what is new in channels.',
+        { count },
+      )}`
+    : ''
+
 async function unlink(account: CollabProvider): Promise<void> {
   const name = escapeHtml(titleOfAccount(account))
   const isSure = await askToDelete(
-    t('COLLAB.ACCOUNTS.UNLINK_QUESTION', "You are about to unlink the '{{name}}' account. Do you wish to proceed?", {
-      name,
-    }),
+    t(
+      'COLLAB.ACCOUNTS.UNLINK_QUESTION',
+      "You are about to unlink the '{{name}}' account.{{chats}} Do you wish to proceed?",
+      { name, chats: sayWhatGoes(account) },
+    ),
     t('COLLAB.ACCOUNTS.UNLINK', 'Unlink'),
   )
   if (!isSure) return

@@ -68,7 +68,7 @@ export default function ReservationIotSensorsAddModal({
           installedOnly
           onChange={({ id }) => setDriverId(id)}
         />
-        <SensorPlaceFields draft={draft} onChange={setDraft} />
+        <SensorPlaceFields draft={draft} onChange={setDraft} isLocationNeeded />
         <FoldingSection title={t('COMMON.ACTIONS.MORE', 'More')}>
           <SensorDetailFields draft={draft} onChange={setDraft} />
         </FoldingSection>

@@ -13,17 +13,20 @@ interface Props {
   placeholder?: string
 }
 
+interface PlaceProps extends Props {
+  isLocationNeeded?: boolean
+}
+
 /** Where it is, and for which place it speaks. */
-export function SensorPlaceFields({ draft, onChange, placeholder }: Props) {
+export function SensorPlaceFields({ draft, onChange, placeholder, isLocationNeeded }: PlaceProps) {
   const { location, place } = draft
   return (
     <>
       <NetworkPickerInput
         label={t('COMMON.LABELS.LOCATION', 'Location')}
-        labelRequired={placeholder === undefined}
+        labelRequired={isLocationNeeded}
         placeholder={placeholder}
-        // Otherwise it would begin with the current one. A sensor without any would be in no list.
-        allowEmptyValue={!location || placeholder !== undefined}
+        allowEmptyValue
         options={{ networkAdminOnly: true }}
         network={location}
         onChange={({ network }) =>

@@ -60,14 +60,17 @@ afterEach(async () => {
   await modalService.dismissAll()
 })
 
-test('a sensor is registered for a place, and another one taken off it', async () => {
+test('a sensor is registered for a place, and another one taken out of its location', async () => {
   await act(() => routerService.navigate('reservations.settings.iot-sensors'))
   drawScreens()
   await userEvent.click(await screen.findByText('Old one'))
   const edited = within(await screen.findByRole('dialog'))
-  await userEvent.click(edited.getByRole('button', { name: 'Clear' }))
+  // What is nowhere measures for no place, either.
+  const [clearLocation] = edited.getAllByRole('button', { name: 'Clear' })
+  if (clearLocation) await userEvent.click(clearLocation)
   await userEvent.click(edited.getByRole('button', { name: 'Save' }))
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  await screen.findByText('Old one')
 
   await userEvent.click(screen.getByRole('button', { name: 'Register sensor' }))
   const dialog = within(await screen.findByRole('dialog'))
@@ -82,11 +85,11 @@ test('a sensor is registered for a place, and another one taken off it', async (
 
   const placeOf = (wanted: string) => {
     const sensor = instance.data.sensorDevices.all().find(({ identifier }) => identifier === wanted)
-    return [sensor?.parentId ?? null, sensor?.locationId]
+    return [sensor?.parentId ?? null, sensor?.locationId ?? null]
   }
   // It is where its place is.
   expect([placeOf('LP-0'), placeOf('LP-1')]).toEqual([
-    [null, harbourHouse.id],
+    [null, null],
     [den.id, harbourHouse.id],
   ])
 })

@@ -109,7 +109,8 @@ function findStored(
   sent: readonly NewSensorDevice[],
   result: readonly SensorDevice[],
 ): ImportedSensor[] {
-  const keyOf = ({ identifier, driverId }: NewSensorDevice) => `${identifier} ${bareId(driverId)}`
+  const keyOf = ({ identifier, driverId }: Pick<NewSensorDevice, 'identifier' | 'driverId'>) =>
+    `${identifier} ${bareId(driverId)}`
   const stored = new Set(result.map(keyOf))
   return rows.filter((_, index) => {
     const sensor = sent[index]
