@@ -10,6 +10,7 @@ import type { JobCallbacks } from '~/platform/streams/job-follower'
 import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
 import { splitWords } from '~/platform/texts/plain-words'
+import { getLanguage } from '~/platform/texts/texts'
 import { federatedSearchClient } from './federated-search-client'
 import { type ContentHit, globalSearchMapper, type SearchHit } from './global-search-mapper'
 import type { QuickActionKey, QuickActionPermissions, QuickActions } from './quick-actions'
@@ -220,8 +221,9 @@ export const universalSearchService = {
   },
 
   findActions(words: readonly string[], permissions: QuickActionPermissions): QuickActions {
-    const actions = universalSearchMapper.mapActions(permissions)
-    return Object.assign({}, ...words.map((word) => actions.get(word.toUpperCase())))
+    const actions = [...universalSearchMapper.mapActions(permissions)]
+    const isMeant = (known: string) => words.some((word) => isFormOf(word.toUpperCase(), known))
+    return Object.assign({}, ...actions.filter(([word]) => isMeant(word)).map(([, found]) => found))
   },
 
   constructCriteriaUrl({
@@ -243,6 +245,10 @@ export const universalSearchService = {
 }
 
 const base = configurationService.getUniversalSearchUrl
+
+/** In most languages people type one of many forms: "convida" for "convidar". */
+const isFormOf = (typed: string, known: string) =>
+  typed === known || (typed.length >= 4 && getLanguage() !== 'en' && known.startsWith(typed))
 
 const isSameType = (one: string, other: string) => one.toUpperCase() === other.toUpperCase()
 

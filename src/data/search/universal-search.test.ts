@@ -6,6 +6,7 @@ import { community, topic } from '~instance/feeds/feed'
 import { person } from '~instance/people/person'
 import { place } from '~instance/places/place'
 import { post } from '~instance/posts/post'
+import { setLanguage } from '~/platform/texts/texts'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
@@ -97,6 +98,10 @@ test('a word offers what people may start', async () => {
   await signInAs(daniel)
   expect(await offered('event')).toEqual([])
   expect(await offered('new')).toEqual(['createReservation', 'inviteVisitor'])
+  expect(await offered('visit')).toEqual([])
+  await setLanguage('ca')
+  expect(await offered('visit')).toEqual(['inviteVisitor'])
+  await setLanguage('en')
 })
 
 test('items have the fields of their kind, of the more precise one where there is one', async () => {

@@ -17,7 +17,11 @@ export const month = style({
 
 export const header = style({ display: 'grid', gridTemplateColumns: '44px minmax(0, 1fr) 44px', alignItems: 'center' })
 export const heading = style({ display: 'flex', justifyContent: 'center', alignItems: 'center', gap: spacings.s4 })
-export const title = style(typographyCss('heading6'))
+export const title = style({
+  ...typographyCss('heading6'),
+  // Many languages write months in small letters.
+  '::first-letter': { textTransform: 'uppercase' },
+})
 export const pageButton = style({
   display: 'grid',
   placeItems: 'center',
