@@ -106,6 +106,7 @@ const news = [
       { languageKey: 'zh-Hans', message: '{Salutation}，{FirstName}' },
       { languageKey: 'ko', message: '{FirstName} 님, {Salutation}' },
       { languageKey: 'ja', message: '{FirstName}さん、{Salutation}' },
+      { languageKey: 'th', message: '{Salutation} คุณ {FirstName}' },
     ],
   }),
   shortcuts,
