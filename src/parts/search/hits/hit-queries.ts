@@ -1,9 +1,12 @@
 import { useQuery } from '@tanstack/react-query'
 import { channelGroupService } from '~/data/channels/channel-group-service'
+import { feedClient } from '~/data/feeds/feed-client'
 import { getResourceSchedules } from '~/data/reservations/place-schedule'
 import { resourceClient } from '~/data/reservations/resource-client'
+import type { SearchHit } from '~/data/search/global-search-mapper'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
+import { itemCount } from '~/platform/texts/item-count'
 
 /** Who publishes in a channel group. Groups of people aren't named. */
 export const useChannelGroupPublishers = (groupId: string) =>
@@ -40,6 +43,22 @@ export const usePlaceAvailability = (placeId: string) =>
     },
     ovQueryClient,
   )
+
+/**
+ * "5 members". Once the feed itself has been read, as previews do, its own number counts: it has whoever joined just now, of
+ * whom the search learns later.
+ */
+export function usePeopleIn({
+  id,
+  type,
+  ...found
+}: Extract<SearchHit, { type: 'community' | 'topic' | 'channel' }>): string {
+  const queryFn = () => feedClient.getFeedById(id)
+  const { data: feed } = useQuery({ queryKey: ['feed', id], queryFn, enabled: false }, ovQueryClient)
+  return type === 'community'
+    ? itemCount(feed?.memberCount ?? found.memberCount ?? 0, 'member')
+    : itemCount(feed?.subscriberCount ?? found.subscriberCount ?? 0, 'follower')
+}
 
 const halfAnHour = 30 * 60_000
 

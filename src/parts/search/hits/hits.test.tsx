@@ -1,6 +1,7 @@
 import { screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test, vi } from 'vitest'
+import { community } from '~instance/feeds/feed'
 import { place } from '~instance/places/place'
 import type { SearchHit } from '~/data/search/global-search-mapper'
 import { globalSearchMapper } from '~/data/search/global-search-mapper'
@@ -10,7 +11,7 @@ import { ovQueryClient } from '~/parts/screens/query-client'
 import { modalService } from '~/platform/dialogs'
 import { registerRoutes, router } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
-import { jonas, locations, millYard } from '~/testing/people'
+import { jonas, locations, maya, millYard } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import { HitPreview } from './result-previews'
 import { HitRow } from './result-rows'
@@ -102,6 +103,15 @@ test('a preview has the tags that hold the word, and each highlight in the langu
   const preview = within(screen.getByRole('article', { name: 'Wet clay' }))
   expect(preview.getByRole('heading').innerHTML).toMatch(/Wet <mark[^>]*>clay<\/mark>/)
   expect(preview.getAllByRole('listitem').map(({ textContent }) => textContent)).toEqual(['clay'])
+})
+
+test('whoever joins a community from the search counts at once', async () => {
+  const club = community({ name: 'Club', memberIds: [maya.id] })
+  await startInstance({ people: [maya], feeds: [club], as: jonas })
+  const item: SearchHit = { ...hit('community', { name: 'Club', memberCount: 1 }), id: club.id }
+  drawWithTexts([<HitRow key="row" item={item} />, <HitPreview key="preview" item={item} />])
+  await userEvent.click(await screen.findByRole('button', { name: 'Join' }))
+  expect(await screen.findAllByText(/2 members/)).toHaveLength(2)
 })
 
 test('the state of a room is that of the next half hour, wherever it is', async () => {

@@ -12,14 +12,13 @@ import { translateVisitorStatus } from '~/data/visitors/labels'
 import { Chip } from '~/kit/fields/chip'
 import { usePraiseTitle } from '~/parts/posts/use-praise-title'
 import { useProfileHref } from '~/parts/users/use-profile-href'
-import { itemCount } from '~/platform/texts/item-count'
 import { getFileExt } from '~/platform/texts/addresses'
 import { formatBytes } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime, timeago } from '~/platform/time/format'
 import { HighlightedText } from './highlighted-text'
 import { HitAction } from './hit-action'
-import { useChannelGroupPublishers, usePlaceAvailability } from './hit-queries'
+import { useChannelGroupPublishers, usePeopleIn, usePlaceAvailability } from './hit-queries'
 import * as styles from './hits.css'
 import { hrefOfHit, type Opening } from './open-hit'
 import {
@@ -223,7 +222,7 @@ const PollResultPreview = ({ item, ...opening }: ResultPreviewProps<HitOfType<'p
 )
 
 function FeedResultPreview({ item, ...opening }: ResultPreviewProps<HitOfType<'community' | 'topic' | 'channel'>>) {
-  const { type, title, description = '', memberCount = 0, subscriberCount = 0, contentCount = 0, createdAt } = item
+  const { title, description = '', contentCount = 0, createdAt } = item
   return (
     <Pane
       item={item}
@@ -232,9 +231,7 @@ function FeedResultPreview({ item, ...opening }: ResultPreviewProps<HitOfType<'c
       caption={postHelper.htmlToExcerpt(description)}
       captionHighlight={findHighlight(item, 'description')}
     >
-      <ResultPreviewField label={t('COMMON.RESOURCES.PEOPLE', 'People')}>
-        {type === 'community' ? itemCount(memberCount, 'member') : itemCount(subscriberCount, 'follower')}
-      </ResultPreviewField>
+      <ResultPreviewField label={t('COMMON.RESOURCES.PEOPLE', 'People')}>{usePeopleIn(item)}</ResultPreviewField>
       <ResultPreviewField label={t('COMMON.RESOURCES.POSTS', 'Posts')}>{String(contentCount)}</ResultPreviewField>
       <CreatedField createdAt={createdAt} />
     </Pane>

@@ -15,6 +15,7 @@ import { datetime, formatSpan, timeago } from '~/platform/time/format'
 import { HighlightedText } from './highlighted-text'
 import { HitPicture } from './hit-picture'
 import * as styles from './hits.css'
+import { usePeopleIn } from './hit-queries'
 import { openHit, type Opening } from './open-hit'
 import { labelOfType } from './type-labels'
 
@@ -58,8 +59,8 @@ const SubtitleLine = ({ parts }: SubtitleProps) =>
   ))
 
 function FeedResultRow(row: ResultRowProps<HitOfType<'community' | 'topic' | 'channel'>>) {
-  const { type, title, name, memberCount = 0, subscriberCount = 0, privacyMode } = row.item
-  const count = type === 'community' ? itemCount(memberCount, 'member') : itemCount(subscriberCount, 'follower')
+  const { type, title, name, privacyMode } = row.item
+  const count = usePeopleIn(row.item)
   const isPrivate = privacyMode === 'Private'
   const privacy = isPrivate
     ? t('EMPLOYEEAPP.COMMUNITY.LABELS.PRIVATE', 'Private')
