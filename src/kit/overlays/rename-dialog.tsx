@@ -3,7 +3,7 @@ import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
 import { useTranslations } from '~/kit/translations'
 import type { DialogProps } from '~/platform/dialogs'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
 
 /** A name to type or to change, of whatever record. */
@@ -43,7 +43,7 @@ export default function RenameDialog({ resolve, close, dismiss }: DialogProps<'r
       close(typed)
     } catch (failure) {
       setState('open')
-      setError(readFailure(failure) ?? translate('The name wasn’t saved. Please try again.'))
+      setError(readSaveFailure(failure) ?? translate('The name wasn’t saved. Please try again.'))
     }
   }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { ModalFooter } from '~/kit/overlays/dialog-parts'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import * as styles from './save-footer.css'
 
@@ -30,7 +30,7 @@ export function SaveFooter<Answer>({ isChanged, save, onSaved, onCancel, saveLab
     } catch (reason) {
       setIsSaving(false)
       setProblem(
-        readFailure(reason) ??
+        readSaveFailure(reason) ??
           failure ??
           t('LIBRARY.ERRORS.NOT_ALL_SAVED', 'Not everything was saved. Please try again.'),
       )

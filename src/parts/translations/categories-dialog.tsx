@@ -9,7 +9,7 @@ import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { SaveFooter } from '~/parts/editing/save-footer'
 import type { DialogInstance } from '~/platform/dialogs'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -110,7 +110,7 @@ const Body = observer(function Body({
 function describe(failures: Awaited<ReturnType<CategoryEditor['save']>>): string {
   const names = arrayToLabel(failures.map(({ name }) => inQuotes(name)))
   const [first] = failures
-  const reason = failures.length === 1 ? readFailure(first?.reason) : undefined
+  const reason = failures.length === 1 ? readSaveFailure(first?.reason) : undefined
   return reason
     ? `${names}: ${reason}`
     : t('SPACES.CATEGORIES.NOT_SAVED', 'All but {{names}} was saved. Please try again.', { names })

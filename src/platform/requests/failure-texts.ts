@@ -8,9 +8,19 @@ import { isRefusal, RequestFailure } from './request-service'
  * all the same. Undefined when there is nothing that they could make use of.
  */
 export const readFailure = (failure: unknown): string | undefined =>
-  mayHaveWorked(failure)
-    ? t('COMMON.ERRORS.NO_ANSWER', 'No answer came. Check whether it worked before you try again.')
-    : readRefusal(failure)
+  mayHaveWorked(failure) ? noAnswer() : readRefusal(failure)
+
+/**
+ * The same for a form that stays open. Whoever only says again how something is to be needn't look first. Of a refusal, what
+ * it says about the given field goes before the rest.
+ */
+export const readSaveFailure = (failure: unknown, field?: string): string | undefined =>
+  mayHaveWorked(failure) && !isRepeatable(failure) ? noAnswer() : readRefusal(failure, field)
+
+const noAnswer = () => t('COMMON.ERRORS.NO_ANSWER', 'No answer came. Check whether it worked before you try again.')
+
+const isRepeatable = (failure: unknown) =>
+  failure instanceof RequestFailure && /^(GET|PUT|PATCH) /.test(failure.request ?? '')
 
 /** The text that somebody rejected with, or the server's own words, those about the given field before others. */
 export function readRefusal(failure: unknown, field = 'name'): string | undefined {

@@ -10,7 +10,7 @@ import { widerStack } from '~/kit/styles/arranging.css'
 import { UmEditUserAttributes } from '~/parts/users/person/attribute-fields'
 import type { DialogProps } from '~/platform/dialogs'
 import { isDeepEqual } from '~/platform/equality'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 
@@ -44,7 +44,7 @@ export default function EditProfileDialog({ resolve, close, dismiss, guard }: Di
     } catch (failure) {
       setIsSaving(false)
       setError(
-        readFailure(failure) ??
+        readSaveFailure(failure) ??
           t('EMPLOYEEAPP.USER_PROFILE.ERRORS.NOT_SAVED', 'Your profile wasn’t saved. Please try again.'),
       )
     }

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Spinner } from '~/kit/feedback/spinner'
 import { useTranslations } from '~/kit/translations'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import type { Naming } from './tree-store'
 import * as styles from './tree.css'
 
@@ -38,7 +38,7 @@ export function NameEntry({ label, name = '', maxLength, onSubmit, onEnd, errorI
       end()
     } catch (failure) {
       setIsSaving(false)
-      const why = readFailure(failure) ?? translate('The name wasn’t saved. Please try again.')
+      const why = readSaveFailure(failure) ?? translate('The name wasn’t saved. Please try again.')
       setRefused({ name: typed, why })
       field.current?.focus()
     }

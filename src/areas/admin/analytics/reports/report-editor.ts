@@ -6,7 +6,7 @@ import { findFault } from '~/parts/forms/check-field'
 import { byField, repeatChange } from '~/platform/changes'
 import { isDeepEqual } from '~/platform/equality'
 import { change, deepCopy } from '~/platform/records'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -124,7 +124,7 @@ export function createReportEditor(stored?: StoredReport) {
         } else await reportingApiService.createReportSchedule(writeDraft(after, template))
         return true
       } catch (failure) {
-        const reason = readFailure(failure)
+        const reason = readSaveFailure(failure)
         notificationHelper.showError(reason ? escapeHtml(reason) : notSaved(editor.isNew))
         return false
       } finally {

@@ -6,7 +6,7 @@ import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { CloseButton, useFrame } from '~/kit/overlays/dialog-parts'
 import type { Content } from '~/data/library/content'
 import type { ContentEditorModel } from '~/data/library/editing/content-editing'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { ContentEditorStore } from './content-editor-store'
@@ -88,7 +88,7 @@ const NameField = observer(function NameField({ editor }: { editor: ContentEdito
       if (editor.options.embed) leave?.('cancel')
     } catch (failure) {
       notificationHelper.showError(
-        readFailure(failure) ?? t('LIBRARY.ERRORS.RENAME', 'The new name wasn’t saved. Please try again.'),
+        readSaveFailure(failure) ?? t('LIBRARY.ERRORS.RENAME', 'The new name wasn’t saved. Please try again.'),
       )
     }
     setIsSaving(false)

@@ -19,7 +19,7 @@ import { libraryService } from '~/data/library/library-service'
 import type { TabHandle, TypeEditorHandle, TypeEditorState } from '~/parts/library/editing/editor-tabs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { isGone } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { canBeChanged } from './picture-file'
@@ -212,7 +212,7 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
                 'LIBRARY.ERRORS.GONE',
                 'This can’t be saved: somebody has deleted the content, or no longer shares it with you. Copy what you still need.',
               )
-            : (readFailure(failure) ?? t('LIBRARY.ERRORS.SAVE', 'This wasn’t saved. Please try again.'))
+            : (readSaveFailure(failure) ?? t('LIBRARY.ERRORS.SAVE', 'This wasn’t saved. Please try again.'))
           change(store, { isSaving: false, failure: text, isGone: isLost })
         }
       },

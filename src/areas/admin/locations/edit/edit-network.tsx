@@ -12,7 +12,7 @@ import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isDeepEqual } from '~/platform/equality'
 import { featureService } from '~/platform/features/feature-service'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { languagesHelper } from '~/platform/texts/languages-helper'
 import { t } from '~/platform/texts/texts'
@@ -63,7 +63,7 @@ function Editor({ read, resolve, close, dismiss, guard }: Properties & { read: R
       if (isChanged) await saveLocation(read.id, { before: read.location, after })
     } catch (failure) {
       setIsSaving(false)
-      setError(readFailure(failure) ?? t('MAPS.EDIT.NOT_SAVED', 'The location wasn’t saved. Please try again.'))
+      setError(readSaveFailure(failure) ?? t('MAPS.EDIT.NOT_SAVED', 'The location wasn’t saved. Please try again.'))
       return
     }
     writeInto(resolve.model, after)

@@ -9,7 +9,7 @@ import { createDraft } from '~/parts/editing/draft'
 import type { Change } from '~/platform/changes'
 import { isDeepEqual } from '~/platform/equality'
 import { change } from '~/platform/records'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -40,7 +40,7 @@ export function createGroupEditor({ group, hasRules }: ReadGroup, onCreated: (gr
       const { rules } = await getUserGroupRules(after.id)
       await updateUserGroupRules(after.id, joinRules(rules, { before: before.rules, after: after.rules }))
     } catch (failure) {
-      throw readFailure(failure) ?? t('USERS.RULES.NOT_SAVED', 'Error saving the mapping rules.')
+      throw readSaveFailure(failure) ?? t('USERS.RULES.NOT_SAVED', 'Error saving the mapping rules.')
     }
   }
 

@@ -12,8 +12,7 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { widerStack } from '~/kit/styles/arranging.css'
 import type { DialogProps } from '~/platform/dialogs'
 import { isDeepEqual } from '~/platform/equality'
-import { mayHaveWorked } from '~/platform/requests/lost-answers'
-import { readFailure, readRefusal } from '~/platform/requests/failure-texts'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -55,7 +54,7 @@ export default function UmUserCustomAttributesModal({
       )
     } catch (failure) {
       setIsSaving(false)
-      const reason = mayHaveWorked(failure) ? readFailure(failure) : readRefusal(failure, 'propertyName')
+      const reason = readSaveFailure(failure, 'propertyName')
       notificationHelper.showError(
         reason
           ? escapeHtml(reason)
