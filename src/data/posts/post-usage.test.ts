@@ -51,3 +51,16 @@ test('a reading that a sleeping device has ended isn’t counted again', async (
   await after(30)
   await expectTold(['Glanced'])
 })
+
+test('nothing that a preview shows counts, also what ends with it', async () => {
+  const goOn = postUsage.pause()
+  const leave = postUsage.followReading(news.id, () => 'Read')
+  postUsage.recordLinkClick(news.id, 'https://pellandry.example')
+  goOn()
+  postUsage.recordMediaOpen({ postId: news.id, mediaContentId: 'kiln', viewDuration: 9 })
+  leave()
+  await after(30)
+  postUsage.recordMediaOpen({ postId: news.id, mediaContentId: 'crane', viewDuration: 9 })
+  await after(30)
+  await vi.waitFor(() => expect(told()).toHaveLength(1))
+})

@@ -22,7 +22,8 @@ export const postUsage = {
   /** Nothing counts until the answer is called: somebody sets up what others will see. */
   pause(): () => void {
     pauses++
-    return () => void pauses--
+    // What was on show ends with it, and would tell how long it was there.
+    return () => void setTimeout(() => pauses--)
   },
 
   /** Once a visit, however often lists draw the post again. */
@@ -73,8 +74,10 @@ const withZone = (details: object) => ({
   timeZone: new Intl.DateTimeFormat().resolvedOptions().timeZone,
 })
 
-const record = (eventName: string, details: object, options?: { debounceTime: number }): void =>
+function record(eventName: string, details: object, options?: { debounceTime: number }): void {
+  if (pauses > 0) return
   void analyticsUIService.createContentFeedAnalytic({ eventName, metaData: withZone(details) }, options)
+}
 
 /** In milliseconds: how often something that goes on is told anew, and how long the newest waits for the next. */
 const step = 2000
@@ -85,6 +88,7 @@ const patience = 10_000
  * goes out by itself when the page ends.
  */
 function follow(eventName: string, describe: () => { details: object; isFinal: boolean }): () => void {
+  if (pauses > 0) return () => {}
   const event: Parameters<typeof analyticsUIService.createContentFeedAnalytic>[0] = { eventName }
   let toldAt = Date.now()
   let isOver = false
