@@ -14,6 +14,7 @@ import {
   CalendarYearPicker,
 } from 'react-aria-components/Calendar'
 import { Icon } from '~/kit/icons/icon'
+import { beginLine } from '~/platform/texts/phrases'
 import * as styles from './month-view.css'
 
 /** What people can jump to above the days: nothing, a month of the year, or any year too. */
@@ -110,7 +111,7 @@ const Jump = ({ items, value, onChange, ...label }: JumpProps) => (
     >
       {items.map((item) => (
         <option key={item.id} value={item.id}>
-          {item.formatted}
+          {beginLine(item.formatted)}
         </option>
       ))}
     </select>
