@@ -18,6 +18,8 @@ export interface WidgetOf<Type extends AnalyticsWidgetType> extends WidgetFrame 
   /** The answer didn't come. `reload` tries again. */
   hasFailed: boolean
   reload(): void
+  /** Somebody looks at it until the answer is called. What hasn't come by then is given up. */
+  attend(): () => void
 }
 
 /** What is known of a card before its answer. */

@@ -4,6 +4,7 @@ import { content } from '~instance/library/content'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
+import { createTask } from '~/platform/requests/task'
 import { getDateRange, type Grouping, type Period } from '~/platform/time/periods'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
@@ -186,4 +187,17 @@ test('whatever has no place of its own is one group, also what is called "other"
     'other 4',
   ])
   expect(total).toBe(14)
+})
+
+test('whoever leaves a card gives up what it has asked for, and has it asked again on coming back', () => {
+  const cancel = vi.fn()
+  const ask = vi.fn(() => createTask<never>(() => cancel))
+  const { fullRange } = getDateRange(period('2024-05-01', '2024-05-14'))
+  const card = createTrend({ fullRange, ask, label: () => title })
+  const leave = card.attend()
+  expect([ask.mock.calls.length, cancel.mock.calls.length]).toEqual([1, 0])
+  leave()
+  expect(cancel).toHaveBeenCalledOnce()
+  card.attend()
+  expect(ask).toHaveBeenCalledTimes(2)
 })

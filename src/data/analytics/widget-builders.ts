@@ -3,7 +3,7 @@ import type { ChartData } from '~/platform/chart-data'
 import { change } from '~/platform/records'
 import { type Criteria, criteriaHelper, type Filters } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
-import { latest } from '~/platform/requests/task'
+import { isTask } from '~/platform/requests/task'
 import { sessionService } from '~/platform/session/session-service'
 import { ovuiQuantity } from '~/platform/texts/phrases'
 import type { AnalyticsDateRange, DashboardDateRange, DateRangeBuckets } from '~/platform/time/periods'
@@ -25,9 +25,9 @@ import type {
 export function createWidget<Type extends AnalyticsWidgetType>(
   type: Type,
   frame: WidgetFrame,
-  load: () => PromiseLike<AnalyticsWidgetData[Type]>,
+  load: (signal: AbortSignal) => PromiseLike<AnalyticsWidgetData[Type]>,
 ): WidgetOf<Type> {
-  const read = latest(load)
+  let work = new AbortController()
   const widget: WidgetOf<Type> = observable(
     {
       ...frame,
@@ -35,11 +35,20 @@ export function createWidget<Type extends AnalyticsWidgetType>(
       data: undefined,
       hasFailed: false,
       reload() {
+        work.abort()
+        work = new AbortController()
+        const { signal } = work
         change(widget, { hasFailed: false })
-        read().then(
-          (data) => change(widget, { data }),
-          () => change(widget, { hasFailed: true }),
+        load(signal).then(
+          (data) => signal.aborted || change(widget, { data }),
+          () => signal.aborted || change(widget, { hasFailed: true }),
         )
+      },
+      attend() {
+        if (work.signal.aborted) widget.reload()
+        return () => {
+          if (!widget.data) work.abort()
+        }
       },
     },
     {},
@@ -47,6 +56,12 @@ export function createWidget<Type extends AnalyticsWidgetType>(
   )
   widget.reload()
   return widget
+}
+
+/** An answer that is given up with its card: then nothing that follows from it is asked, either. */
+function untilLeft<Answer>(signal: AbortSignal, answer: PromiseLike<Answer>): PromiseLike<Answer> {
+  signal.addEventListener('abort', () => isTask(answer) && answer.cancel(), { once: true })
+  return answer
 }
 
 /** Asks for a count in each span of time. One that is missing in the answer is unknown. */
@@ -87,8 +102,9 @@ interface TrendOptions {
 
 /** A figure, and what it was before. */
 export const createTrend = ({ fullRange: [range], ask, read = readTotal, label }: TrendOptions): WidgetOf<'trend'> =>
-  createWidget('trend', {}, async () => {
-    const [previous, current] = answered(await ask([analyticsHelper.getPreviousTrendDateRange(range), range])).map(read)
+  createWidget('trend', {}, async (signal) => {
+    const counts = await untilLeft(signal, ask([analyticsHelper.getPreviousTrendDateRange(range), range]))
+    const [previous, current] = answered(counts).map(read)
     return { label: label(current ?? null), current: current ?? null, previous: previous ?? null }
   })
 
@@ -102,9 +118,10 @@ interface SeriesOptions extends WidgetFrame {
 
 /** A value for each piece of the period, up to now. */
 export const createSeries = ({ type, groupRange, ask, read = readTotal, ...frame }: SeriesOptions) =>
-  createWidget(type, frame, async () => {
+  createWidget(type, frame, async (signal) => {
     const { dateRange, rangeLabels: labels } = groupRange
-    const series = createDataset(frame.title, dateRange, answered(await ask(dateRange)).map(read))
+    const counts = await untilLeft(signal, ask(dateRange))
+    const series = createDataset(frame.title, dateRange, answered(counts).map(read))
     const isNothing = series.data.every((value, index) => value === 0 || !hasBegun(dateRange[index]))
     return { labels, datasets: isNothing ? [] : [series] }
   })
@@ -141,8 +158,8 @@ interface SharesOptions extends WidgetFrame {
 /** How the events of the whole period are divided. */
 export const createShares = (options: SharesOptions) => {
   const { type, fullRange, ask, required, most, label, writeTotal = writeFigure, ...frame } = options
-  return createWidget(type, frame, async () => {
-    const results = await ask(fullRange)
+  return createWidget(type, frame, async (signal) => {
+    const results = await untilLeft(signal, ask(fullRange))
     const items = readGroups(results)
     const others = { name: 'other', count: countGroupless(results[0], items) }
     const { groups, total } = analyticsHelper.groupItems([...items, others], { required, most })
@@ -192,9 +209,10 @@ export const createRanking = (options: RankingOptions) => {
     isAscending,
     ...frame
   } = options
-  return createWidget('horizontal-bar-chart', frame, async () => {
+  return createWidget('horizontal-bar-chart', frame, async (signal) => {
     const direction = isAscending ? 1 : -1
-    const groups = readGroups(await ask(fullRange)).toSorted((one, two) => direction * (one.count - two.count))
+    const results = await untilLeft(signal, ask(fullRange))
+    const groups = readGroups(results).toSorted((one, two) => direction * (one.count - two.count))
     const names = { fallbackName, fallbackProperty, limit }
     return analyticsHelper.resolveAnalyticsGroupName(resource, groups.slice(0, most), names)
   })

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import type { AnalyticsWidget } from '~/data/analytics/analytics-widget'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { LoadFailure } from '~/parts/screens/load-failure'
@@ -14,6 +15,9 @@ export interface DashboardWidgets {
 /** Draws what a dashboard consists of. Each card loads, fails and tries again by itself. */
 export const AnalyticsBoard = ({ summaries = [], widgets = [] }: DashboardWidgets) => (
   <div className={styles.board}>
+    {[...summaries, ...widgets].map((widget, place) => (
+      <Attendance key={place} widget={widget} />
+    ))}
     {summaries.length > 0 && (
       <ul className={styles.summaries}>
         {summaries.map((widget, place) => (
@@ -36,6 +40,12 @@ export const AnalyticsBoard = ({ summaries = [], widgets = [] }: DashboardWidget
     </div>
   </div>
 )
+
+/** Whoever leaves a board, such as for other days, needs no more answers for it. */
+function Attendance({ widget }: { widget: AnalyticsWidget }) {
+  useEffect(() => widget.attend(), [widget])
+  return null
+}
 
 /** What runs over time needs room, unless its dashboard has chosen another width. */
 const widthOf = ({ type, class: width }: AnalyticsWidget) =>
