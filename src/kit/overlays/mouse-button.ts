@@ -1,8 +1,9 @@
 let isDown = false
 
 const note = ({ pointerType, buttons }: PointerEvent) => (isDown = pointerType === 'mouse' && buttons > 0)
-document.addEventListener('pointerdown', note, { capture: true })
-document.addEventListener('pointerup', note, { capture: true })
+for (const type of ['pointerdown', 'pointerup', 'pointercancel'] as const) {
+  document.addEventListener(type, note, { capture: true })
+}
 
 /** Whether somebody holds the mouse's button. */
 export const isMouseDown = (): boolean => isDown
