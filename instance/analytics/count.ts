@@ -15,13 +15,19 @@ export type SentQuery = Omit<AnalyticsQuery, 'dateRanges'> & { dateRanges: { sta
 /** An answer for each span of time, in their order. A span's end belongs to the next. */
 export function countHappenings(happenings: Happening[], query: SentQuery) {
   const groups = [...(query.filterCriterion ?? []), ...(query.filterBy ? [query.filterBy] : [])]
-  const counted = happenings.filter((one) => groups.every((group) => fitsGroup(one, group)))
+  const counted = happenings.filter(
+    (one) => isAskedFor(one, query.dateRanges) && groups.every((group) => fitsGroup(one, group)),
+  )
   return query.dateRanges.map((dateRange) => {
     const { startDate, endDate } = dateRange
     const found = counted.filter(({ timestamp }) => startDate <= timestamp && timestamp < endDate)
     return { dateRange, ...summarize(found, query.groupBy) }
   })
 }
+
+/** Asked first, since most of what has ever happened lies in none of them. */
+export const isAskedFor = ({ timestamp }: Happening, ranges: SentQuery['dateRanges']): boolean =>
+  ranges.some(({ startDate, endDate }) => startDate <= timestamp && timestamp < endDate)
 
 function fitsGroup(one: Happening, { filters, operator }: AnalyticsFilterGroup): boolean {
   if (filters.length === 0) return true

@@ -2,6 +2,7 @@ import type { Data } from '../core/data'
 import { derive, groupBy } from '../core/derive'
 import type { AnalyticsEvent } from './analytics-event'
 import { happening, type Happening, type ReadHappenings } from './happening'
+import { madeUpPast } from './made-up-past'
 import { madeUpReading } from './made-up-reading'
 import { madeUpYear } from './made-up-year'
 
@@ -11,6 +12,7 @@ const sources: ReadHappenings[] = [
   noted,
   madeUpYear,
   madeUpReading,
+  madeUpPast,
   ...Object.values(import.meta.glob<ReadHappenings>('../*/happenings.ts', { eager: true, import: 'happenings' })),
 ]
 

@@ -11,7 +11,7 @@ import type { Call } from '../core/service'
 import { findFeed, follows, kindOf, runsFeed, type AnyFeed } from '../feeds/feeds'
 import { withLocationsAbove } from '../locations/location-tree'
 import { permissionOf } from '../posts/posts'
-import { countHappenings, fitsFilter, type SentQuery } from './count'
+import { countHappenings, fitsFilter, isAskedFor, type SentQuery } from './count'
 import { findHappenings } from './find-happenings'
 import { type Happening, fieldOf } from './happening'
 
@@ -36,10 +36,8 @@ export function countReaders(call: Call) {
 /** The same one by one, the newest first. In groups, the newest of each. */
 export function listReaders(call: Call) {
   const question = call.body<SentQuestion>()
-  const { dateRanges, groupBy: group, start = 0, limit = 20, sort } = question
-  const found = findReaders(question, call)
-    .filter(({ timestamp }) => dateRanges.some((range) => range.startDate <= timestamp && timestamp < range.endDate))
-    .toSorted((one, two) => (one.timestamp < two.timestamp ? 1 : -1))
+  const { groupBy: group, start = 0, limit = 20, sort } = question
+  const found = findReaders(question, call).toSorted((one, two) => (one.timestamp < two.timestamp ? 1 : -1))
   const groups = group && groupBy(found, (one) => [String(fieldOf(one, group.fieldName))])
   const newestFirst = groups ? [...groups.values()].flatMap(([newest]) => newest ?? []) : found
   const sorted = sort === 'timestamp' ? newestFirst.toReversed() : newestFirst
@@ -66,10 +64,12 @@ function describe({ id, name, timestamp, personId, fields }: Happening, data: Da
 
 const kindOfFeed = (feed: AnyFeed) => (kindOf(feed) === 'Playlist' ? 'Channel' : kindOf(feed))
 
-function findReaders({ eventNames, filterCriterion = [], locationId }: SentQuestion, call: Call) {
+function findReaders(question: SentQuestion, call: Call) {
+  const { eventNames, filterCriterion = [], locationId, dateRanges } = question
   const filters = joinFilters(filterCriterion)
   const isAllowed = mayCountReaders(filters, call)
   return findHappenings(eventNames, call.data)
+    .filter((one) => isAskedFor(one, dateRanges))
     .filter((one) => filters.every((filter) => fitsFilter(withFact(one, filter.fieldName, call.data), filter)))
     .filter((one) => isAllowed(one) && (!locationId || isAt(locationId, one, call.data)))
 }
