@@ -1,4 +1,6 @@
+import { loadSidebar } from '~/areas/frame/load-sidebar'
 import { extensionService } from '~/data/extensions/extension-service'
+import { loadCode } from '~/platform/code-loader'
 import { consoleState } from '~/platform/console-state'
 import { connectLaterTables } from '~/platform/later-tables'
 import { definedRoutes } from '~/platform/router/route-table'
@@ -18,7 +20,7 @@ import.meta.glob(['../parts/*/screens.ts', '../areas/**/screens.ts', '!../areas/
 export function registerEverything(): void {
   registerRoutes(definedRoutes)
   connectLaterTables(async () => {
-    await import('./administration')
+    await Promise.all([import('./administration'), loadCode(loadSidebar)])
     registerRoutes(definedRoutes.filter(({ name }) => !findState(name)))
     // The menu shows only pages that are there.
     if (consoleState.isConsoleReady) await extensionService.refreshExtensions()

@@ -8,6 +8,7 @@ import { usePageTitle } from '~/kit/layout/page-title'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
+import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -18,7 +19,7 @@ import { isInIframe } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { CompanyLogo } from './company-logo'
 import * as styles from './console-base.css'
-import { ConsoleSidebar } from './console-sidebar'
+import { loadSidebar } from './load-sidebar'
 import { getTheme } from './console-theme'
 import { buildMenu, countEntries } from './menu'
 import { ConsoleButton, MenuButton } from './menu-button'
@@ -31,6 +32,7 @@ export const ConsoleBase = observer(function ConsoleBase() {
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
   const { hasNavbar, hasSidebar, hasMenu, hasConsole } = findParts()
   const isBeside = isWide && hasSidebar
+  const { Component: Sidebar } = useRegisteredComponent(loadSidebar, isBeside)
   const wayToMenu = hasMenu ? <MenuButton /> : <NavbarUserProfile isCompact />
 
   return (
@@ -38,13 +40,15 @@ export const ConsoleBase = observer(function ConsoleBase() {
       {isBeside && (
         <aside aria-label={t('FRAME.NAME', 'Console')} className={styles.sidebar}>
           <ErrorBoundary>
-            <ConsoleSidebar
-              header={
-                <div className={styles.company}>
-                  <CompanyLogo />
-                </div>
-              }
-            />
+            {Sidebar && (
+              <Sidebar
+                header={
+                  <div className={styles.company}>
+                    <CompanyLogo />
+                  </div>
+                }
+              />
+            )}
           </ErrorBoundary>
         </aside>
       )}

@@ -140,6 +140,7 @@ import {
   Wrench,
   X,
 } from 'lucide-react'
+import './console-icons'
 import { menuIcons, readIconName } from './menu-icons'
 
 /** The icon of a class name such as "icon-room"; a ring for one that nobody knows. */
