@@ -8,6 +8,7 @@ import { Spinner } from '~/kit/feedback/spinner'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { FloorPills } from '~/parts/floors/floor-pills'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { modalService } from '~/platform/dialogs'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -49,8 +50,11 @@ export const ReservationFloorplanViewer = observer(function ReservationFloorplan
     const stop = browseReservationUIService.subscribe(({ state }) => {
       if (state === 'success') viewer.refresh()
     })
+    // Others book while the plan lies in the background.
+    const stopReturning = onComingBack(viewer.refresh)
     return () => {
       stop()
+      stopReturning()
       viewer.resetData()
     }
   }, [viewer])

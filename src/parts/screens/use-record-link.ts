@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { router, routerService } from '~/platform/router/router'
 import type { ParameterName, StateName } from '~/platform/router/states'
+import { waitForLine } from '~/platform/session/ask-again'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -46,7 +47,8 @@ function createRecordLink<Item extends { id: string }>({ state, part, read, open
     const partId = routerService.getParameter(part)
     if (!id || id === current) return undefined
     current = id
-    const item = await Promise.resolve(read(id)).catch(() => null)
+    // On a bad line the record isn't gone: it opens as soon as it comes.
+    const item = await waitForLine(() => read(id)).catch(() => null)
     // They have gone on meanwhile.
     if (current !== id || !isOnShow(id)) return undefined
     if (item === undefined) return undefined

@@ -19,6 +19,7 @@ import { harbourHouse, jonas, locations, ownAccount, top } from '~/testing/peopl
 import { drawScreens } from '~/testing/screens'
 import '../booking/dialogs'
 import './routes'
+import { createWorkspacesStore } from './workspaces/workspaces-store'
 
 const jaipur = location({ name: 'Jaipur workshop', parentId: top.id, timeZone: 'Asia/Kolkata' })
 const desk = place({ name: 'Desk 2.14', type: 'Space', subType: 'Desk', locationId: harbourHouse.id })
@@ -106,6 +107,19 @@ test('a link to the building on show, but for another day, leads there', async (
   await routerService.navigate('browse.places.workspaces', { buildingid: harbourHouse.id, start: second })
   await waitFor(() => expect(screen.queryByRole('button', { name: /^Tomorrow/ })).toBeNull())
   await screen.findByRole('button', { name: /9:00 AM · / })
+})
+
+test('a time that has passed while the page lay open makes way for the next one', async () => {
+  await start()
+  const { page, open, onFiltersChange, leavePast } = createWorkspacesStore()
+  await open()
+  const { startDate: next } = page.filters
+  onFiltersChange({ startDate: tomorrow })
+  leavePast()
+  expect(page.filters.startDate).toBe(tomorrow)
+  onFiltersChange({ startDate: tomorrow.subtract({ days: 2 }) })
+  leavePast()
+  expect(page.filters.startDate.compare(next)).toBeGreaterThanOrEqual(0)
 })
 
 test('a link to a place opens it, once', async () => {

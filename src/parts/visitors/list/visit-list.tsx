@@ -10,6 +10,7 @@ import type { ListSelection } from '~/kit/lists/selection/list-selection'
 import { instantsOf } from '~/kit/pickers/day-instants'
 import { createDateGroups } from '~/parts/reservations/date-groups'
 import type { ListHeading } from '~/parts/reservations/search/recent-groups'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import type { Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
@@ -63,6 +64,8 @@ export const VisitList = observer(function VisitList({
     else void grid.current?.reloadData()
   })
   useEffect(() => eaVisitorsService.subscribe((event) => follow(event)), [])
+  // Visitors check in at the reception meanwhile.
+  useEffect(() => onComingBack(() => void grid.current?.reloadData()), [])
 
   const act = (value: string, visit: VisitListRow) => {
     if (visit.isHeader) return

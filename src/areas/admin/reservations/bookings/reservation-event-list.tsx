@@ -10,7 +10,6 @@ import { createSelection, type ListSelection } from '~/kit/lists/selection/list-
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { ItemTableProps, TableApi } from '~/kit/lists/table/table-options'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { onComingBack } from '~/platform/browser/coming-back'
 import type { Filters } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 import { actOnEvents, openEvent } from './event-actions'
@@ -47,8 +46,6 @@ export function ReservationEventList({ bar, list, eventType, where, isOnePlace =
     countAgain()
   })
   useEffect(() => onReservationChange(() => readAgain()), [])
-  // Others book, too, also in calendars elsewhere.
-  useEffect(() => onComingBack(() => readAgain()), [])
 
   const act = async (action: string, rows: readonly ListedEvent[]) => {
     const done = await actOnEvents(

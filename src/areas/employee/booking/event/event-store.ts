@@ -7,6 +7,7 @@ import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { confirmReservation } from '~/parts/reservations/event-steps'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { modalService, type WayOut } from '~/platform/dialogs'
 import { ApprovalEnums } from '~/platform/enums/approval-enums'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -43,14 +44,16 @@ export function createEventStore(opened: { id: string }, options: EventDrawerOpt
   const set = (changes: Partial<typeof state>) => runInAction(() => Object.assign(state, changes))
   const read = latest(() => findReader(options)(opened.id))
 
-  async function load(): Promise<void> {
+  /** Whoever only catches up keeps what is on show when no answer comes. */
+  async function load({ isCatchingUp = false } = {}): Promise<void> {
     set({ failure: undefined })
     try {
       const event = await read()
       set(event ? { event } : { failure: 'gone' })
       if (event) set({ isApprover: await findWhetherApprover(event, options) })
     } catch (failure) {
-      set({ failure: isGone(failure) ? 'gone' : 'failed' })
+      if (isGone(failure)) set({ failure: 'gone' })
+      else if (!isCatchingUp || !state.event) set({ failure: 'failed' })
     }
   }
 
@@ -76,14 +79,17 @@ export function createEventStore(opened: { id: string }, options: EventDrawerOpt
     options,
     load,
 
-    /** Reads it, now and whenever it changes. Answers how to stop. */
+    /** Reads it, now and whenever it may have changed. Answers how to stop. */
     start(): () => void {
       void load()
       const unsubscribe = browseReservationUIService.subscribe(({ type, state: progress }) => {
         if (type === ReservationUpdate && progress === 'success') void load()
       })
+      // The phone was in a pocket until it was time to check in.
+      const stopReturning = onComingBack(() => void load({ isCatchingUp: true }))
       return () => {
         unsubscribe()
+        stopReturning()
         read.cancel()
       }
     },

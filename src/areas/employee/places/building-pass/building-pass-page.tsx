@@ -19,7 +19,7 @@ import { useHandOver } from '../bookable-kinds'
 import { BuildingCard, BuildingCardSkeleton, cardWidth } from '../place-cards'
 import * as styles from './building-pass-page.css'
 import { openBuilding, openLinkedBuilding } from './open-building'
-import { type PassFilters, listPassLengths, readFilters, startOn, writeAddress } from './pass-filters'
+import { type PassFilters, isPassOver, listPassLengths, readFilters, startOn, writeAddress } from './pass-filters'
 
 /** Passes for whole buildings: for a day, a week or a month. */
 const EaPlacesBuildingPass = observer(function EaPlacesBuildingPass() {
@@ -28,9 +28,14 @@ const EaPlacesBuildingPass = observer(function EaPlacesBuildingPass() {
   const [filters, setFilters] = useState(readFilters)
   const [selectedLocation, setSelectedLocation] = useState<ChosenBuilding | null>(null)
 
-  const reload = useEffectEvent(() => void grid.current?.reloadData(1))
-  useEffect(() => reload(), [filters])
-  useEffect(() => onReservationChange(() => reload()), [])
+  const startAgain = useEffectEvent(() => void grid.current?.reloadData(1))
+  useEffect(() => startAgain(), [filters])
+  const catchUp = useEffectEvent(() => {
+    // The page may have lain open since yesterday.
+    if (isPassOver(filters)) onFiltersChange({ startDate: startOn(toWallClock(Date.now())) })
+    else void grid.current?.reloadData()
+  })
+  useEffect(() => onReservationChange(() => catchUp()), [])
   const openFromLink = useEffectEvent(() => void openLinkedBuilding(filters))
   useEffect(() => openFromLink(), [])
 

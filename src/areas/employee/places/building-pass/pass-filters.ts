@@ -37,6 +37,10 @@ export function startOn(day: CalendarDateTime): CalendarDateTime {
   return isSameDay(day, now) ? now : toCalendarDateTime(toCalendarDate(day))
 }
 
+/** Whether the chosen day has passed. */
+export const isPassOver = ({ startDate }: PassFilters): boolean =>
+  toCalendarDate(startDate).compare(toCalendarDate(toWallClock(Date.now()))) < 0
+
 /** Only what isn't as usual. */
 export function writeAddress({ startDate, duration }: PassFilters): void {
   if (router.globals.current.name !== 'browse.places.buildingpass') return

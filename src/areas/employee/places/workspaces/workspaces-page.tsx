@@ -7,6 +7,7 @@ import type { Resource } from '~/data/reservations/resource'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { mapBuilding } from '~/parts/reservations/buildings/building-list'
+import { useCurrentMinute } from '~/parts/reservations/form/time/use-current-minute'
 import { router, routerService } from '~/platform/router/router'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { readBookableKinds } from '~/data/reservations/places-state'
@@ -26,6 +27,8 @@ const EaPlacesWorkspaces = observer(function EaPlacesWorkspaces() {
   useHandOver('workspaces')
   const [store] = useState(createWorkspacesStore)
   useFollowedAddress(store)
+  const minute = useCurrentMinute()
+  useEffect(() => store.leavePast(), [store, minute])
   const { filters, defaultFilters, filterInit, view } = store.page
 
   const onWorkspaceClick = (place: ReservableResource | ReservableResourceSuggestion) => {

@@ -135,6 +135,14 @@ export function createWorkspacesStore() {
       await updateDurationItems()
     },
 
+    /** Nobody books what has passed while the page lay open: then it looks for what is free from now on. */
+    leavePast(): void {
+      const { startDate, timeZone } = page.filters
+      if (page.filterInit || startDate.compare(earliestStart(timeZone)) >= 0) return
+      change(page, { defaultFilters: { ...page.defaultFilters, startDate: nextHalfHour() } })
+      onFiltersChange({ startDate: nextHalfHour(timeZone ?? undefined) })
+    },
+
     /** Whether the address on show speaks of another building or time: somebody has followed a link to this page. */
     isElsewhere: (): boolean => !page.filterInit && !isMoving && readWhereAndWhen() !== ownAddress,
   }

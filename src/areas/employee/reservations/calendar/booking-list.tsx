@@ -13,7 +13,6 @@ import { card } from '~/kit/styles/surfaces.css'
 import { soft } from '~/kit/styles/text.css'
 import { createDateGroups } from '~/parts/reservations/date-groups'
 import type { ListHeading } from '~/parts/reservations/search/recent-groups'
-import { onComingBack } from '~/platform/browser/coming-back'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -50,8 +49,6 @@ export const EaReservationListView = observer(function EaReservationListView({
         () => [filters.startDate.toString(), filters.resources.slice(), filters.status, filters.checkpoints.slice()],
         () => reloadSoon(1),
       ),
-      // Others book while the page lies in the background.
-      onComingBack(() => reloadSoon()),
       () => clearTimeout(waiting),
     ]
     return () => stops.forEach((stop) => stop())

@@ -1,4 +1,4 @@
-import { cleanup, screen, waitFor, within } from '@testing-library/react'
+import { act, cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
@@ -10,6 +10,7 @@ import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import '~/kit/dialogs'
 import '~/parts/reservations/dialogs'
+import { announceReturn } from '~/platform/browser/coming-back'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { definedRoutes } from '~/platform/router/route-table'
@@ -75,6 +76,22 @@ test('a link opens its booking, and the address forgets it however the drawer cl
   await waitFor(() => expect(toasts.at(-1)?.message).toBe('Unable to find the reservation.'))
   await waitFor(() => expect(routerService.getParameter('eventid')).toBe(''))
   await screen.findByRole('button', { name: /^Review/ })
+})
+
+test('whoever comes back to the page sees what has changed meanwhile, and a link opens once the line is back', async () => {
+  const { data, network } = await start(jonas, [review])
+  network.troubles.push({ request: `GET /api/v3/reservation/events/${review.id}`, effect: 'fails' })
+  await routerService.navigate('browse.reservations', { eventid: review.id })
+  await screen.findByRole('button', { name: /^Review/ })
+  expect(openIds()).toEqual([])
+  network.troubles.length = 0
+  act(announceReturn)
+  const drawer = within(await screen.findByRole('dialog', { name: 'Review' }))
+
+  data.bookings.change(review.id, { title: 'Tasting' })
+  act(announceReturn)
+  await drawer.findByRole('heading', { name: 'Tasting' })
+  await screen.findByRole('button', { name: /^Tasting/, hidden: true })
 })
 
 test('a search finds a booking and leaves the list as it is', async () => {

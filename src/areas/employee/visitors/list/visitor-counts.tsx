@@ -5,6 +5,7 @@ import { visitClient } from '~/data/visitors/visit-client'
 import { TextButton } from '~/kit/buttons/text-button'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { card } from '~/kit/styles/surfaces.css'
+import { onComingBack } from '~/platform/browser/coming-back'
 import type { Criteria } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 import * as styles from './visitors-page.css'
@@ -34,6 +35,7 @@ function StatusCount({ criteria, last, onLoad }: Props) {
   )
   const countAgain = useEffectEvent(reload)
   useEffect(() => eaVisitorsService.subscribe(({ state }) => state === 'success' && countAgain()), [])
+  useEffect(() => onComingBack(() => countAgain()), [])
 
   return (
     <CountCard summary={summary}>

@@ -1,4 +1,4 @@
-import { cleanup, screen, waitFor, within } from '@testing-library/react'
+import { act, cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
@@ -11,6 +11,7 @@ import { checkVisitors } from '~/data/visitors/check-visitors'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitClient } from '~/data/visitors/visit-client'
 import '~/kit/dialogs'
+import { announceReturn } from '~/platform/browser/coming-back'
 import { modalService } from '~/platform/dialogs'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { definedRoutes } from '~/platform/router/route-table'
@@ -85,7 +86,7 @@ const countOf = (name: string) =>
 const sayings = () => toasts.map(({ message }) => message)
 
 test('people see their own visitors, by name exactly as written, and follow them without a reload', async () => {
-  await start()
+  const { data } = await start()
   await screen.findByText('<i>Ida</i> Berg')
   expect(listNames()).toEqual(['<i>Ida</i> Berg', 'Ben Cole and 1 more'])
   await waitFor(() => expect(countOf('Expected')).toBe('3'))
@@ -100,6 +101,12 @@ test('people see their own visitors, by name exactly as written, and follow them
   await waitFor(() => expect(countOf('Checked in')).toBe('1'))
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
   expect(screen.getAllByText(/^Checked in \d/)).toHaveLength(1)
+
+  // At the reception, while Jonas looked elsewhere.
+  data.visits.remove(party.id)
+  act(announceReturn)
+  await screen.findByText('1 visit')
+  await waitFor(() => expect(countOf('Total Visitor')).toBe('1'))
 })
 
 test('the reception sees everybody’s, and does with several at once only what applies', async () => {

@@ -5,6 +5,7 @@ import { isVisit, type VisitorDomainEvent } from '~/data/visitors/visit-changes'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { UnreadDrawer } from '~/parts/screens/unread-drawer'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isRecord } from '~/platform/records'
 import { isGone } from '~/platform/requests/request-service'
@@ -33,6 +34,8 @@ export default function VisitDrawer({ item, options = {}, ...dialog }: VisitorDr
     else reload()
   })
   useEffect(() => eaVisitorsService.subscribe((event) => follow(event)), [])
+  const catchUp = useEffectEvent(reload)
+  useEffect(() => onComingBack(() => catchUp()), [])
 
   const notRead = t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_NOT_READ', 'The visit didn’t load. Nothing has happened to it.')
   const hasGone = visit === null || isGone(failure)
