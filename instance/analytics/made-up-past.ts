@@ -48,16 +48,18 @@ function makeUp(data: Data): Happening[] {
       const missing = Math.max(0, Math.round(wanted) - (weeks.get(String(before))?.length ?? 0))
       return Array.from({ length: missing }, (__, index) => {
         const like = last[deal(last.length)]
-        return like ? [moveBack(like, before, index)] : []
+        if (!like) return []
+        // Any day of that week, at the same time of day.
+        const age = (now - Date.parse(like.timestamp) + deal(7) * day) % week
+        return [toAnotherPost(like, now - before * week - age, `${before} ${index}`)]
       }).flat()
     })
   })
 }
 
-/** The same, so many weeks before, to another post. */
-const moveBack = ({ id, timestamp, fields, ...rest }: Happening, weeks: number, index: number): Happening => ({
+const toAnotherPost = ({ id, fields, ...rest }: Happening, time: number, key: string): Happening => ({
   ...rest,
-  id: `${id} ${weeks} ${index}`,
-  timestamp: new Date(Date.parse(timestamp) - weeks * week).toISOString(),
-  fields: { ...fields, ...(fields.postId !== undefined && { postId: `gone ${weeks} ${String(fields.postId)}` }) },
+  id: `${id} ${key}`,
+  timestamp: new Date(time).toISOString(),
+  fields: { ...fields, ...(fields.postId !== undefined && { postId: `gone ${key}` }) },
 })
