@@ -102,7 +102,7 @@ export const writeLocalLength = (language: string, count: number, unit: TimeUnit
     .format(count)
     .replaceAll(' ', language === 'ja' ? '' : '\u00A0')
 
-/** "vor 3 Tagen"; 0 is now. */
+/** "vor 3 Tagen", on one line; 0 is now. */
 export const writeLocalAgo = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
   (count === 0 && justNow[language]) ||
   new Intl.RelativeTimeFormat(localeOf(language), {
@@ -110,7 +110,7 @@ export const writeLocalAgo = (language: string, count: number, unit: TimeUnit, i
     numeric: count === 0 ? 'auto' : 'always',
   })
     .format(-count, unit)
-    .replaceAll(' ', language === 'ja' ? '' : ' ')
+    .replaceAll(' ', language === 'ja' ? '' : '\u00A0')
 
 /** Where the word of browsers means this moment, and not the last one. */
 const justNow: Readonly<Record<string, string>> = { ko: '방금', 'zh-Hans': '刚刚' }

@@ -25,7 +25,10 @@ export function useCanTranslate(baseLanguage: string | undefined): boolean {
   return translationsEnabled && Boolean(baseLanguage) && !isOwnLanguage(baseLanguage)
 }
 
-const isOwnLanguage = (language = ''): boolean => language.toLowerCase() === ownLanguage().toLowerCase()
+const isOwnLanguage = (language = ''): boolean => withoutCountry(language) === withoutCountry(ownLanguage())
+
+/** Whoever reads "en-GB" reads "en", too. Chinese has two scripts. */
+const withoutCountry = (language: string) => /^[a-z]+(-han[st])?/.exec(language.toLowerCase())?.[0]
 
 /** The language into which texts are translated for the person. */
 export const ownLanguage = (): string => authorizationService.getCurrentUser()?.language ?? ''
