@@ -83,11 +83,13 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
   }
 
   /**
-   * Two people, one of whom replaces the drawing. Called when the plan has been read, and was `earlier` before: from then on
+   * Two people, one of whom replaces the drawing. Called when the plan has been read, with how it was before: from then on
    * everything that somebody has drawn lies on the same one.
    */
-  async function sharePicture(earlier: EditedPlan, sources: FloorSources): Promise<void> {
-    const isOwn = plan.now.floorPlanUrl !== plan.stored.floorPlanUrl
+  async function sharePicture({ before: earlier, after }: Change<EditedPlan>, sources: FloorSources): Promise<void> {
+    const isOwn = isOtherPicture(plan.stored, plan.now)
+    // One's own has arrived already, without an answer.
+    if (!isOwn && isOtherPicture(earlier, after)) return
     const convert = await (isOwn ? compareDrawings(plan.stored, plan.now) : compareDrawings(earlier, plan.stored))
     if (convert === 'same') return
     // What others have drawn until now lies on the one that is about to go.
@@ -166,8 +168,8 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
       savePlan: (settle: () => Promise<void>) => Promise<void>,
       areNamesValid: () => boolean,
     ): Promise<void> {
-      const earlier = plan.stored
-      await savePlan(() => sharePicture(earlier, sources))
+      const change = { before: plan.stored, after: plan.now }
+      await savePlan(() => sharePicture(change, sources))
       async function saveItems() {
         if (!zones.isDirty && !pois.isDirty) return
         await zones.save(sources.zones, () => {
@@ -189,6 +191,8 @@ export function createFloorContent(onStored: (ids: ReadonlyMap<string, string>) 
 
 /** Why nothing was saved: somebody else has put in a drawing on which nobody can tell where one's own changes belong. */
 export const replacedDrawing = new Error('The drawing is another one now.')
+
+const isOtherPicture = (before: EditedPlan, after: EditedPlan) => before.floorPlanUrl !== after.floorPlanUrl
 
 const carryBy = (convert: Convert) => ({
   items: <Item extends { geoJSON?: PlanShape | null }>(items: readonly Item[]): readonly Item[] =>

@@ -1,4 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { newRecord } from '~instance/core/table'
 import { content } from '~instance/library/content'
 import { mapLayer, mapZone } from '~instance/maps/layer'
 import { box, point } from '~instance/maps/shapes'
@@ -350,6 +351,23 @@ test.each(['desk', 'drawing'])(
     expect(describe(await open())).toEqual({ Birch: ['Quiet', 20], Desk: ['', 500], Elm: ['', 700], Oak: ['', 400] })
   },
 )
+
+test('a sharper drawing whose answer gets lost takes everything along once', async () => {
+  const store = await open()
+  const svg = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2256 1488"></svg>'
+  const file = { id: 'sharp', name: 'sharp.svg', type: 'image/svg+xml', content: new TextEncoder().encode(svg) }
+  const uploads = { ...newRecord(), personId: maya.id, files: [file], listing: [], archives: [] }
+  const { id } = instance.data.workspaces.add(uploads)
+  await store.replaceDrawing(`${window.location.origin}/api/v3/workspace/${id}/files/sharp/sharp.svg`, id)
+  instance.network.troubles.push({
+    request: 'POST /api/v3/maps/floors/attic/layers/settings',
+    effect: 'is done, but its answer is lost',
+  })
+  expect(await store.saveClick()).toBe(false)
+  instance.network.troubles.length = 0
+  expect(await store.saveClick()).toBe(true)
+  expect(describe(await open())).toEqual({ Birch: ['Quiet', 20], Elm: ['', 600], Oak: ['', 400] })
+})
 
 test('on a drawing of another shape, people look before their changes are saved', async () => {
   const [drawer, replacer] = [await open(), await open()]
