@@ -62,7 +62,7 @@ const spoken = [
   // Members of a community open it for their files.
   'src/areas/admin/library/editor/content-editor-dialog.tsx',
 ]
-const inConsoleOnly = /^src\/parts\/(channel-picker|playlists|publishing|targets)\//
+const inConsoleOnly = /^src\/parts\/(playlists|publishing|targets)\//
 
 function findEmployeeApp(files: ReadonlyMap<string, string>): Set<string> {
   const isSpoken = (file: string) =>

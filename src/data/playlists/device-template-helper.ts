@@ -61,7 +61,8 @@ export const deviceTemplateHelper = {
     if (!zone) return ''
     const { name = '', isDefault } = zone
     const limit = truncateLength || MultiZone.MaximumZoneNameLength
-    return `${name.length > limit ? `${name.slice(0, limit)}...` : name}${isDefault ? ' (Default)' : ''}`
+    const shownName = name.length > limit ? `${name.slice(0, limit)}...` : name
+    return isDefault ? t('LIBRARY.ASPECT_RATIOS.DEFAULT', '{{name}} (Default)', { name: shownName }) : shownName
   },
 
   /** What can be done with a template where all are listed. With the usual one, nothing: everybody needs it. */
