@@ -3,7 +3,7 @@ import type { VisitorsEvent } from '~/data/visitors/visit'
 import type { VisitMenuEntry } from '~/data/visitors/visit-menu'
 import { writeVisitors } from '~/data/visitors/visit-words'
 import { beginLine } from '~/platform/texts/phrases'
-import { datetime } from '~/platform/time/format'
+import { datetime, daysFromToday } from '~/platform/time/format'
 
 /** A visit as the list shows it. */
 export interface ListedVisit extends VisitorsEvent {
@@ -26,9 +26,10 @@ export function prepareVisit(visit: VisitorsEvent, windowStart: Date): ListedVis
 }
 
 /** "Today", "Tomorrow", or the day of the week with its date: where the visitor comes to, or where the list begins. */
-export function nameDay({ startAt, effectiveStartAt, startTimeZone }: ListedVisit): string {
+export function nameDay({ startAt, effectiveStartAt, startTimeZone }: Days): string {
   const [day, timeZone] = effectiveStartAt ? [effectiveStartAt] : [startAt, startTimeZone]
-  const date = datetime(day, 'll', timeZone)
-  const name = datetime(day, 'd', timeZone)
-  return name === date ? beginLine(datetime(day, 'dddd, ll', timeZone)) : name
+  const isNear = Math.abs(daysFromToday(day, timeZone)) <= 1
+  return beginLine(datetime(day, isNear ? 'd' : 'dddd, ll', timeZone))
 }
+
+type Days = Pick<ListedVisit, 'startAt' | 'effectiveStartAt' | 'startTimeZone'>
