@@ -1,4 +1,4 @@
-import { getLanguage } from '~/platform/texts/texts'
+import { findInOwnLanguage } from '~/platform/texts/variations'
 import type { TextByLanguage } from './sent-hit'
 
 /**
@@ -8,9 +8,8 @@ import type { TextByLanguage } from './sent-hit'
 export function pickTranslatedValue(value: TextByLanguage | null | undefined): { text?: string; language?: string } {
   if (!value || typeof value === 'string') return { text: value ?? undefined }
   const texts = Object.entries(value)
-  const own = getLanguage().toLowerCase()
   const [language, text] =
-    texts.find(([key]) => key.toLowerCase() === own) ??
+    findInOwnLanguage(texts, ([key]) => key) ??
     texts.find(([key, one]) => key.toLowerCase() === 'en' && one) ??
     texts.find(([, one]) => one) ??
     []

@@ -9,7 +9,7 @@ import { allTasks, createTask, type Task } from '~/platform/requests/task'
 import type { JobCallbacks } from '~/platform/streams/job-follower'
 import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
-import { splitWords } from '~/platform/texts/plain-words'
+import { isFormOf } from '~/platform/texts/plain-words'
 import { getLanguage } from '~/platform/texts/texts'
 import { federatedSearchClient } from './federated-search-client'
 import { type ContentHit, globalSearchMapper, type SearchHit } from './global-search-mapper'
@@ -205,8 +205,8 @@ export const universalSearchService = {
 
   findQuickActions(criteria: ItemCriteria | undefined, permissions: QuickActionPermissions): QuickActionGroup {
     const { keywords = '', types = [] } = criteria ?? {}
-    const isWanted = types.length === 0 || types.some((type) => isSameType(type, Types.QuickAction))
-    const actions = isWanted ? universalSearchService.findActions(splitWords(keywords), permissions) : {}
+    const isWanted = types.length === 0 || types.some((type) => isSame(type, Types.QuickAction))
+    const actions = isWanted ? universalSearchService.findActions(keywords.split(' '), permissions) : {}
     const items = Object.entries(actions).map(([key, { getName, priority }]): QuickActionItem => {
       const id = key as QuickActionKey
       return { resourceId: id, id, actionType: id, type: Types.QuickAction, name: getName(), priority }
@@ -222,7 +222,9 @@ export const universalSearchService = {
 
   findActions(words: readonly string[], permissions: QuickActionPermissions): QuickActions {
     const actions = [...universalSearchMapper.mapActions(permissions)]
-    const isMeant = (known: string) => words.some((word) => isFormOf(word.toUpperCase(), known))
+    // English words have few other forms.
+    const means = getLanguage() === 'en' ? isSame : isFormOf
+    const isMeant = (known: string) => words.some((word) => means(word, known))
     return Object.assign({}, ...actions.filter(([word]) => isMeant(word)).map(([, found]) => found))
   },
 
@@ -235,7 +237,7 @@ export const universalSearchService = {
     limitpertype,
     types = [],
   }: ItemCriteria = {}): string {
-    const sent = types.filter((type) => !isSameType(type, Types.QuickAction) && !isSameType(type, Types.Event))
+    const sent = types.filter((type) => !isSame(type, Types.QuickAction) && !isSame(type, Types.Event))
     const criteria: Criteria = { limit, keywords, start, sortBy, filters: [{ key: 'fields', value: '*' }] }
     criteriaHelper.addFilter(criteria, 'timezone', timezone || undefined)
     criteriaHelper.addFilter(criteria, 'limitpertype', limitpertype || undefined)
@@ -246,11 +248,7 @@ export const universalSearchService = {
 
 const base = configurationService.getUniversalSearchUrl
 
-/** In most languages people type one of many forms: "convida" for "convidar". */
-const isFormOf = (typed: string, known: string) =>
-  typed === known || (typed.length >= 4 && getLanguage() !== 'en' && known.startsWith(typed))
-
-const isSameType = (one: string, other: string) => one.toUpperCase() === other.toUpperCase()
+const isSame = (one: string, other: string) => one.toUpperCase() === other.toUpperCase()
 
 /** Leaves out what has no value; an empty list is one. */
 function createSearchBody(textQuery: string, { start, limit, ...criteria }: GlobalSearchCriteria): object {

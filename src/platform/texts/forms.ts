@@ -23,7 +23,7 @@ export const readForms = (forms: string): Record<string, string> =>
   )
 
 /** Puts names and numbers into a text, in the language in which it is written. */
-export const fillIn = (text: string, parameters: TextParameters, language: string): string => {
+export function fillIn(text: string, parameters: TextParameters, language: string): string {
   const filled = text.replaceAll(placeholder, (_, name: string, forms?: string) => {
     const value = parameters[name] ?? ''
     const number = typeof value === 'object' ? value.number : Number(value)
@@ -41,18 +41,18 @@ export const fillIn = (text: string, parameters: TextParameters, language: strin
   return language === 'zh-Hans' ? closeSeams(filled) : filled
 }
 
-/**
- * Beside Arabic words, a name in other letters would change places with the numbers around it. The mark before it says
- * that the sentence is Arabic, where browsers would go by its first letter.
- */
-function isolate(text: string, language: string): string {
-  if (language === 'zh-Hans') return `\uE000${text}\uE000`
-  return language === 'ar' && /[A-Za-z]/.test(text) ? `\u200F\u2068${text}\u2069` : text
+function isolate(name: string, language: string): string {
+  if (language === 'zh-Hans') return `\uE000${name}\uE000`
+  // Beside Arabic words, a name in other letters would change places with the numbers around it. The first mark says that
+  // the sentence is Arabic, where browsers would go by its first letter.
+  return language === 'ar' && /[A-Za-z]/.test(name) ? `\u200F\u2068${name}\u2069` : name
 }
 
-/** Chinese texts have a blank on both sides of a name. It is for names in other letters: "给 Hannah", but "给李雷". */
-const closeSeams = (text: string) =>
-  text.replaceAll(/(?<=\p{sc=Han}) \uE000(?=\p{sc=Han})|(?<=\p{sc=Han})\uE000 (?=\p{sc=Han})|\uE000/gu, '')
+/**
+ * Chinese texts have a blank on both sides of a name. It is for names in other letters: "给 Hannah", but "给李雷". Where the
+ * name begins and ends, there is a sign that no text has.
+ */
+const closeSeams = (text: string) => text.replaceAll(/(?<=\p{sc=Han})(?: \uE000|\uE000 )(?=\p{sc=Han})|\uE000/gu, '')
 
 const rules = new Map<string, Intl.PluralRules>()
 

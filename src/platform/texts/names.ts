@@ -1,3 +1,4 @@
+import { rulesOf } from './language-rules'
 import { getLanguage } from './texts'
 
 interface Named {
@@ -24,13 +25,14 @@ export const putFamilyFirst = <Person extends Named & { fullName?: string }>(per
 /** What colleagues call somebody: "Hannah", but "山田" in Japan, and Chinese and Korean names in full. */
 export function callingName({ firstName, lastName, name }: Named): string {
   const whole = name || joinName({ firstName, lastName })
-  const called: Readonly<Record<string, string | null | undefined>> = { ja: lastName, ko: whole, 'zh-Hans': whole }
-  return (isFamilyFirst(lastName) && called[getLanguage()]) || firstName || whole
+  const { calledBy } = rulesOf(getLanguage())
+  if (!calledBy || !isFamilyFirst(lastName)) return firstName || whole
+  return (calledBy === 'family' && lastName) || whole
 }
 
 /** Two things for the parts of a name, in the order in which people of the language fill them in. */
 export const inNameOrder = <Part>(first: Part, last: Part): [Part, Part] =>
-  ['ja', 'ko', 'zh-Hans'].includes(getLanguage()) ? [last, first] : [first, last]
+  rulesOf(getLanguage()).calledBy ? [last, first] : [first, last]
 
 /** The same for what a server asks, its questions by their ids. */
 export function putInNameOrder<Question extends { id: string }>(questions: readonly Question[]): Question[] {

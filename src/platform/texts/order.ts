@@ -1,3 +1,4 @@
+import { plainWords } from './plain-words'
 import { getLanguage, getLocale } from './texts'
 
 const collators = new Map<string, Intl.Collator>()
@@ -23,7 +24,8 @@ export const byLabel = (one: { label?: string }, other: { label?: string }): num
  * only the best few.
  */
 export function sortByRelevance<T>(list: T[], field: keyof T, keyword: string): void {
-  const textOf = (item: T) => String(item[field]).toLowerCase()
-  const placeIn = (item: T) => textOf(item).indexOf(keyword.toLowerCase())
+  const textOf = (item: T) => String(item[field])
+  const wanted = plainWords(keyword)
+  const placeIn = (item: T) => plainWords(textOf(item)).indexOf(wanted)
   list.sort((one, other) => placeIn(one) - placeIn(other) || compareTexts(textOf(one), textOf(other)))
 }

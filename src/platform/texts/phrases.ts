@@ -1,23 +1,19 @@
 import { writeNumber } from './forms'
+import { rulesOf } from './language-rules'
 import { getLanguage, getLocale, t } from './texts'
 
 /** "a, b and c", as people write it in their language: "Ana e Inés". */
 export function arrayToLabel(texts: readonly string[], conjunction: Conjunction = 'and'): string {
   if (texts.length < 2) return texts[0] ?? ''
-  if (getLanguage() === 'en') return joinInEnglish(texts, conjunctions[conjunction]())
+  // Between Thai names, which have blanks themselves, browsers put nothing but more of them.
+  if (['en', 'th'].includes(getLanguage())) return joinWithCommas(texts, conjunctions[conjunction]())
   const type = conjunction === 'or' ? 'disjunction' : 'conjunction'
-  const list = new Intl.ListFormat(getLocale(), { type })
-  if (getLanguage() !== 'th') return list.format(texts)
-  // Browsers put nothing but blanks between Thai names, which have some themselves.
-  return list
-    .formatToParts(texts)
-    .map(({ type: part, value }) => (part === 'element' ? value : value.trim() ? ` ${value.trim()} ` : ', '))
-    .join('')
+  return new Intl.ListFormat(getLocale(), { type }).format(texts)
 }
 
 /** The same in English, for texts that stay English; nothing for an empty list. */
 export const arrayToCommaSeparatedString = (texts: readonly string[] | null | undefined): string | null =>
-  texts?.length ? joinInEnglish(texts, 'and') : null
+  texts?.length ? joinWithCommas(texts, 'and') : null
 
 type Conjunction = keyof typeof conjunctions
 
@@ -27,14 +23,12 @@ const conjunctions = {
   '&': () => '&',
 }
 
-const joinInEnglish = (texts: readonly string[], conjunction: string) =>
+const joinWithCommas = (texts: readonly string[], conjunction: string) =>
   texts.length < 2 ? (texts[0] ?? '') : `${texts.slice(0, -1).join(', ')} ${conjunction} ${texts.at(-1)}`
 
 /** "a, b, c": short facts beside each other. What is missing stays out. */
 export const listFacts = (facts: readonly (string | false | null | undefined)[]): string =>
-  facts.filter(Boolean).join(commas[getLanguage()] ?? ', ')
-
-const commas: Readonly<Record<string, string>> = { ar: '، ', ja: '、', 'zh-Hans': '、' }
+  facts.filter(Boolean).join(rulesOf(getLanguage()).comma ?? ', ')
 
 /** What browsers write in small letters, "sábado" or "inglese", has a capital at the beginning of a row or a button. */
 export const beginLine = (text: string): string => text.charAt(0).toLocaleUpperCase(getLocale()) + text.slice(1)
@@ -51,29 +45,23 @@ const GB = 1024 * MB
 
 /** A size at a glance: "2 KB", "1.5 MB". */
 export function formatFileSize(bytes: number): string {
-  const size = Math.abs(bytes)
+  const step = [KB, MB, GB].filter((unit) => Math.abs(bytes) >= unit).length
   // Through a number, so that a trailing ".0" goes.
-  if (size >= GB) return inBytes(write(Number((bytes / GB).toFixed(1))), 3)
-  if (size >= MB) return inBytes(write(Number((bytes / MB).toFixed(1))), 2)
-  return size >= KB ? inBytes(Math.round(bytes / KB), 1) : inBytes(Math.round(bytes))
+  const size = Number((bytes / KB ** step).toFixed(step > 1 ? 1 : 0))
+  return inBytes(writeNumber(size, getLanguage()), step)
 }
 
-/** In French, a byte is an "octet", in Finnish a "tavu". */
-const inBytes = (size: string | number, step = 0) => `${size} ${(byteUnits[getLanguage()] ?? usualUnits)[step]}`
-const usualUnits = ['B', 'KB', 'MB', 'GB']
-const inOctets = ['o', 'Ko', 'Mo', 'Go']
-const byteUnits: Readonly<Record<string, string[]>> = { fi: ['t', 'kt', 'Mt', 'Gt'], fr: inOctets, 'fr-CA': inOctets }
-
-const write = (number: number) => writeNumber(number, getLanguage())
+const inBytes = (size: string | number, step: number) =>
+  `${size} ${(rulesOf(getLanguage()).byteUnits ?? ['B', 'KB', 'MB', 'GB'])[step]}`
 
 /** A size at a glance, with a text of one's own for nothing. */
-export const filesize = (bytes: number | null | undefined, nothing = '0 B'): string =>
+export const filesize = (bytes: number | null | undefined, nothing = formatFileSize(0)): string =>
   bytes ? formatFileSize(bytes) : nothing
 
 /** A size to compare: "1.46 KB". */
 export function formatBytes(size: number): string {
   if (size > MB) return inBytes(writeExactly(size / MB), 2)
-  return size > KB ? inBytes(writeExactly(size / KB), 1) : inBytes(size)
+  return size > KB ? inBytes(writeExactly(size / KB), 1) : inBytes(size, 0)
 }
 
 const writeExactly = (number: number) =>

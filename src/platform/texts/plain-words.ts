@@ -6,10 +6,10 @@ export const plainWords = (text: string): string =>
     .replaceAll(/\p{Diacritic}/gu, '')
     .replaceAll(/[^\p{L}\p{M}\p{N}]+/gu, ' ')
     .toLowerCase()
-    .replaceAll(/[ıłøđ]/g, (letter) => plainLetters[letter] ?? letter)
+    .replaceAll(/[ıłøđæœß]/g, (letter) => plainLetters[letter] ?? letter)
 
 /** Those that aren't a letter with an accent. In Turkish, "I" and "ı" are the same one. */
-const plainLetters: Readonly<Record<string, string>> = { ı: 'i', ł: 'l', ø: 'o', đ: 'd' }
+const plainLetters: Readonly<Record<string, string>> = { ı: 'i', ł: 'l', ø: 'o', đ: 'd', æ: 'ae', œ: 'oe', ß: 'ss' }
 
 /** Whether what somebody is typing stands in a name. */
 export const isNamedLike = (name: string | undefined, typed: string): boolean =>
@@ -19,16 +19,19 @@ export const isNamedLike = (name: string | undefined, typed: string): boolean =>
  * Whether a word in the text begins like this. Chinese, Japanese and Thai have no spaces between words, so there it can
  * stand anywhere.
  */
-export const hasWord = (text: string, start: string): boolean => {
+export function hasWord(text: string, start: string): boolean {
   const wanted = plainWords(start)
   return ` ${plainWords(text)}`.includes(hasNoSpaces.test(wanted) ? wanted : ` ${wanted}`)
 }
 
 const hasNoSpaces = /^[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Thai}]/u
 
-/** What somebody has typed, word by word, also where there are no spaces between them. */
-export const splitWords = (text: string): string[] =>
-  text.split(' ').flatMap((word) => (hasNoSpaces.test(word) ? [word, ...wordsWithin(word)] : word))
-
-const wordsWithin = (text: string) =>
-  [...new Intl.Segmenter(undefined, { granularity: 'word' }).segment(text)].map(({ segment }) => segment)
+/**
+ * Whether whoever types this means the word. It may be another form, "convida" for "convidar", or stand among others where
+ * there are no spaces.
+ */
+export function isFormOf(typed: string, word: string): boolean {
+  const [form, wanted] = [plainWords(typed).trim(), plainWords(word).trim()]
+  if (hasNoSpaces.test(wanted)) return form.includes(wanted)
+  return form === wanted || (form.length >= 4 && wanted.startsWith(form))
+}

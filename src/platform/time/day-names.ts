@@ -1,3 +1,4 @@
+import { rulesOf } from '~/platform/texts/language-rules'
 import { getLanguage, getLocale } from '~/platform/texts/texts'
 
 /** As most records write them. */
@@ -6,10 +7,10 @@ export const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday',
 /** A weekday in the user's language, from the English name that records have, in any case. */
 export const writeWeekday = (name: string): string => writeDay(name, 'long')
 
-/** "Mon", or a letter or two where a language doesn't shorten the names any other way, or hardly. */
+/** "Mon", or a letter or two where a language hardly shortens the names in any other way. */
 export function writeShortWeekday(name: string): string {
   const isShortened = weekdays.some((day) => writeDay(day, 'short') !== writeDay(day, 'long'))
-  return writeDay(name, isShortened && getLanguage() !== 'th' ? 'short' : 'narrow')
+  return writeDay(name, isShortened && !rulesOf(getLanguage()).hasNarrowWeekdays ? 'short' : 'narrow')
 }
 
 /** A month in the user's language; 1 is January. */

@@ -147,6 +147,8 @@ describe('display texts', () => {
     expect(datetime(on(6, 22, 13), 'dddd, LT')).toBe('søndag kl. 13.30')
     await setLanguage('fi')
     expect(datetime(on(6, 22, 13), 'dddd, LT')).toBe('sunnuntaina klo 13.30')
+    await setLanguage('sv')
+    expect([durationInWords(1440), durationInWords(14_400)]).toEqual(['1\u00A0dag', '10\u00A0dagar'])
     await setLanguage('th')
     expect(datetime(on(10, 20), 'll')).toBe('20 ต.ค. 2025')
     await setLanguage('ja')

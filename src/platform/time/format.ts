@@ -1,6 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import localizedFormat from 'dayjs/plugin/localizedFormat'
 import utc from 'dayjs/plugin/utc'
+import { rulesOf } from '~/platform/texts/language-rules'
 import { joinEnds } from '~/platform/texts/phrases'
 import { getLanguage, hasOwnText, t } from '~/platform/texts/texts'
 import { writeLocalAgo, writeLocalDate, writeLocalLength } from './local-forms'
@@ -180,7 +181,10 @@ export function duration(seconds: number | null | undefined): string {
   return joinLengths(lengths)
 }
 
-/** A length of time in words: "1 hour 30 minutes", "2 weeks". Two long words of other languages would need too much room: "1 Std. 30 Min." */
+/**
+ * A length of time in words: "1 hour 30 minutes", "2 weeks". Two words of other languages are short ones, since many are
+ * long: "1 Std. 30 Min."
+ */
 export function durationInWords(minutes: number): string {
   let rest = minutes * 60_000
   const parts = units
@@ -196,7 +200,7 @@ export function durationInWords(minutes: number): string {
   return joinLengths(parts.map(({ count, unit }) => writeLength(count, unit, isShort)))
 }
 
-const joinLengths = (lengths: readonly string[]) => lengths.join(['ja', 'zh-Hans'].includes(getLanguage()) ? '' : ' ')
+const joinLengths = (lengths: readonly string[]) => lengths.join(rulesOf(getLanguage()).hasNoBlanks ? '' : ' ')
 
 function writeLength(count: number, { name, full, short }: Unit, isShort = false): string {
   if (!hasWords()) return writeLocalLength(getLanguage(), count, name, isShort)
@@ -227,7 +231,7 @@ export function timeago(
   // What is rounded to 60 minutes is an hour.
   const unit = units.find(({ length, nextSmaller = 0 }) => elapsed >= length - nextSmaller / 2)
   const count = unit ? Math.round(elapsed / unit.length) : 0
-  if (!hasWords() && (includeAgo || !unit || lengthsWithAnotherMeaning.includes(getLanguage()))) {
+  if (!hasWords() && (includeAgo || !unit || rulesOf(getLanguage()).needsAgo)) {
     return writeLocalAgo(getLanguage(), count, unit?.name ?? 'second', useAbbreviation)
   }
   const now = t('COMMON.LABELS.DATE_NOW', 'Now')
@@ -235,9 +239,6 @@ export function timeago(
   const span = writeLength(count, unit, useAbbreviation)
   return includeAgo ? t('COMMON.DATETIME.DURATION.AGO', '{{duration}} ago', { duration: span }) : span
 }
-
-/** There, "5 hours" alone is no age: "5 uur" is also five o'clock. */
-const lengthsWithAnotherMeaning = ['ja', 'ko', 'nl', 'nl-BE', 'zh-Hans']
 
 const day = 86_400_000
 
@@ -336,11 +337,12 @@ const isEnglish = (language: string) => language === 'en' || language === 'debug
 const clockOf = (date: Dayjs) => date.valueOf() + date.utcOffset() * 60_000
 
 function writeDay(date: Dayjs, timeZone?: string): string {
-  const distance = daysBetween(readDate(undefined, timeZone), date)
+  const today = readDate(undefined, timeZone)
+  const distance = daysBetween(today, date)
   if (distance === 0) return recentDaysNames.today()
   if (distance === -1) return recentDaysNames.yesterday()
   if (distance === 1) return t('COMMON.LABELS.DATE_TOMORROW', 'Tomorrow')
-  return write(date, isInCurrentYear(date) && !isEnglish(getLanguage()) ? 'MMM D' : 'll')
+  return write(date, date.year() === today.year() && !isEnglish(getLanguage()) ? 'MMM D' : 'll')
 }
 
 /** 0 is today, by the clocks of the zone. */

@@ -1,4 +1,5 @@
 import { localeOf } from '~/platform/texts/forms'
+import { rulesOf } from '~/platform/texts/language-rules'
 
 /**
  * A date, or a span of two, as people of a language write it: "5. Jan.", "5.–9. Jan.". English letters such as "MMM D"
@@ -6,37 +7,25 @@ import { localeOf } from '~/platform/texts/forms'
  */
 export function writeLocalDate(language: string, pattern: string, from: number, to?: number): string {
   const format = getFormat(language, pattern)
-  if (to !== undefined) {
-    // To the clocks alone of two days, browsers would add both dates, and the years to days of two of them.
-    const { day: hasDay, year, hour: hasTime } = format.resolvedOptions()
-    const isWhole = hasDay ? year || yearOf(from) === yearOf(to) : Math.floor(from / day) === Math.floor(to / day)
-    const span = format.formatRange(from, to)
-    // Some browsers write days of two months as "04.12." or "12/04" there, and "4. 12." alone.
-    const isOdd = hasDay && !hasTime && /\b0|\//.test(span)
-    return withClocks(language, isWhole && !isOdd ? span : `${format.format(from)} – ${format.format(to)}`)
-  }
-  const parts = format.formatToParts(from)
+  if (to !== undefined) return correct(language, writeSpan(format, from, to))
   // A day alone is a number on a badge, without the word that goes with it in Japanese.
-  return /^D+$/.test(pattern)
-    ? (parts.find(({ type }) => type === 'day')?.value ?? '')
-    : withClocks(language, format.format(from))
+  if (/^D+$/.test(pattern)) return format.formatToParts(from).find(({ type }) => type === 'day')?.value ?? ''
+  return correct(language, format.format(from))
 }
 
-/**
- * In a span, browsers spell Japanese hours out, "9時00分", and Thai ones, "9:00 น.". Those of Canada, "9 h 00", stay on
- * one line. In East Asia, the day stands before the time and apart from it: "日曜日 9:00", where browsers write
- * "9:00 (日曜日)". Danish and Finnish have a word before each clock, also after a weekday.
- */
-const withClocks = (language: string, text: string) =>
-  (beforeClocks[language] ? text.replaceAll(/(?<!–|kl\.|klo),? (?=\d?\d\.\d\d(?!\.))/g, beforeClocks[language]) : text)
-    .replaceAll(/(\d)時(\d+)分/g, '$1:$2')
-    .replaceAll(/(?<=\d)\sน\./g, '')
-    .replaceAll(/(?<=\d)\sh\s(?=\d)/g, '\u00A0h\u00A0')
-    .replaceAll(/(?<=\p{Script=Han})(?=\d+:)/gu, ' ')
-    .replace(/^([\d:]+) \((\p{L}+)\)$/u, '$2 $1')
-    .replace(/^\((\p{L}+)\) /u, '$1 ')
+function writeSpan(format: Intl.DateTimeFormat, from: number, to: number): string {
+  const { day: hasDay, year: hasYear, hour: hasTime } = format.resolvedOptions()
+  const span = format.formatRange(from, to)
+  // To the clocks alone of two days, browsers add both dates, and to the days of two years the years.
+  const isLonger = hasDay ? !hasYear && yearOf(from) !== yearOf(to) : Math.floor(from / day) !== Math.floor(to / day)
+  // Some browsers write days of two months as "04.12." or "12/04" there, and "4. 12." alone.
+  const isOdd = hasDay && !hasTime && /\b0|\//.test(span)
+  return isLonger || isOdd ? `${format.format(from)} – ${format.format(to)}` : span
+}
 
-const beforeClocks: Readonly<Record<string, string>> = { da: ' kl. ', fi: ' klo ' }
+/** What a browser has written, as people do. */
+const correct = (language: string, text: string) =>
+  (rulesOf(language).corrections ?? []).reduce((written, [wrong, right]) => written.replace(wrong, right), text)
 
 const day = 86_400_000
 const yearOf = (moment: number) => new Date(moment).getUTCFullYear()
@@ -92,25 +81,23 @@ const [nine, ten] = [9, 10].map((hour) => Date.UTC(2000, 0, 1, hour)) as [number
 
 type TimeUnit = 'year' | 'month' | 'week' | 'day' | 'hour' | 'minute' | 'second'
 
-/** "3 Tage", or "3 Tg." where there is little room. A number stays on the line of its unit, in Japanese without a blank. */
+/** "3 Tage", or "3 Tg." where there is little room. */
 export const writeLocalLength = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
-  new Intl.NumberFormat(localeOf(language), {
-    style: 'unit',
-    unit,
-    unitDisplay: isShort ? 'short' : 'long',
-  })
-    .format(count)
-    .replaceAll(' ', language === 'ja' ? '' : '\u00A0')
+  onOneLine(
+    language,
+    new Intl.NumberFormat(localeOf(language), { style: 'unit', unit, unitDisplay: isShort ? 'short' : 'long' }).format(
+      count,
+    ),
+  )
 
-/** "vor 3 Tagen", on one line; 0 is now. */
+/** "vor 3 Tagen"; 0 is now. */
 export const writeLocalAgo = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
-  (count === 0 && justNow[language]) ||
-  new Intl.RelativeTimeFormat(localeOf(language), {
-    style: isShort ? 'short' : 'long',
-    numeric: count === 0 ? 'auto' : 'always',
-  })
-    .format(-count, unit)
-    .replaceAll(' ', language === 'ja' ? '' : '\u00A0')
+  onOneLine(
+    language,
+    new Intl.RelativeTimeFormat(localeOf(language), {
+      style: isShort ? 'short' : 'long',
+      numeric: count === 0 ? 'auto' : 'always',
+    }).format(-count, unit),
+  )
 
-/** Where the word of browsers means this moment, and not the last one. */
-const justNow: Readonly<Record<string, string>> = { ko: '방금', 'zh-Hans': '刚刚' }
+const onOneLine = (language: string, text: string) => correct(language, text).replaceAll(' ', '\u00A0')

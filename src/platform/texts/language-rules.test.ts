@@ -2,9 +2,10 @@ import { afterEach, expect, test } from 'vitest'
 import { fillIn } from './forms'
 import { compareTexts, sortByRelevance } from './order'
 import { callingName, joinName, putInNameOrder } from './names'
-import { hasWord, isNamedLike, splitWords } from './plain-words'
+import { hasWord, isFormOf, isNamedLike } from './plain-words'
 import { arrayToLabel } from './phrases'
 import { setLanguage } from './texts'
+import { translatedText } from './variations'
 import { writeShortWeekday } from '../time/day-names'
 
 afterEach(() => setLanguage('en'))
@@ -28,6 +29,7 @@ test.each([
   ['İstanbul Odası', 'istanbul', true],
   ['Işık', 'ışık', true],
   ['Łódź', 'lodz', true],
+  ['Cœur de Loire', 'coeur', true],
   ['ห้องประชุมใหญ่', 'ประชุม', true],
   ['ดำ', 'ดี', false],
 ])('“%s” is found by “%s”: %s', (name, typed, isFound) => {
@@ -42,9 +44,13 @@ test.each([
   expect(hasWord(text, start)).toBe(isThere)
 })
 
-test('what is typed without spaces has words, too', () => {
-  expect(splitWords('デスクを予約')).toContain('予約')
-  expect(splitWords('book a desk')).toEqual(['book', 'a', 'desk'])
+test.each([
+  ['convida', 'convidar', true],
+  ['con', 'convidar', false],
+  ['reserver', 'Réserver', true],
+  ['デスクを予約', '予約', true],
+])('whoever types “%s” means “%s”: %s', (typed, word, isMeant) => {
+  expect(isFormOf(typed, word)).toBe(isMeant)
 })
 
 test.each([
@@ -67,11 +73,23 @@ test('Japanese forms ask for the family’s name first', async () => {
 })
 
 test.each([
-  ['ro', 'joi', 'Ana și Maria Pop'],
-  ['th', 'พฤ', 'Ana และ Maria Pop'],
-])('in %s, Thursday is “%s” for short, and two people are “%s”', async (language, thursday, people) => {
+  ['ro', 'joi', 'Ana, Bo sau Maria Pop'],
+  // The word between the last two is one of our texts there.
+  ['th', 'พฤ', 'Ana, Bo or Maria Pop'],
+])('in %s, Thursday is “%s” for short, and one of three people “%s”', async (language, thursday, people) => {
   await setLanguage(language)
-  expect([writeShortWeekday('thursday'), arrayToLabel(['Ana', 'Maria Pop'])]).toEqual([thursday, people])
+  expect([writeShortWeekday('thursday'), arrayToLabel(['Ana', 'Bo', 'Maria Pop'], 'or')]).toEqual([thursday, people])
+})
+
+test.each([
+  ['nl-BE', 'Welkom'],
+  ['nl', 'Welkom'],
+  ['de', 'Welcome'],
+])('whoever reads %s is greeted by “%s” where people have written it in Dutch', async (language, title) => {
+  await setLanguage(language)
+  expect(translatedText({ title: 'Welcome', variations: [{ languageKey: 'nl', title: 'Welkom' }] }, 'title')).toBe(
+    title,
+  )
 })
 
 test.each([
