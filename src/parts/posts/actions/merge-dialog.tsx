@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import type { Page } from '~/data/pages/page'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
@@ -9,12 +8,13 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { readLanguages } from '~/parts/translations/read-languages'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 
 /** Asks in which language each of the pages is, and which of them the others follow. Whoever asks merges them. */
 export default function MergeDialog({ resolve: { pages }, close, dismiss }: DialogProps<'pagesMergeModal'>) {
-  const { result: languages, hasFailed, reload } = useLoaded(() => feedConfigurationClient.getEnabledLanguages(true))
+  const { result: languages, hasFailed, reload } = useLoaded(readLanguages)
   const [keys, setKeys] = useState<Readonly<Record<string, string>>>(() => guessLanguages(pages))
   const [primaryPageId, setPrimaryPageId] = useState(pages[0]?.id ?? '')
 

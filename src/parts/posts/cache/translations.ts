@@ -1,14 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
 import { isSwitchedOn } from '~/data/feeds/feed-configuration'
-import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import { translationClient, type TranslationScope } from '~/data/posts/translation-client'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { useGlobalConfiguration } from '~/parts/screens/shared-queries'
+import { readLanguages } from '~/parts/translations/read-languages'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { authorizationService } from '~/platform/session/authorization-service'
-import { byLabel } from '~/platform/texts/order'
 
 const { AiEmployeeAppTranslationUsercontent, MultiLanguage } = PlatformEnums.Features
 
@@ -38,7 +37,7 @@ export function useLanguageSettings() {
   const multiLanguagesEnabled = featureService.isFeatureSupported(MultiLanguage)
   const languages = useQuery({
     queryKey: ['enabled-languages'],
-    queryFn: () => feedConfigurationClient.getEnabledLanguages(true).map((found) => found.toSorted(byLabel)),
+    queryFn: readLanguages,
   })
   return {
     isLoading: isLoading || languages.isLoading,

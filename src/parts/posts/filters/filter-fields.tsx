@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
-import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import { feedContentsClient } from '~/data/feeds/feed-contents-client'
 import { CheckboxGroup } from '~/kit/fields/checkbox'
 import type { FieldOption } from '~/kit/fields/field-option'
@@ -11,8 +10,8 @@ import { FeedPicker } from '~/parts/feeds/feed-picker'
 import { createNamedRecords } from '~/parts/records/named-records'
 import { knownPeople } from '~/parts/users/known-people'
 import { UsersField } from '~/parts/users/user-field'
+import { readLanguages } from '~/parts/translations/read-languages'
 import { nameLanguage } from '~/platform/texts/languages-helper'
-import { byLabel } from '~/platform/texts/order'
 import { isNamedLike } from '~/platform/texts/plain-words'
 import { t } from '~/platform/texts/texts'
 import { getConnectorStates, getPostKinds, getPostStates, getReportStates } from './filter-options'
@@ -114,11 +113,8 @@ export const PostsLanguageFilter = ({ name, value, onChange }: FieldProps) => (
     tags={value.map((key) => ({ id: key, name: nameLanguage(key) }))}
     onChange={(tags) => onChange(tags.flatMap(({ id = [] }) => id))}
     retrieveItemsAsync={(text) =>
-      feedConfigurationClient.getEnabledLanguages(true).map((languages) =>
-        languages
-          .filter(({ label }) => isNamedLike(label, text))
-          .toSorted(byLabel)
-          .map(({ value: id, label }) => ({ id, name: label })),
+      readLanguages().map((languages) =>
+        languages.filter(({ label }) => isNamedLike(label, text)).map(({ value: id, label }) => ({ id, name: label })),
       )
     }
   />
