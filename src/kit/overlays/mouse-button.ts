@@ -8,9 +8,9 @@ for (const type of ['pointerdown', 'pointerup', 'pointercancel'] as const) {
 /** Whether somebody holds the mouse's button. */
 export const isMouseDown = (): boolean => isDown
 
-/** Answers how to stop waiting. */
+/** Also when a drag takes the button over. Answers how to stop waiting. */
 export function onMouseRelease(act: () => void): () => void {
   const listening = new AbortController()
-  document.addEventListener('pointerup', act, { signal: listening.signal })
+  for (const type of ['pointerup', 'pointercancel']) document.addEventListener(type, act, { signal: listening.signal })
   return () => listening.abort()
 }
