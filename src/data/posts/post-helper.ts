@@ -1,3 +1,4 @@
+import { listFacts } from '~/platform/texts/phrases'
 import * as captions from './captions'
 import type { EventSettings } from './post'
 import { addItemContextMenu } from './post-actions'
@@ -18,7 +19,7 @@ export const postHelper = {
   sanitizeEventPostSettings: keepDates,
 
   getEventPostLocations: (settings: Pick<EventSettings, 'locations'> | null | undefined): string =>
-    (settings?.locations ?? []).map(({ name, locationId }) => name || locationId).join(', '),
+    listFacts((settings?.locations ?? []).map(({ name, locationId }) => name || locationId)),
 
   addItemContextMenu,
 }

@@ -145,12 +145,12 @@ function useLimitText(value: CalendarDate | null, min?: CalendarDate, max?: Cale
 }
 
 /**
- * Where there is no room for the year, the word before it goes, too: "3 de jan. de 2027". Chinese begins with the year, and
- * has it only for days that are far away.
+ * In little room the end is cut off, which is the year, and the word before it has to go with it: "3 de jan. de 2027". In
+ * East Asia the year stands first, and is there only for days that are far away.
  */
 function shorten(text: string, day: CalendarDate): string {
   const isNear = Math.abs(day.compare(today(getLocalTimeZone()))) < 180
-  return text.replace(/ (del?) (?=\d{4}$)/, ' $1\u00A0').replace(isNear ? /^\d{4}[年년] ?/ : '', '')
+  return isNear && /^\d{4}[年년]/.test(text) ? text.slice(5).trim() : text.replace(/ (del?) (?=\d{4}$)/, ' $1\u00A0')
 }
 
 function useDayFormat(options: Intl.DateTimeFormatOptions) {

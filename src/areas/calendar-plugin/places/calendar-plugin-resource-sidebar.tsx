@@ -14,6 +14,7 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { AuthoredText } from '~/parts/texts/authored-text'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isGone } from '~/platform/requests/request-service'
+import { joinFacts } from '~/platform/texts/facts'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { calendarPluginService } from '../meeting/calendar-plugin-service'
@@ -55,7 +56,7 @@ export default observer(function CalendarPluginResourceSidebar({ id }: { id: str
       <div className={styles.view}>
         <PlaceHead
           place={resource}
-          subtitle={[kind, listFacts([resource.floorName, resource.networkName])].filter(Boolean).join(' · ')}
+          subtitle={joinFacts([kind, listFacts([resource.floorName, resource.networkName])])}
         />
         {isBookable && (
           <>

@@ -12,7 +12,7 @@ import { PostOpener } from '~/parts/posts/post-preview'
 import { feedOfPost, titleOfPost } from '~/parts/posts/post-words'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { t } from '~/platform/texts/texts'
-import { datetime, shortDate } from '~/platform/time/format'
+import { daterange, shortDate } from '~/platform/time/format'
 import type { BannerSlide } from './banner-slides'
 import * as styles from './worded-slide.css'
 
@@ -53,12 +53,7 @@ export function PostSlide({ slide: { post } }: SlideProps<Extract<BannerSlide, {
 }
 
 function describeEvent({ startAt, endAt, isAllDay, locations }: NonNullable<FeedPost['postSettings']>): string {
-  const time = isAllDay
-    ? t('COMMON.LABELS.ALL_DAY', 'All day')
-    : [startAt, endAt]
-        .filter(Boolean)
-        .map((moment) => datetime(moment, 't'))
-        .join(' - ')
+  const time = isAllDay ? t('COMMON.LABELS.ALL_DAY', 'All day') : daterange(startAt, endAt, 'LT')
   const [place] = locations ?? []
   return [time, place?.name || place?.locationId].filter(Boolean).join(' · ')
 }

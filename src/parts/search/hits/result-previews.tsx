@@ -223,6 +223,7 @@ const PollResultPreview = ({ item, ...opening }: ResultPreviewProps<HitOfType<'p
 
 function FeedResultPreview({ item, ...opening }: ResultPreviewProps<HitOfType<'community' | 'topic' | 'channel'>>) {
   const { title, description = '', contentCount = 0, createdAt } = item
+  const people = usePeopleIn(item)
   return (
     <Pane
       item={item}
@@ -231,7 +232,7 @@ function FeedResultPreview({ item, ...opening }: ResultPreviewProps<HitOfType<'c
       caption={postHelper.htmlToExcerpt(description)}
       captionHighlight={findHighlight(item, 'description')}
     >
-      <ResultPreviewField label={t('COMMON.RESOURCES.PEOPLE', 'People')}>{usePeopleIn(item)}</ResultPreviewField>
+      <ResultPreviewField label={t('COMMON.RESOURCES.PEOPLE', 'People')}>{people}</ResultPreviewField>
       <ResultPreviewField label={t('COMMON.RESOURCES.POSTS', 'Posts')}>{String(contentCount)}</ResultPreviewField>
       <CreatedField createdAt={createdAt} />
     </Pane>
