@@ -118,6 +118,9 @@ interface OpenDayProps extends Props {
   hasWords: boolean
 }
 
+/** In pixels: below it a title runs down. */
+const narrowestWord = 72
+
 /** So short that it can still be pressed. */
 const shortestCard = 24
 
@@ -154,7 +157,7 @@ const OpenDay = observer(function OpenDay({ store, shape, column, index, events,
             store={store}
             event={event}
             item={index}
-            room={isWide ? roomOf(spot, length) : spot.lanes > 1 ? 'slim' : 'column'}
+            room={isWide ? roomOf(spot, length) : shape.column / spot.lanes < narrowestWord ? 'slim' : 'column'}
             className={`${styles.spot} ${spot.length * length > (isWide ? 150 : 130) ? styles.long : ''}`}
             style={{ ...style, '--lines': Math.max(1, Math.floor((spot.length * length - 14) / 16)) } as CSSProperties}
           />
