@@ -4,7 +4,7 @@ import { afterEach, expect, test } from 'vitest'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService } from '~/platform/dialogs'
+import { modalService, openDialogs } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
@@ -35,6 +35,10 @@ test('the keyboard goes on with the next one, whether people come or go', async 
     await user.click(add)
     await waitFor(() => expect(document.activeElement).toBe(screen.getByLabelText('Visitor')))
   }
+
+  // As the phone's button does.
+  await openDialogs[0]?.props.dismiss('back')
+  await screen.findByText('2 visitors')
   await user.keyboard('{Escape}')
   await user.click(await screen.findByRole('button', { name: 'Leave without saving' }))
 })

@@ -17,7 +17,16 @@ export function useInvite({ dismiss, guard, ...start }: Drawer & InviteStart) {
   useEffect(() => watchInvite(invite), [invite])
 
   const { isDirty } = invite.form
-  useEffect(() => guard(isDirty ? askToLeave : undefined), [guard, isDirty])
+  const { editingAttendees } = list.state
+  useEffect(() => {
+    // From the list of who comes, the phone's own "back" leads to the rest of the invitation, with everybody in it.
+    const leave = (reason: unknown) => {
+      if (reason !== 'back' || !editingAttendees) return isDirty ? askToLeave() : true
+      list.onNextClick()
+      return false
+    }
+    guard(isDirty || editingAttendees ? leave : undefined)
+  }, [guard, isDirty, editingAttendees, list])
 
   const send = async () => {
     if (!(await sendInvite(invite))) return
