@@ -12,9 +12,10 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import type { DialogProps } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { askToLeave } from '~/platform/router/unsaved-changes'
-import { inNameOrder, joinName } from '~/platform/texts/names'
+import { joinName } from '~/platform/texts/names'
 import { validateEmail } from '~/platform/texts/typed-texts'
 import { t } from '~/platform/texts/texts'
+import { NameFields } from './name-fields'
 import { VisitorPurposesDropdown, VisitorTypesDropdown } from './visitor-dropdowns'
 
 /** Somebody from outside who is to come to a booking, or to take part from afar. */
@@ -95,26 +96,7 @@ export default observer(function VisitorForm({ resolve, close, dismiss, guard }:
           onChange={(attendanceType) => write({ attendanceType })}
         />
         {isVisitor && !(chosen.firstName && chosen.lastName) && (
-          <>
-            {inNameOrder(
-              <Input
-                key="firstName"
-                label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
-                labelRequired
-                value={visitor.firstName}
-                disabled={isKnown}
-                onChange={({ target }) => write({ firstName: target.value })}
-              />,
-              <Input
-                key="lastName"
-                label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
-                labelRequired
-                value={visitor.lastName}
-                disabled={isKnown}
-                onChange={({ target }) => write({ lastName: target.value })}
-              />,
-            )}
-          </>
+          <NameFields names={visitor} locked={{ firstName: isKnown, lastName: isKnown }} isRequired onChange={write} />
         )}
         {isVisitor && (
           <>

@@ -1,14 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
-import { Input } from '~/kit/fields/input'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
+import { NameFields } from '~/parts/visitors/name-fields'
 import { VisitorPurposesDropdown, VisitorTypesDropdown } from '~/parts/visitors/visitor-dropdowns'
 import { type DialogProps, modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { inNameOrder } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { comesAsVisitor } from '../meeting/meeting'
@@ -94,24 +93,16 @@ export default observer(function CalendarPluginEditAttendeeModal({
         />
         {isVisitor && (
           <>
-            {inNameOrder(
-              <Input
-                key="firstName"
-                label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
-                labelRequired
-                value={attendee.firstName ?? ''}
-                error={!firstNameValid && areGapsShown && missing()}
-                onChange={({ target }) => fillIn({ firstName: target.value })}
-              />,
-              <Input
-                key="lastName"
-                label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
-                labelRequired
-                value={attendee.lastName ?? ''}
-                error={!lastNameValid && areGapsShown && missing()}
-                onChange={({ target }) => fillIn({ lastName: target.value })}
-              />,
-            )}
+            <NameFields
+              names={attendee}
+              errors={
+                areGapsShown
+                  ? { firstName: !firstNameValid && missing(), lastName: !lastNameValid && missing() }
+                  : undefined
+              }
+              isRequired
+              onChange={fillIn}
+            />
             <VisitorTypesDropdown
               label={t('EMPLOYEEAPP.VISITORS.LABELS.COMES_AS', 'Comes as')}
               model={attendee.externalSubType}

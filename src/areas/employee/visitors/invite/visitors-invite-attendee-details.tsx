@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { type FocusEvent, useState } from 'react'
 import { TextButton } from '~/kit/buttons/text-button'
-import { Input } from '~/kit/fields/input'
 import { wideStack } from '~/kit/styles/arranging.css'
+import { NameFields } from '~/parts/visitors/name-fields'
 import { VisitorTypesDropdown } from '~/parts/visitors/visitor-dropdowns'
 import { VisitorField } from '~/parts/visitors/visitor-field'
-import { inNameOrder } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import type { InviteForm } from './invite-form'
 import type { InviteeList } from './invitee-list'
@@ -30,7 +29,7 @@ export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAtt
   isBrief = false,
   isFirst = false,
 }: Props) {
-  const { key, user, firstName, lastName } = invitee
+  const { key, user } = invitee
   const [isWithoutAddress, setIsWithoutAddress] = useState(false)
   const { left, leave } = useLeftFields()
   const errors = form.faults.get(key) ?? []
@@ -69,26 +68,15 @@ export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAtt
       {(isWithoutAddress || !isBlank(invitee)) && !isComplete && (
         <>
           <div className={styles.names}>
-            {inNameOrder(
-              <div key="firstName" data-field="firstName">
-                <Input
-                  label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
-                  value={firstName ?? ''}
-                  disabled={locks.disableFirstName}
-                  error={find('firstName', 'firstNameRequired', 'firstNameExceededLength')}
-                  onChange={({ target }) => write({ firstName: target.value })}
-                />
-              </div>,
-              <div key="lastName" data-field="lastName">
-                <Input
-                  label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
-                  value={lastName ?? ''}
-                  disabled={locks.disableLastName}
-                  error={find('lastName', 'lastNameRequired', 'lastNameExceededLength')}
-                  onChange={({ target }) => write({ lastName: target.value })}
-                />
-              </div>,
-            )}
+            <NameFields
+              names={invitee}
+              errors={{
+                firstName: find('firstName', 'firstNameRequired', 'firstNameExceededLength'),
+                lastName: find('lastName', 'lastNameRequired', 'lastNameExceededLength'),
+              }}
+              locked={{ firstName: locks.disableFirstName, lastName: locks.disableLastName }}
+              onChange={write}
+            />
           </div>
           {(!isBrief || errors.includes('visitorTypeInvalid')) && (
             <InviteeType list={list} invitee={invitee} error={find('visitorType', 'visitorTypeInvalid')} />
