@@ -39,10 +39,9 @@ const isToday = (date: string) => new Date(date).toDateString() === new Date().t
 /** "Today at 8:30 AM - 5:00 PM", or "Today · All day", which is a day where the place is. */
 export function writeEventTime(event: DatedEvent): string {
   if (!event.isAllDay) return daterange(event.startAt, event.endAt)
-  const { first: firstDay, last: lastDay } = findEventDays(event)
-  const [first, last] = [firstDay, lastDay].map((day) => writeDay(day.toString()))
-  const days = first === last ? first : joinEnds(first ?? '', last ?? '')
-  return `${beginLine(days ?? '')} · ${t('COMMON.LABELS.ALL_DAY', 'All day')}`
+  const { first, last } = findEventDays(event)
+  const days = new Set([first, last].map((day) => writeDay(day.toString())))
+  return `${beginLine([...days].reduce(joinEnds))} · ${t('COMMON.LABELS.ALL_DAY', 'All day')}`
 }
 
 /** The same by the clocks that it was booked by: "Today at 9:00 AM - 10:00 AM (Kolkata)". */

@@ -20,7 +20,9 @@ export function joinName({ firstName, lastName }: Named): string {
 
 /** For what servers put together of both names: many put the family's last, whoever it is. */
 export const putFamilyFirst = <Person extends Named & { fullName?: string }>(person: Person): Person =>
-  isFamilyFirst(person.lastName) ? { ...person, fullName: joinName(person) } : person
+  isFamilyFirst(person.lastName) && !person.fullName?.startsWith(person.lastName ?? '')
+    ? { ...person, fullName: joinName(person) }
+    : person
 
 /** What colleagues call somebody: "Hannah", but "山田" in Japan, and Chinese and Korean names in full. */
 export function callingName({ firstName, lastName, name }: Named): string {

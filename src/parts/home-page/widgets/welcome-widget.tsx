@@ -41,7 +41,7 @@ function greet(message: string, now: Date): string {
   const texts: Record<string, string> = {
     salutation: salutationAt(now.getHours()),
     // Without their own record, the login still knows what they are called.
-    firstname: (user && callingName(user)) ?? authorizationService.getCurrentUser()?.name ?? '',
+    firstname: (user && callingName(user)) || authorizationService.getCurrentUser()?.name || '',
     lastname: user?.lastName ?? '',
   }
   return message.replace(/{(\w+)}/g, (placeholder, name: string) => texts[name.toLowerCase()] ?? placeholder)
