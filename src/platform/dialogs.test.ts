@@ -85,15 +85,18 @@ test('the guard hears the way out once, however often people tap, and never afte
   expect(ways).toEqual(['backdrop click'])
 })
 
-test('what was saved while the guard asked closes, and its question too', async () => {
-  const { dismiss, guard } = modalService.open(request)
+test.each(['leaves', 'answers'])('what was saved while the guard asked %s, and its question goes, too', async (way) => {
+  const { dismiss, close, guard } = modalService.open(request)
   const other = { ...request, resolve: { name: 'Save it?' } }
   guard(() => modalService.ask(other).then(Boolean))
   const leaving = dismiss('escape key press')
   expect(openDialogs).toHaveLength(2)
-  guard(undefined)
-  await dismiss('cancel')
-  expect([openDialogs.length, await leaving]).toEqual([0, false])
+  if (way === 'answers') close('Saved')
+  else {
+    guard(undefined)
+    await dismiss('cancel')
+  }
+  expect([await leaving, openDialogs.length]).toEqual([false, 0])
 })
 
 test('all close from the top down, as far as the first that refuses', async () => {

@@ -129,19 +129,23 @@ export const modalService = {
       if (earlyAnswer && wayOut) resolve(earlyAnswer.answer)
       else reject(wayOut ? undefined : reason)
     }
+    /** Everything was saved while the guard asked. */
+    const dropQuestion = async () => {
+      const before = idBeforeQuestion ?? Infinity
+      return openDialogs.find((question) => question.id > before)?.props.dismiss('cancel') ?? true
+    }
     const instance: DialogInstance<Dialogs[Name]['result']> = {
       result: promise,
       close(answer) {
-        if (leave()) resolve(answer)
+        if (!leave()) return
+        resolve(answer)
+        void dropQuestion()
       },
       dismiss(reason) {
         if (!find()) return Promise.resolve(true)
-        const before = idBeforeQuestion
-        if (before !== undefined && !mayLeave) {
-          // Everything was saved while the guard asked, so its question goes too.
-          const question = openDialogs.find((one) => one.id > before)
+        if (idBeforeQuestion !== undefined && !mayLeave) {
           end(reason)
-          return question?.props.dismiss('cancel') ?? Promise.resolve(true)
+          return dropQuestion()
         }
         // A second tap while the guard still asks gets the same answer.
         if (!asking && mayLeave) idBeforeQuestion = lastId
