@@ -8,7 +8,9 @@ const { Page, Story } = FeedEnums.PostType
 const { Edit, Remove } = FeedEnums.ContextMenuActions
 
 /** A post in a list, or something else that people may change there. */
-interface ItemWithMenu extends Partial<Pick<FeedPost, 'postType' | 'permission' | 'captionContent' | 'content'>> {
+interface ItemWithMenu extends Partial<
+  Pick<FeedPost, 'postType' | 'permission' | 'status' | 'captionContent' | 'content'>
+> {
   contextMenu?: Record<string, { id: string; name: string; icon: string }>
   onContextMenuClick?: MenuHandler
 }
@@ -47,5 +49,6 @@ export function canEdit({ postType, permission, captionContent }: ItemWithMenu):
   return !postType || isArticle({ postType }) || quickPostHelper.canOpenEditor({ postType, captionContent })
 }
 
-/** Pages and stories are removed where they are read. */
-export const canRemove = (item: ItemWithMenu) => item.permission?.includes('d') === true && !isArticle(item)
+/** Pages and stories are removed where they are read. Nobody reads a draft. */
+export const canRemove = (item: ItemWithMenu) =>
+  item.permission?.includes('d') === true && (!isArticle(item) || item.status === 'Draft')

@@ -28,7 +28,7 @@ export interface FeedContext {
   comment?: string | null
 }
 
-type LinkedPost = Pick<FeedPost, 'id' | 'postId' | 'postType' | 'itemIndex'>
+type LinkedPost = Pick<FeedPost, 'id' | 'postId' | 'postType' | 'itemIndex' | 'status'>
 type Feed = NonNullable<FeedPost['feeds']>[number]
 
 const { PostType, FeedSubType } = FeedEnums
@@ -41,9 +41,13 @@ export const getViewPostState = (post: LinkedPost, context?: FeedContext) =>
 export const getListedPostState = (post: LinkedPost, context: FeedContext = {}) =>
   context.groupId || context.channelId ? describe(post, context) : getViewPostState(post, context)
 
-/** Null while the console has no screen for it. */
-export const getPostHref = (post: LinkedPost, context?: FeedContext): string | null =>
-  routerService.getHrefOf(getListedPostState(post, context))
+/** Null while the console has no screen for it. A page that nobody can read yet opens where it is written. */
+export const getPostHref = (post: LinkedPost, context?: FeedContext): string | null => {
+  const editor = post.status === 'Draft' && editorStates[post.postType]
+  return routerService.getHrefOf(
+    editor ? { state: editor, params: { id: post.postId || post.id } } : getListedPostState(post, context),
+  )
+}
 
 /** The same as a text for links. It keeps the group of an event. */
 export function getPostSref(post: LinkedPost | null | undefined, context?: FeedContext): string | null {
@@ -91,7 +95,7 @@ export function determineBaseUrl(): string {
 
 /** The address of a post for other people. Null while the console has no screen for it. */
 export function getPostShareLink(post: LinkedPost): string | null {
-  const route = getPostHref(post)
+  const route = routerService.getHrefOf(getListedPostState(post))
   return route && `${determineBaseUrl().replace(/\/$/, '')}/console/${route}`
 }
 
@@ -100,6 +104,11 @@ const states: Partial<Record<FeedPost['postType'], PostState>> = {
   [PostType.Page]: 'browse.page',
   [PostType.Story]: 'browse.story',
   [PostType.Event]: 'browse.events.article',
+}
+
+const editorStates: Partial<Record<FeedPost['postType'], 'browsePageEdit' | 'browseStoryEdit'>> = {
+  [PostType.Page]: 'browsePageEdit',
+  [PostType.Story]: 'browseStoryEdit',
 }
 
 function describe({ id, postId, postType, itemIndex }: LinkedPost, context: FeedContext = {}) {

@@ -31,8 +31,9 @@ export function ageOfPost({ publishedAt, createdAt }: Pick<FeedPost, 'publishedA
 export const feedOfPost = ({ feeds }: FeedPost): FeedPost['feeds'][number] | undefined =>
   feeds.find(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
 
-/** When and where an event is; how old anything else is. */
+/** When and where an event is; how old anything else is. What nobody else can read yet says so. */
 export function describePostTime(post: FeedPost): string {
+  if (post.status === 'Draft') return t('EMPLOYEEAPP.PAGES.STATES.DRAFT', 'Draft')
   const { postType, postSettings } = post
   if (postType !== FeedEnums.PostType.Event || !postSettings?.startAt) return ageOfPost(post)
   const { startAt, isAllDay } = postSettings

@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, expect, test, vi } from 'vitest'
+import { post } from '~instance/posts/post'
 import { userAttribute } from '~instance/user-groups/user-attribute'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
@@ -10,6 +11,7 @@ import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, maya, ownAccount } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
+import '~/kit/dialogs'
 import './dialogs'
 import './routes'
 
@@ -18,6 +20,7 @@ beforeAll(() =>
   registerRoutes([
     { name: 'browse', url: '/browse' },
     { name: 'browse.home', url: '/home', component },
+    { name: 'browsePageEdit', url: '/write/page/{id}', component },
     ...definedRoutes.filter(({ name }) => name.startsWith('browse.')),
   ]),
 )
@@ -44,6 +47,24 @@ test.each([
   await screen.findByText('Harbour House')
   const countLinks = () => screen.queryAllByRole('link', { name: /Harbour House/ }).length
   await vi.waitFor(() => expect(countLinks()).toBe(sections.includes('People') ? 1 : 0))
+})
+
+test('people find the pages again that they have begun to write, and get rid of them', async () => {
+  const { data } = await startInstance({
+    as: jonas,
+    posts: [
+      post({ title: 'How to glaze', postType: 'Page', status: 'Draft', authorIds: [jonas.id] }),
+      post({ title: 'Out already', authorIds: [jonas.id] }),
+    ],
+  })
+  await routerService.navigate('browse.userprofile', { id: jonas.id })
+  drawScreens()
+  const draft = await screen.findByRole('link', { name: 'How to glaze' })
+  expect(draft.getAttribute('href')).toContain('/write/page/')
+  await userEvent.click(screen.getByRole('button', { name: 'More for How to glaze' }))
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Remove' }))
+  await userEvent.click(await screen.findByRole('button', { name: 'Remove' }))
+  await vi.waitFor(() => expect(data.posts.all().map(({ title }) => title)).toEqual(['Out already']))
 })
 
 test('without that section, the page of somebody else leads home', async () => {

@@ -13,6 +13,7 @@ import { PostList } from '~/parts/posts/post-list'
 import { createPersonStore, type PersonStore } from '~/parts/users/person/person-store'
 import { PersonView, tintOfPerson } from '~/parts/users/person/person-view'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { PostEnums } from '~/platform/enums/post-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { routerService } from '~/platform/router/router'
 import { callingName } from '~/platform/texts/names'
@@ -82,6 +83,28 @@ function PostsAndBookmarks({ id }: { id: string }) {
   )
 }
 
+/** What the person has written and nobody else can read yet. Without a console they would find it nowhere else. */
+function OwnDrafts({ id }: { id: string }) {
+  const readDrafts = (page: { start?: number; limit?: number }) =>
+    postClient.getPosts({
+      ...page,
+      sortBy: '-updatedAt',
+      authorIds: id,
+      filters: [{ key: 'status', value: PostEnums.Status.Draft }],
+    })
+  const { result: count } = useLoaded(() => readDrafts({ limit: 0 }).map(({ size }) => size))
+  if (!count) return null
+  return (
+    <div className={styles.drafts}>
+      <PostList
+        aria-label={t('EMPLOYEEAPP.PAGES.STATES.DRAFT', 'Draft')}
+        readPosts={({ start, limit }) => readDrafts({ start, limit })}
+        emptyState={null}
+      />
+    </div>
+  )
+}
+
 const OwnPosts = ({ id, name }: { id: string; name?: string }) => (
   <section className={styles.posts}>
     <h2 className={text.heading4}>
@@ -94,17 +117,20 @@ const OwnPosts = ({ id, name }: { id: string; name?: string }) => (
 )
 
 const PostsOf = ({ id, hasHeading }: { id: string; hasHeading?: boolean }) => (
-  <PostList
-    hasHeading={hasHeading}
-    aria-label={t('EMPLOYEEAPP.PEOPLE.PROFILE.POSTS_TITLE', 'Posts')}
-    readPosts={({ start, limit }) => postClient.getPosts({ start, limit, sortBy: '-publishedAt', authorIds: id })}
-    emptyState={
-      <EmptyState
-        imageSrc="images/smcta/no-content.svg"
-        title={t('EMPLOYEEAPP.PEOPLE.PROFILE.NO_POSTS', 'No posts yet')}
-      />
-    }
-  />
+  <>
+    {userProfileHelper.isCurrentUserProfile(id) && <OwnDrafts id={id} />}
+    <PostList
+      hasHeading={hasHeading}
+      aria-label={t('EMPLOYEEAPP.PEOPLE.PROFILE.POSTS_TITLE', 'Posts')}
+      readPosts={({ start, limit }) => postClient.getPosts({ start, limit, sortBy: '-publishedAt', authorIds: id })}
+      emptyState={
+        <EmptyState
+          imageSrc="images/smcta/no-content.svg"
+          title={t('EMPLOYEEAPP.PEOPLE.PROFILE.NO_POSTS', 'No posts yet')}
+        />
+      }
+    />
+  </>
 )
 
 const Bookmarks = () => (
