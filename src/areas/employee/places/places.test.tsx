@@ -1,4 +1,4 @@
-import { cleanup, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react'
+import { act, cleanup, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { location } from '~instance/locations/location'
@@ -9,6 +9,7 @@ import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { ServerReservationConfiguration } from '~/data/reservations/reservation-configuration'
+import { announceReturn } from '~/platform/browser/coming-back'
 import { openDialogs } from '~/platform/dialogs'
 import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
@@ -120,6 +121,16 @@ test('a time that has passed while the page lay open makes way for the next one'
   onFiltersChange({ startDate: tomorrow.subtract({ days: 2 }) })
   leavePast()
   expect(page.filters.startDate.compare(next)).toBeGreaterThanOrEqual(0)
+})
+
+test('on a bad line, a link keeps its building until that comes', async () => {
+  const { network } = await start()
+  network.troubles.push({ request: `GET /api/v3/reservation/resources/${jaipur.id}`, effect: 'fails' })
+  await routerService.navigate('browse.places.workspaces', { buildingid: jaipur.id })
+  await screen.findByRole('button', { name: 'Try again' })
+  network.troubles.length = 0
+  act(announceReturn)
+  await screen.findByRole('button', { name: 'Jaipur workshop' })
 })
 
 test('a link to a place opens it, once', async () => {

@@ -6,8 +6,10 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import type { Resource } from '~/data/reservations/resource'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
+import { card } from '~/kit/styles/surfaces.css'
 import { mapBuilding } from '~/parts/reservations/buildings/building-list'
 import { useCurrentMinute } from '~/parts/reservations/form/time/use-current-minute'
+import { LoadFailure } from '~/parts/screens/load-failure'
 import { router, routerService } from '~/platform/router/router'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { readBookableKinds } from '~/data/reservations/places-state'
@@ -47,6 +49,13 @@ const EaPlacesWorkspaces = observer(function EaPlacesWorkspaces() {
   }
 
   const isBuildingAwaited = filterInit && routerService.getParameter('buildingid') !== ''
+  if (isBuildingAwaited && store.page.hasFailed) {
+    return (
+      <div className={card}>
+        <LoadFailure onTryAgain={() => void store.open()} />
+      </div>
+    )
+  }
   if (isBuildingAwaited) return <Skeleton className={styles.plan} borderRadius={28} />
   if (!filters.location) {
     return (

@@ -17,6 +17,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
 import { router, routerService } from '~/platform/router/router'
+import { keepAsking } from '~/platform/session/ask-again'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 
@@ -38,6 +39,8 @@ export function createWorkspacesStore() {
       view: 'plan' as 'plan' | 'list',
       /** While the address is being read, nothing is written into it. */
       filterInit: true,
+      /** The building that the address names didn't come. It does so by itself when the line is back. */
+      hasFailed: false,
     },
     undefined,
     { deep: false },
@@ -45,7 +48,13 @@ export function createWorkspacesStore() {
   /** The address as this page has left it, and whether the page is just changing it. */
   let ownAddress = ''
   let isMoving = false
-  const readBuilding = latest(resourceClient.getResource)
+  const readBuilding = latest((id: string) => {
+    const includeHealthInfo = browseReservationUIService.isSurfaceSensorInformationEnabled()
+    return keepAsking(
+      () => resourceClient.getResource(id, { includeHealthInfo }),
+      () => change(page, { hasFailed: true }),
+    )
+  })
   const readLimits = latest(getResourceReservableDuration)
 
   function onFiltersChange(changes: Partial<WorkspaceFilters>): void {
@@ -113,16 +122,20 @@ export function createWorkspacesStore() {
     onFiltersChange,
     writeAddress,
 
-    /** Begins with what the address says. A building that can't be read is left out. */
+    /** Begins with what the address says. A building that is gone is left out. */
     async open(): Promise<void> {
       const [buildingId, start, duration] = [
         routerService.getParameter('buildingid'),
         routerService.getParameter('start'),
         routerService.getParameter('duration'),
       ]
-      change(page, { filterInit: true, filters: getOwnDefaults(), defaultFilters: getOwnDefaults() })
-      const includeHealthInfo = browseReservationUIService.isSurfaceSensorInformationEnabled()
-      const building = buildingId ? await readBuilding(buildingId, { includeHealthInfo }).catch(() => null) : null
+      change(page, {
+        filterInit: true,
+        hasFailed: false,
+        filters: getOwnDefaults(),
+        defaultFilters: getOwnDefaults(),
+      })
+      const building = buildingId ? await readBuilding(buildingId).catch(() => null) : null
       goTo(building && mapBuilding(building))
       const { timeZone } = page.filters
       if (Date.parse(start)) {
