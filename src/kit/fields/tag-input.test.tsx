@@ -28,6 +28,24 @@ test('a pasted list becomes tags; what no longer fits stays in the field', async
   screen.getByText('No more than 4 fit. Remove one first.')
 })
 
+test('of people whom a mail program has copied, the addresses stay', async () => {
+  const { user, tags } = renderTags({})
+  await user.click(screen.getByRole('textbox', { name: 'Tags' }))
+  await user.paste(
+    '"Berg, Anna" <anna@a.example>; Öz, Bo <bo@b.example>, cy@c.example, Di <di@d.example> Ed <ed@e.example>',
+  )
+  await user.keyboard('Flo <flo@f.example>{Enter}1 < 2{Enter}')
+  expect(tags().map((tag) => tag.value)).toEqual([
+    'anna@a.example',
+    'bo@b.example',
+    'cy@c.example',
+    'di@d.example',
+    'ed@e.example',
+    'flo@f.example',
+    '1 < 2',
+  ])
+})
+
 test('Backspace takes the last tag that may go', async () => {
   const { user, tags } = renderTags({ tags: [{ value: 'Lunch' }, { value: 'Lobby', readOnly: true }] })
   await user.click(screen.getByRole('textbox', { name: 'Tags' }))

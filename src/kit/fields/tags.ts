@@ -107,7 +107,13 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
     waiting,
     isFull: tags.length + waiting.length >= maxTags,
     add,
-    addTexts: (texts: readonly string[]) => add(texts.filter(Boolean).map((text) => ({ value: text }))),
+    addTexts: (texts: readonly string[]) =>
+      add(
+        texts
+          .flatMap((text) => (leaveOutNames(text) === text ? text : splitList(text)))
+          .filter(Boolean)
+          .map((text) => ({ value: text })),
+      ),
     find: (row: Row) => tags.find((tag) => comparable(tag) === comparable(row)),
     remove: (removed: Tag<Row>) => onChange(tags.filter((tag) => tag !== removed)),
     removeLast() {
@@ -118,8 +124,17 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
 }
 
 /** "a, b; c" and lists with a line for each. */
-export const splitList = (text: string): string[] => text.split(separator).map((piece) => piece.trim())
+export const splitList = (text: string): string[] =>
+  leaveOutNames(text)
+    .split(separator)
+    .map((piece) => piece.trim())
 export const separator = /[,;\n\r]/
+
+/** Mail programs copy people as "Berg, Anna <anna@pellandry.example>". Only their addresses stay. */
+const leaveOutNames = (text: string): string =>
+  text.replaceAll(/([^;\n\r<>]*)<([^\s<>]+@[^\s<>]+)>/g, (_, before: string, address: string) =>
+    [...before.split(',').filter((piece) => piece.includes('@')), '', address, ''].join(';'),
+  )
 
 const isTyped = (tag: SuggestionRow): tag is TypedValue => tag.id === undefined && tag.value !== undefined
 const comparable = (tag: SuggestionRow) => keyOfRow(tag).toLowerCase()

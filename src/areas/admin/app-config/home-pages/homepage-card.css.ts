@@ -28,4 +28,4 @@ export const widget = style({
 
 export const words = style({ display: 'grid', paddingInline: spacings.s4, paddingInlineEnd: 'var(--menu-room, 0px)' })
 export const name = style({ ...typographyCss('heading6'), ...textEllipsis() })
-export const note = style({ ...typographyCss('bodySm'), color: colors.neutral600 })
+export const note = style({ ...typographyCss('bodySm'), color: colors.neutral700 })
