@@ -1,4 +1,5 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { t } from '~/platform/texts/texts'
 
 const { ChannelType } = RAZEnums
 
@@ -8,14 +9,17 @@ type TypeInRecord = string | number | null | undefined
  * The type's word in addresses, once it is in small letters: "channels.edit.sign". Older links say `raz.channel` for
  * `channels`, `raz.channelgroup` for its groups, and `content.library` for `clm`.
  */
-export const translateChannelType = (type: TypeInRecord): string => read(type, 'Sign')
+export function translateChannelType(type: TypeInRecord): string {
+  const name = readChannelType(type)
+  return name === ChannelType.Sign ? 'Sign' : name
+}
 
 /** What people call it. */
-export const translateChannelTypeLabel = (type: TypeInRecord): string => read(type, 'Advanced')
-
-function read(type: TypeInRecord, wordForSigns: string): string {
+export function translateChannelTypeLabel(type: TypeInRecord): string {
   const name = readChannelType(type)
-  return name === ChannelType.Sign ? wordForSigns : name
+  if (name === ChannelType.Playlist) return t('CHANNELS.LABELS.PLAYLIST', 'Playlist')
+  if (name === ChannelType.Live) return t('CHANNELS.LABELS.LIVE', 'Live')
+  return name === ChannelType.Sign ? t('CHANNELS.LABELS.ADVANCED', 'Advanced') : name
 }
 
 /**

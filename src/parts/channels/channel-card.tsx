@@ -8,7 +8,7 @@ import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import { lookOfChannel, nameOfChannel } from './channel-look'
 
-/** A channel in a grid. */
+/** A channel in a grid. Below its name there is room for one thing: what sets it apart, or else its type. */
 export function ChannelCard({ channel }: { channel: Channel }) {
   const { imageSrc, icon, tint } = lookOfChannel(channel)
   return (
@@ -18,7 +18,7 @@ export function ChannelCard({ channel }: { channel: Channel }) {
       imageSrc={imageSrc}
       tint={tint}
       name={nameOfChannel(channel)}
-      note={[translateChannelTypeLabel(channel.type), markOf(channel)].filter(Boolean).join(' · ')}
+      note={markOf(channel) ?? translateChannelTypeLabel(channel.type)}
     />
   )
 }

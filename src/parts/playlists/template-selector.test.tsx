@@ -10,7 +10,7 @@ import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
-import { RazTemplateSelector } from './template-selector'
+import { RazTemplateSelector, getTemplateLabel } from './template-selector'
 
 const zones = [{ zoneId: 'main', name: 'Main', type: RAZEnums.ZoneType.Playlist }]
 const halves = deviceTemplate({ name: 'Two halves', zones })
@@ -49,4 +49,8 @@ test('the channel’s own template comes first, whatever has become of it, and t
   await user.click(await screen.findByRole('option', { name: 'Two halves' }))
   const [found] = (await playlistService.getTemplates({ keywords: 'halves' })).items
   expect(chosen).toEqual(found)
+})
+
+test('the usual one has our name, whatever the server calls it', () => {
+  expect(getTemplateLabel({ id: RAZEnums.Guid.Empty, name: 'Default template', zones: [] })).toBe('Full screen')
 })

@@ -74,11 +74,7 @@ const readUsualTemplate = () =>
     .map(({ items }) => items.find(({ id }) => id === RAZEnums.Guid.Empty))
 
 /** Until the server has said more of it. */
-const fullScreen = (): DeviceTemplate => ({
-  id: RAZEnums.Guid.Empty,
-  name: t('PLAYLISTS.TEMPLATES.FULL_SCREEN', 'Full screen'),
-  zones: [],
-})
+const fullScreen = (): DeviceTemplate => ({ id: RAZEnums.Guid.Empty, name: nameOfUsual(), zones: [] })
 
 /** A channel's copy stands for the template that it was made from. */
 const idOf = ({ templateId, id }: DeviceTemplate) => templateId ?? id
@@ -89,13 +85,12 @@ const rowOf = (deviceTemplate: DeviceTemplate): TemplateRow => ({
   deviceTemplate,
 })
 
-/** Its name, with what people should know before they choose it. */
-export const getTemplateLabel = ({ name, isDisabled, isTemplateDeleted, isCustomized }: DeviceTemplate): string =>
-  [
-    name,
-    isDisabled && t('PLAYLISTS.TEMPLATES.DISABLED', '(disabled)'),
-    isTemplateDeleted && t('PLAYLISTS.TEMPLATES.DELETED', '(deleted)'),
-    isCustomized && t('PLAYLISTS.TEMPLATES.CUSTOM', '(custom)'),
-  ]
-    .filter(Boolean)
-    .join(' ')
+/** Its name, with what people should know before they choose it. The usual one has our name for it in every language. */
+export function getTemplateLabel({ id, name, isDisabled, isTemplateDeleted, isCustomized }: DeviceTemplate): string {
+  let label = id === RAZEnums.Guid.Empty ? nameOfUsual() : name
+  if (isDisabled) label = t('PLAYLISTS.TEMPLATES.IS_DISABLED', '{{name}} (disabled)', { name: label })
+  if (isTemplateDeleted) label = t('PLAYLISTS.TEMPLATES.IS_DELETED', '{{name}} (deleted)', { name: label })
+  return isCustomized ? t('PLAYLISTS.TEMPLATES.IS_CUSTOM', '{{name}} (custom)', { name: label }) : label
+}
+
+const nameOfUsual = () => t('PLAYLISTS.TEMPLATES.FULL_SCREEN', 'Full screen')

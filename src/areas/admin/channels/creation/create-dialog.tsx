@@ -3,7 +3,6 @@ import type { Channel, ChannelGroup } from '~/data/channels/channel'
 import { channelHelper } from '~/data/channels/channel-helper'
 import { getChannelGroupPicture } from '~/data/channels/channel-picture'
 import { channelGroupHelper } from '~/data/channels/channel-group-helper'
-import { translateChannelTypeLabel } from '~/data/channels/labels'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
 import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
@@ -93,7 +92,7 @@ export default function RazCreateModal({ resolve, close, dismiss, guard }: Dialo
 function titleOf(kind: NewKind): string {
   if (kind === 'channelgroup') return t('CHANNELS.GROUPS.LABELS.CREATE', 'Create Channel Group')
   if (kind === RAZEnums.ChannelType.Sign) return t('CHANNELS.LABELS.CREATE_ADVANCED', 'Create Advanced Channel')
-  return t('CHANNELS.LABELS.CREATE', 'Create {{type}} Channel', { type: translateChannelTypeLabel(kind) })
+  return t('CHANNELS.LABELS.CREATE', 'Create {{type}} Channel', { type: kind })
 }
 
 function announce(created: Channel | ChannelGroup): void {
