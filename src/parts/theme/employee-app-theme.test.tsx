@@ -17,6 +17,10 @@ test.each(['#ffd400', '#12b76a', '#0a5beb', '#7f7f7f', 'no colour'])(
   },
 )
 
+test('a link can be read on the tinted band at the top of a page', () => {
+  expect(colord(makeReadable('#2f8086', '#0a5beb')).contrast('#e6f6f7')).toBeGreaterThanOrEqual(4.5)
+})
+
 test('the page stays in the colours of last time until the organisation’s are known', async () => {
   await startInstance({ as: jonas })
   setColor('brand1', '#7a1f5c')

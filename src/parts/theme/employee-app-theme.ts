@@ -54,13 +54,15 @@ function wearColors(brand: HomepageBrand): () => void {
  */
 export function makeReadable(chosen: string | undefined, own: string): string {
   let color = readRgb(chosen ?? '') ?? readRgb(own) ?? black
-  while (contrastBetween(color, paleOf(color)) < 4.5) color = mapParts(color, (part) => part * 0.97)
+  while (contrastBetween(color, darkestPale) < 4.5) color = mapParts(color, (part) => part * 0.97)
   return writeHex(color)
 }
 
 export const makePale = (color: string): string => writeHex(paleOf(readRgb(color) ?? black))
 
 const black: Rgb = { r: 0, g: 0, b: 0 }
+/** Neither a colour's own pale ground nor the band at the top of pages is darker, whatever their hue. */
+const darkestPale: Rgb = { r: 240, g: 240, b: 240 }
 
 const paleOf = (color: Rgb) => mapParts(color, (part) => 255 - (255 - part) * 0.06)
 
