@@ -143,6 +143,7 @@ describe('display texts', () => {
       '1 Std. 30 Min.',
       '1 Std. 5 Min. 30 Sek.',
     ])
+    expect(daterange(ago, 'soon', 'LT')).toContain('Invalid')
     await setLanguage('da')
     expect(datetime(on(6, 22, 13), 'dddd, LT')).toBe('søndag kl. 13.30')
     await setLanguage('fi')

@@ -327,7 +327,7 @@ const write = (date: Dayjs, format: string, language = getLanguage()): string =>
   isEnglish(language) || !date.isValid() ? date.format(format) : writeLocalDate(language, format, clockOf(date))
 
 const writeSpan = (from: Dayjs, to: Dayjs, format: string, endFormat = format): string =>
-  isEnglish(getLanguage())
+  isEnglish(getLanguage()) || !from.isValid() || !to.isValid()
     ? `${write(from, format)} - ${write(to, endFormat)}`
     : writeLocalDate(getLanguage(), `${format} ${endFormat}`, clockOf(from), clockOf(to))
 

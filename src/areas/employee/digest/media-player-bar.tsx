@@ -9,7 +9,8 @@ import { usePageMark } from '~/kit/layout/page-mark'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
 import { formatDuration } from '~/parts/media/format-duration'
 import { mediaPlayer, playerSpeeds } from '~/parts/media/media-player'
-import { getLanguage, t } from '~/platform/texts/texts'
+import { writeCount } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
 import * as styles from './media-player-bar.css'
 
 /** What is being read aloud, on every page, for as long as it is. */
@@ -117,4 +118,4 @@ const Progress = observer(function Progress() {
   )
 })
 
-const Speed = ({ children: speed }: { children: number }) => <bdi dir="ltr">{speed.toLocaleString(getLanguage())}×</bdi>
+const Speed = ({ children: speed }: { children: number }) => <bdi dir="ltr">{writeCount(speed)}×</bdi>
