@@ -2,7 +2,10 @@ import { observable, runInAction, toJS } from 'mobx'
 import { byField, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import { isDeepEqual } from '~/platform/equality'
 import { deepCopy } from '~/platform/records'
+import { readSaveFailure } from '~/platform/requests/failure-texts'
+import { isGone } from '~/platform/requests/request-service'
 import { tellFailure } from '~/platform/requests/tell-outcome'
+import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
 /** What somebody makes of a record, until it is saved. Whoever watches it has to be an `observer`. */
@@ -67,7 +70,8 @@ export function createDraft<Model extends object, Answer = unknown>(
         if (readAnswer) renew(readAnswer(answer))
         notificationHelper.showSuccess(getSuccess?.(answer))
       } catch (reason) {
-        tellFailure(reason, failure)
+        const gone = t('EMPLOYEEAPP.PAGES.ERRORS.NOT_YOURS', 'It is gone, or you may not change it.')
+        tellFailure(reason, isGone(reason) ? gone : failure, readSaveFailure)
       }
       runInAction(() => void (draft.isSaving = false))
     },

@@ -14,8 +14,11 @@ export async function tellOutcome(change: PromiseLike<unknown>, done?: string, f
   }
 }
 
-/** In the server's own words where it has refused something. Otherwise in the given ones, which may hold a little markup. */
-export function tellFailure(failure: unknown, otherwise?: string): void {
-  const reason = readFailure(failure)
+/**
+ * In the server's own words where it has refused something. Otherwise in the given ones, which may hold a little markup. A form
+ * that stays open hands in `readSaveFailure`.
+ */
+export function tellFailure(failure: unknown, otherwise?: string, read: typeof readFailure = readFailure): void {
+  const reason = read(failure)
   notificationHelper.showError(reason ? escapeHtml(reason) : otherwise)
 }

@@ -50,7 +50,7 @@ export function ContentCard({ item }: { item: Content }) {
         )}
       </div>
       <div className={styles.words}>
-        <bdi className={styles.name}>{name}</bdi>
+        <bdi className={styles.name}>{name || t('COMMON.LABELS.NAMELESS', 'Without a name')}</bdi>
         <span className={styles.note}>
           <span className={styles.kind}>{kindNameOf(item)}</span>
           {size ? <span>{` · ${formatFileSize(size)}`}</span> : null}

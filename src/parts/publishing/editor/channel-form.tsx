@@ -12,6 +12,7 @@ import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { SearchableTable } from '~/kit/lists/table/searchable-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
+import { nameOfChannel } from '~/parts/channels/channel-look'
 import type { ChannelRow } from '~/parts/records/record-columns'
 import { tableHelper } from '~/parts/records/table-options'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -85,7 +86,7 @@ function toRow(
   const groups = memberOf.map((group) => group.name)
   return {
     id: channelId,
-    name,
+    name: nameOfChannel({ name }),
     channel: { type: channel?.type ?? RAZEnums.ChannelType.Playlist },
     icon: { thumbnail: channel ? getChannelPicture(channel) : channelGroup && getChannelGroupPicture(channelGroup) },
     disabled: isSilent,

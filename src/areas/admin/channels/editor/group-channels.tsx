@@ -12,6 +12,7 @@ import { SearchableTable } from '~/kit/lists/table/searchable-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { ChannelThumbnail } from '~/parts/channels/channel-thumbnail'
+import { nameOfChannel } from '~/parts/channels/channel-look'
 import { getSortOptions } from '~/parts/channels/channel-filters'
 import { useChannelEvents } from '~/parts/channels/use-channel-events'
 import { modalService } from '~/platform/dialogs'
@@ -107,7 +108,9 @@ async function report(
   try {
     if (!(await send(channels.map(({ id }) => id)))) throw undefined
     notificationHelper.showSuccess(
-      describe(channels.length === 1 ? `<b>${escapeHtml(first.name)}</b>` : itemCount(channels.length, 'channel')),
+      describe(
+        channels.length === 1 ? `<b>${escapeHtml(nameOfChannel(first))}</b>` : itemCount(channels.length, 'channel'),
+      ),
     )
   } catch (failure) {
     notificationHelper.showError(escapeHtml(readFailure(failure) ?? ''))
@@ -116,7 +119,7 @@ async function report(
 
 const getColumns = (): TableColumn<Channel>[] => [
   { name: 'thumbnail', template: ({ item }) => <ChannelThumbnail channel={item} /> },
-  { name: 'name', label: t('COMMON.LABELS.NAME', 'Name') },
+  { name: 'name', label: t('COMMON.LABELS.NAME', 'Name'), template: ({ item }) => <bdi>{nameOfChannel(item)}</bdi> },
   {
     name: 'type',
     label: t('COMMON.LABELS.TYPE', 'Type'),

@@ -7,6 +7,7 @@ import { SkeletonText } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { Popover } from '~/kit/overlays/popover'
 import { stack } from '~/kit/styles/arranging.css'
+import { nameOfChannel } from '~/parts/channels/channel-look'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { ListPage } from '~/platform/requests/list-page'
 import { routerService } from '~/platform/router/router'
@@ -66,7 +67,7 @@ function TemplateChannels({ channels: { items }, total }: { channels: Channels; 
     <ul className={stack}>
       {items.map(({ id, name }) => (
         <li key={id}>
-          <TextLink href={routerService.getHref('channels.edit', { id }) ?? undefined} text={name} />
+          <TextLink href={routerService.getHref('channels.edit', { id }) ?? undefined} text={nameOfChannel({ name })} />
         </li>
       ))}
       {remaining > 0 && <li>{t('TEMPLATES.LABELS.MORE_CHANNELS', 'and {{count}} more', { count: remaining })}</li>}

@@ -14,7 +14,12 @@ export const caption = style({
   marginBlockStart: spacings.s12,
   color: colors.neutral700,
 })
-export const place = style({ fontWeight: fontWeights.bold, color: colors.neutral900 })
+export const place = style({
+  minWidth: 0,
+  overflowWrap: 'anywhere',
+  fontWeight: fontWeights.bold,
+  color: colors.neutral900,
+})
 
 export const resetButton = style({ justifySelf: 'start' })
 

@@ -94,7 +94,7 @@ export const getTickerColumns = (tools: ListTools, { hasRequests }: Pick<Offered
 
 const ItemName = ({ item, folderName }: { item: PlaylistRow; folderName: string | undefined }) => (
   <span className={`${styles.words} ${item.disabled ? styles.off : ''}`}>
-    <bdi className={styles.name}>{item.name}</bdi>
+    <bdi className={styles.name}>{item.name || t('COMMON.LABELS.NAMELESS', 'Without a name')}</bdi>
     {(folderName !== undefined || item.disabled) && (
       <span className={styles.second}>
         {item.disabled && t('PLAYLISTS.ITEMS.DISABLED', 'Doesn’t play')}
