@@ -2,6 +2,7 @@ import { act, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { modalService, openDialogs, registerDialogs } from '~/platform/dialogs'
 import { change } from '~/platform/records'
 import { escapeHtml } from '~/platform/texts/markup'
 import { notificationHelper, toasts } from '~/platform/toasts'
@@ -39,6 +40,24 @@ test('a success goes by itself, unless somebody looks at it; a failure stays', a
   await pass(6)
   expect(screen.queryByText('Saved')).toBeNull()
   expect(screen.queryByText('Not sent')).not.toBeNull()
+})
+
+test('what stays makes way for a dialog that opens later, not for one that was there', async () => {
+  registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
+  const open = (title: string) =>
+    act(() => void modalService.open({ component: 'confirmationModal', resolve: { title } }))
+  const close = () => act(() => openDialogs.at(-1)?.props.close(true))
+  open('Earlier')
+  await pass(1)
+  act(() => void notificationHelper.showError('Not sent'))
+  expect(screen.queryByText('Not sent')).not.toBeNull()
+
+  await pass(1)
+  open('Later')
+  expect(screen.queryByText('Not sent')).toBeNull()
+  close()
+  expect(screen.queryByText('Not sent')).not.toBeNull()
+  close()
 })
 
 test('the same failure again doesn’t pile up', () => {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type FocusEvent, useEffect, useRef, useState } from 'react'
 import { useTranslations } from '~/kit/translations'
+import { openDialogs } from '~/platform/dialogs'
 import { type Toast, toasts } from '~/platform/toasts'
 import * as styles from './toast-host.css'
 import { ToastMessage } from './toast-message'
@@ -49,12 +50,21 @@ export const ToastHost = observer(function ToastHost() {
       onFocus={rememberFocus}
       onBlur={() => setHasFocus(false)}
     >
-      {toasts.map((toast) => (
+      {toasts.filter(isOnShow).map((toast) => (
         <TimedToast key={toast.id} toast={toast} isPaused={isHovered || hasFocus} onClose={() => close(toast)} />
       ))}
     </div>
   )
 })
+
+/**
+ * What stays would lie over the tabs and buttons of a dialog that people open after they have seen it, so it waits until
+ * that closes.
+ */
+function isOnShow({ timeout, shownAt }: Toast): boolean {
+  const age = performance.now() - shownAt
+  return Boolean(timeout) || openDialogs.every(({ openedAt }) => Date.now() - openedAt >= age)
+}
 
 interface TimedToastProps {
   toast: Toast
