@@ -9,6 +9,7 @@ import * as styles from './choice-list-editor.css'
 import { boxButton } from './field.css'
 import { FieldFrame, type FieldTexts } from './field-frame'
 import { Input } from './input'
+import { findRepeatedChoice } from './repeated-choice'
 
 export interface EditedChoice {
   value: string
@@ -40,7 +41,7 @@ export function ChoiceListEditor<Choice extends EditedChoice>({
     const moved = choices[from]
     if (moved) onChange(choices.toSpliced(from, 1).toSpliced(to, 0, moved))
   })
-  const repeated = choices.find(({ value }, index) => value && choices.findIndex((one) => one.value === value) < index)
+  const repeated = findRepeatedChoice(choices)
   const repeats = repeated && translate('“{{choice}}” is there twice.', { choice: repeated.value })
 
   /** After the list has been drawn with its change. */

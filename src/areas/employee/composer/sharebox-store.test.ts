@@ -92,6 +92,8 @@ test('words go along to another kind as far as it has room, and the rest waits f
   change(sharebox.post, { title: 'Who comes?' })
   sharebox.changeType('poll')
   expect([sharebox.post.title, sharebox.errors]).toEqual(['Who comes?', ['REQUIRED_POLL_OPTIONS']])
+  change(sharebox.post.poll, { options: ['I do', 'I do'].map(createOption) })
+  expect([await sharebox.send(), sharebox.problem]).toEqual([undefined, '“I do” is there twice.'])
   change(sharebox.post.poll, { options: ['I do', 'I don’t'].map(createOption) })
   await sharebox.send()
   expect(posts()).toMatchObject([{ postType: 'Poll', title: 'Who comes?' }])

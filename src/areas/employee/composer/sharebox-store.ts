@@ -15,6 +15,7 @@ import { readPost } from '~/data/posts/writing/read-post'
 import { createChangeSender, createPostSender, type PostSender } from '~/data/posts/writing/send-post'
 import type { PostTarget, WrittenPost } from '~/data/posts/writing/written-post'
 import { isFileTypeAccepted } from '~/data/uploads/file-checks'
+import { findRepeatedChoice } from '~/kit/fields/repeated-choice'
 import { convertHtmlToContent } from '~/kit/rich-text/editor/pasting/convert-html'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { readRefusal } from '~/platform/requests/failure-texts'
@@ -94,6 +95,8 @@ export function createSharebox(model: ShareboxProperties) {
       if (errors[0] === 'POST_TYPE_DISABLED') return postTypeDisabledMessages[type]()
       if (isEdit && !changesMade) return t('EMPLOYEEAPP.POSTS.MISSING.CHANGES', 'Nothing has changed yet.')
       if (type === 'praise' && sharebox.strangers) return sharebox.strangers
+      const repeated = type === 'poll' && findRepeatedChoice(post.poll.options)
+      if (repeated) return t('KIT.CHOICE_IS_THERE_TWICE', '“{{choice}}” is there twice.', { choice: repeated.value })
       return (type === 'event' ? findTimeProblem(post.event) : undefined) ?? findFileProblem(draft)
     },
     get isReady(): boolean {
