@@ -12,6 +12,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import type { StateReference, States } from '~/platform/router/states'
+import { waitForLine } from '~/platform/session/ask-again'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -92,7 +93,7 @@ const commands: Readonly<Record<string, Run>> = {
 
   async visitorinvite({ accesscode }) {
     if (!accesscode) return lost
-    const visit = await visitClient.verifyRegistrationCode(accesscode).catch(() => null)
+    const visit = await waitForLine(() => visitClient.verifyRegistrationCode(accesscode)).catch(() => null)
     if (visit) {
       const { eventId: eventid, visitorId: visitorid } = visit
       return { target: { state: 'browse.visitors', params: { eventid, visitorid } } }
@@ -114,12 +115,12 @@ async function withEvent(link: LaunchCommand, run: (event: ReservationEvent) => 
   return event ? run(event) : noReservation()
 }
 
-/** Of a series, the first time is meant. */
+/** Of a series, the first time is meant. On a bad line the link waits, or people would hear that it is gone. */
 async function findEvent({ eventid = '', eventtype }: LaunchCommand): Promise<ReservationEvent | null | undefined> {
   try {
-    if (!isSeries(eventtype)) return await eventClient.getEvent(eventid)
+    if (!isSeries(eventtype)) return await waitForLine(() => eventClient.getEvent(eventid))
     const criteria = criteriaHelper.withFilters({ start: 0, limit: 1, sortBy: 'startat' }, { parentEventIds: eventid })
-    return (await eventClient.getEvents(criteria)).items[0]
+    return (await waitForLine(() => eventClient.getEvents(criteria))).items[0]
   } catch {
     return undefined
   }
@@ -153,7 +154,7 @@ async function decide({ eventid }: LaunchCommand, decision?: Decision): Promise<
   const target: StateReference = { state: 'browse.reservations.myapprovals', params: { eventid } }
   if (!decision) return { target }
   try {
-    const event = await eventClient.getApprovalEvent(eventid)
+    const event = await waitForLine(() => eventClient.getApprovalEvent(eventid))
     await decision.send(eventid)
     return { target, success: event ? decision.say(escapeHtml(event.title)) : undefined }
   } catch {

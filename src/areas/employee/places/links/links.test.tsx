@@ -6,6 +6,7 @@ import { resourceLink } from '~instance/places/resource-link'
 import { booking } from '~instance/reservations/booking'
 import { newRecord } from '~instance/core/table'
 import { supportedActions } from '~/data/reservations/supported-actions'
+import { announceReturn } from '~/platform/browser/coming-back'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
@@ -91,6 +92,17 @@ test.each<[string, LaunchCommand, object]>([
   const { network } = await start()
   network.troubles.push({ request: 'checkin', effect: 'fails' })
   expect(await runCommand(link)).toEqual(outcome)
+})
+
+test('on a bad line a link waits, and then does what it says', async () => {
+  const { data, network } = await start()
+  network.troubles.push({ request: `GET /api/v3/reservation/events/${review.id}`, effect: 'fails' })
+  const running = runCommand({ command: 'attendance', eventid: review.id, status: 'accept' })
+  await waitFor(() => expect(network.troubles[0]?.times).toBe(1))
+  network.troubles.length = 0
+  announceReturn()
+  expect(await running).toEqual({ target: reservation })
+  expect(data.bookings.get(review.id).attendees.find(({ userId }) => userId === maya.id)?.status).toBe('Accepted')
 })
 
 test('whoever scans the code at a place stands there', async () => {
