@@ -2,6 +2,7 @@ import { type CalendarDate, endOfWeek, getLocalTimeZone, startOfWeek, today } fr
 import { useCurrentStateAndParams } from '@uirouter/react'
 import type { VisitorFilters } from '~/data/visitors/visitor-choices'
 import { isFilterOn } from '~/data/visitors/visitor-choices'
+import { useCurrentMinute } from '~/kit/layout/use-current-minute'
 import type { ListQuery } from '~/kit/lists/store/list-record'
 import { instantsOf } from '~/kit/pickers/day-instants'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
@@ -23,9 +24,10 @@ export interface VisitDays {
 
 /**
  * They stand in the page's address, so that a reload, a sent link and the way back find the same visits. Until somebody
- * chooses other days, the usual ones are on show: this week, unless given.
+ * chooses other days, the usual ones are on show: this week, unless given. The page at a reception stays open for longer.
  */
 export function useVisitFilters(usual: VisitDays = getWeek()) {
+  useCurrentMinute()
   const { params } = useCurrentStateAndParams()
   const read = (name: string): string => (typeof params[name] === 'string' ? params[name] : '')
   const from = readDay(read('from'))

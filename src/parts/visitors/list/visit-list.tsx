@@ -5,6 +5,7 @@ import type { VisitorsEvent } from '~/data/visitors/visit'
 import { isVisit, type VisitorDomainEvent } from '~/data/visitors/visit-changes'
 import { isFilterOn } from '~/data/visitors/visitor-choices'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
+import { useLookingAgain } from '~/kit/layout/use-looking-again'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import type { ListSelection } from '~/kit/lists/selection/list-selection'
 import { instantsOf } from '~/kit/pickers/day-instants'
@@ -64,8 +65,9 @@ export const VisitList = observer(function VisitList({
     else void grid.current?.reloadData()
   })
   useEffect(() => eaVisitorsService.subscribe((event) => follow(event)), [])
-  // Visitors check in at the reception meanwhile.
+  // Visitors check in at the tablet. Whoever sits beside it sees that at once, others when they come back.
   useEffect(() => onComingBack(() => void grid.current?.reloadData()), [])
+  useLookingAgain(() => void (hasHosts && grid.current?.reloadData()), 60)
 
   const act = (value: string, visit: VisitListRow) => {
     if (visit.isHeader) return

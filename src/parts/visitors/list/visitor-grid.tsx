@@ -111,6 +111,7 @@ export const VisitorGrid = observer(function VisitorGrid({
         </EarlierVisits>
       )}
       <VisitList
+        key={String(rest.startDate)}
         {...shared}
         filters={{ ...filters, ...rest }}
         name={t('EMPLOYEEAPP.SECTIONS.VISITORS', 'Visitors')}

@@ -4,6 +4,7 @@ import type { VisitorsEventSummary } from '~/data/visitors/visit'
 import { visitClient } from '~/data/visitors/visit-client'
 import { TextButton } from '~/kit/buttons/text-button'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { useLookingAgain } from '~/kit/layout/use-looking-again'
 import { card } from '~/kit/styles/surfaces.css'
 import { onComingBack } from '~/platform/browser/coming-back'
 import type { Criteria } from '~/platform/requests/criteria'
@@ -11,19 +12,21 @@ import { t } from '~/platform/texts/texts'
 import * as styles from './visitors-page.css'
 
 /** How many visitors there are of each status, among those that the list shows. */
-export function VisitorCounts({ criteria }: { criteria: Criteria }) {
+export function VisitorCounts(properties: Pick<Props, 'criteria' | 'isReception'>) {
   const [last, setLast] = useState<VisitorsEventSummary>()
-  return <StatusCount key={JSON.stringify(criteria)} criteria={criteria} last={last} onLoad={setLast} />
+  return <StatusCount key={JSON.stringify(properties.criteria)} {...properties} last={last} onLoad={setLast} />
 }
 
 interface Props {
   criteria: Criteria
+  /** Whoever sits beside the tablet sees at once who checks in there. */
+  isReception: boolean
   /** Stays until the new ones are here. */
   last: VisitorsEventSummary | undefined
   onLoad: (summary: VisitorsEventSummary) => void
 }
 
-function StatusCount({ criteria, last, onLoad }: Props) {
+function StatusCount({ criteria, isReception, last, onLoad }: Props) {
   const {
     result: summary,
     hasFailed,
@@ -36,6 +39,7 @@ function StatusCount({ criteria, last, onLoad }: Props) {
   const countAgain = useEffectEvent(reload)
   useEffect(() => eaVisitorsService.subscribe(({ state }) => state === 'success' && countAgain()), [])
   useEffect(() => onComingBack(() => countAgain()), [])
+  useLookingAgain(() => isReception && reload(), 60)
 
   return (
     <CountCard summary={summary}>

@@ -72,7 +72,10 @@ const EaVisitors = observer(function EaVisitors() {
       {seesAll === undefined ? (
         <CountCard />
       ) : (
-        <VisitorCounts criteria={withWindow({ ...query, filters: [...query.filters, ...own] }, filters)} />
+        <VisitorCounts
+          isReception={seesAll}
+          criteria={withWindow({ ...query, filters: [...query.filters, ...own] }, filters)}
+        />
       )}
       <div>
         <VisitsBar filters={filters} hasHosts={seesAll ?? false} onChange={show} />

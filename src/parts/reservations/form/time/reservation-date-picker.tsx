@@ -22,7 +22,7 @@ import type { BookingTime, BookingTimeProps } from './booking-time'
 import * as styles from './reservation-date-picker.css'
 import { timeChoices } from './time-choices'
 import { useBookingTime, useFittingTime } from './use-booking-time'
-import { useCurrentMinute } from './use-current-minute'
+import { useCurrentMinute } from '~/kit/layout/use-current-minute'
 import { ZoneNote } from './zone-note'
 
 /** When a booking is: its day, start, end and length, in two rows. `BookingTimeDetails` has what few people need. */
