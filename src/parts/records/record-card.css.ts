@@ -1,7 +1,7 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { tinted } from '~/kit/styles/surfaces.css'
-import { cutOff, cutOffAfterTwo } from '~/kit/styles/text.css'
+import { cutOffAfterTwo } from '~/kit/styles/text.css'
 import { colors, fontWeights, spacings } from '~/kit/styles/tokens'
 
 export const card = style([tinted, { minWidth: 0 }])
@@ -15,4 +15,4 @@ export const words = style({
   paddingInline: `${spacings.s4} var(--menu-room, ${spacings.s4})`,
 })
 export const name = style([cutOffAfterTwo, { fontWeight: fontWeights.bold }])
-export const note = style([cutOff, { ...typographyCss('bodySm'), color: colors.neutral700 }])
+export const note = style([cutOffAfterTwo, { ...typographyCss('bodySm'), color: colors.neutral700 }])

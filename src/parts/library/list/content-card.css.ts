@@ -63,3 +63,5 @@ export const note = style({
   color: colors.neutral700,
 })
 export const kind = style([cutOff, { maxWidth: '100%' }])
+/** With the blank that it begins with. */
+export const size = style({ whiteSpace: 'pre' })

@@ -53,7 +53,7 @@ export function ContentCard({ item }: { item: Content }) {
         <bdi className={styles.name}>{name || t('COMMON.LABELS.NAMELESS', 'Without a name')}</bdi>
         <span className={styles.note}>
           <span className={styles.kind}>{kindNameOf(item)}</span>
-          {size ? <span>{` · ${formatFileSize(size)}`}</span> : null}
+          {size ? <span className={styles.size}>{` · ${formatFileSize(size)}`}</span> : null}
         </span>
       </div>
     </div>
