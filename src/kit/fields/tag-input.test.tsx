@@ -2,6 +2,7 @@ import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
+import { pretendDesk } from '~/testing/desk'
 import { drawWithTexts } from '~/testing/texts'
 import { TagInput, type TagInputProps } from './tag-input'
 import type { Tag } from './tags'
@@ -112,6 +113,20 @@ test('a name that nobody could look up is in the field again', async () => {
   expect((await screen.findByRole<HTMLInputElement>('combobox')).value).toBe('Priya Raman')
   await user.click(screen.getByRole('button', { name: 'Done' }))
   await waitFor(() => expect(tags()).toEqual([priya]))
+})
+
+test('once a typed tag is there, no suggestions lie over what comes next', async () => {
+  pretendDesk()
+  const { user, tags } = renderTags({
+    allowCustomValues: true,
+    suggestsAtOnce: true,
+    retrieveItemsAsync: async () => [{ value: 'Roof' }],
+  })
+  await user.click(screen.getByRole('combobox'))
+  await screen.findByRole('option', { name: 'Roof' })
+  await user.keyboard('Jetty{Enter}')
+  expect(tags()).toEqual([{ value: 'Jetty' }])
+  await waitFor(() => expect(screen.queryByRole('listbox')).toBeNull())
 })
 
 test('a phone shows what has been chosen until people look for more', async () => {

@@ -198,6 +198,14 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
 
   /** What no longer fits in stays in the field. */
   const addTexts = (texts: string[]) => setTyped(edit.addTexts(texts).join(', '))
+  /** Whoever has found what they looked for wants to go on, and the list would lie over the way there. */
+  const showWayOn = () => {
+    if (!usesSheet) setIsOpen(false)
+  }
+  const addTyped = (text: string) => {
+    addTexts([text])
+    showWayOn()
+  }
   const suggests = retrieveItemsAsync !== undefined && !edit.isFull && (suggestsAtOnce || typed.trim() !== '')
   const isPending = typed.trim() !== '' || edit.waiting.length > 0
   const tellPending = useEffectEvent((isNowPending: boolean) => props.onPendingChange?.(isNowPending))
@@ -213,12 +221,10 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
       const chosen = edit.find(row)
       if (!chosen) edit.add([row])
       else if (!chosen.readOnly) edit.remove(chosen)
-      // Whoever has found what they looked for wants to go on, and the list would lie over the way there.
-      if (typed.trim() && !usesSheet) setIsOpen(false)
+      if (typed.trim()) showWayOn()
       setTyped('')
     },
-    onChooseText:
-      allowCustomValues && (props.isCustomValue?.(typed.trim()) ?? true) ? (text) => addTexts([text]) : undefined,
+    onChooseText: allowCustomValues && (props.isCustomValue?.(typed.trim()) ?? true) ? addTyped : undefined,
   })
 
   const type = (text: string) => {
@@ -244,7 +250,7 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
     if (event.key === 'Backspace' && typed === '') edit.removeLast()
     if (event.key === 'Enter' && typed.trim() && allowCustomValues) {
       event.preventDefault()
-      addTexts([typed.trim()])
+      addTyped(typed.trim())
     }
   }
   const suggestionProps = retrieveItemsAsync ? inputProps : { autoComplete: 'off' }
