@@ -96,10 +96,17 @@ function seatAt(id: string, floorId: string, index: number): Place {
   }
 }
 
+/** The first floor has twelve desks. Some belong to those for whom there was no room above. */
+const ownDesksBelow = desks.filter(({ floorId }) => floorId === firstFloor).length
+const freeCount = 12 - ownDesksBelow
+
 /** Nobody's own, on the first floor, where one more came each week. The last one wobbles. */
-const freeDesks = Array.from({ length: 12 }, (_, index): Place => {
-  const seat = { ...seatAt(idOf(`free desk ${index}`), firstFloor, index), ...madeDaysAgo(5 + index * 6) }
-  return index === 11 ? { ...seat, status: 'Inactive' } : seat
+const freeDesks = Array.from({ length: freeCount }, (_, index): Place => {
+  const seat = {
+    ...seatAt(idOf(`free desk ${index}`), firstFloor, ownDesksBelow + index),
+    ...madeDaysAgo(5 + index * 6),
+  }
+  return index === freeCount - 1 ? { ...seat, status: 'Inactive' } : seat
 })
 
 const workshopDesks = Array.from({ length: 6 }, (_, index) =>
