@@ -21,6 +21,7 @@ import { Modal } from './modal'
 import { Popup } from './popup'
 import { SvgImage } from './svg-image'
 import { TimeZoneDropdown } from './time-zone-dropdown'
+import { useBackStep } from './use-back-step'
 
 beforeEach(() => openDialogs.clear())
 afterEach(() => void vi.restoreAllMocks())
@@ -206,6 +207,29 @@ test.each([
   act(() => void leaveTopLayer('back'))
   await vi.waitFor(() => expect(screen.queryByRole('menu')).toBeNull())
   expect(leaveTopLayer('back')).toBe(false)
+})
+
+function Folder() {
+  const [isOpen, setIsOpen] = useState(true)
+  useBackStep(isOpen ? () => setIsOpen(false) : undefined)
+  return isOpen ? 'Inside a folder' : 'At the top'
+}
+
+test('“back” leads out of what people have opened in a dialog before it ends the dialog; Escape ends it at once', async () => {
+  const leave = vi.fn()
+  drawWithTexts(
+    <Modal show onClose={leave} aria-label="Files">
+      <Folder />
+    </Modal>,
+  )
+  await screen.findByText('Inside a folder')
+  act(() => void leaveTopLayer('escape key press'))
+  expect(leave).toHaveBeenCalledOnce()
+  act(() => void leaveTopLayer('back'))
+  await screen.findByText('At the top')
+  expect(leave).toHaveBeenCalledOnce()
+  act(() => void leaveTopLayer('back'))
+  expect(leave).toHaveBeenCalledTimes(2)
 })
 
 const zones = [

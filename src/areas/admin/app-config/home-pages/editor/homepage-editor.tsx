@@ -8,6 +8,7 @@ import { themeService } from '~/data/theme/theme-service'
 import { Button } from '~/kit/buttons/button'
 import { FoldingSection } from '~/kit/layout/folding-section'
 import { ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { useBackStep } from '~/kit/overlays/use-back-step'
 import { ReadFirst } from '~/parts/editing/read-first'
 import type { DialogProps } from '~/platform/dialogs'
 import { askToLeave } from '~/platform/router/unsaved-changes'
@@ -77,6 +78,8 @@ const Editor = observer(function Editor({ homepage, answerWith, dismiss, guard }
   const { changes, isSaving, selectedWidget } = store
   const hasChanges = changes > 0
   useEffect(() => guard(hasChanges ? askToLeave : undefined), [guard, hasChanges])
+  const toParts = selectedWidget && (() => store.select(undefined))
+  useBackStep(isPreviewShown ? () => setIsPreviewShown(false) : toParts)
 
   const save = async () => {
     if (await store.save()) answerWith(true)

@@ -5,6 +5,8 @@ import type { LibraryTreeNode } from '~/data/library/library-tree'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { useIsTabShown } from '~/kit/navigation/tabs'
+import { useBackStep } from '~/kit/overlays/use-back-step'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { ClmSearchAutocomplete } from '~/parts/library/search/library-search'
 import { ClmLibraryTree } from '~/parts/library/tree/library-tree'
@@ -39,6 +41,8 @@ export const ClmBrowseLibrary = observer(function ClmBrowseLibrary({
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   const store = useLibraryTree()
   const [chosen, setChosen] = useState(() => readPlace(place))
+  /** Where people have been before. */
+  const [trail, setTrail] = useState<readonly ShownNode[]>([])
   const [words, setWords] = useState<string>()
 
   const { loaded, hasFailed } = store.tree
@@ -52,7 +56,15 @@ export const ClmBrowseLibrary = observer(function ClmBrowseLibrary({
   const open = (node: ShownNode) => {
     setWords(undefined)
     setChosen(node)
+    if (shown && shown.id !== node.id) setTrail([...trail, shown])
   }
+  const [last] = trail.slice(-1)
+  const goBack = () => {
+    if (isSearching) return setWords(undefined)
+    setChosen(last)
+    setTrail(trail.slice(0, -1))
+  }
+  useBackStep(useIsTabShown() && (isSearching || last) ? goBack : undefined)
   if (!shown) {
     if (loaded)
       return <EmptyState text={t('LIBRARY.LABELS.NO_LIBRARY', 'There is no library here that you can see.')} />
