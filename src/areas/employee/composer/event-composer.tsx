@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { NumberField } from '~/kit/fields/number-field'
 import { ConferenceField } from '~/parts/posts/writing/conference-field'
 import { CoverField } from '~/parts/posts/writing/cover-field'
-import { pair } from '~/parts/posts/writing/event-fields.css'
+import { widePair } from '~/parts/posts/writing/event-fields.css'
 import { RsvpSwitch, ShareboxDateTimePicker } from '~/parts/posts/writing/event-fields'
 import { EventPlacesField } from '~/parts/posts/writing/event-places-field'
 import { TimeZoneField } from '~/parts/reservations/date-range/time-zone-field'
@@ -28,7 +28,7 @@ export const EventComposerContainer = observer(function EventComposerContainer({
         zoneField={<TimeZoneField value={event.timeZone} onChange={(timeZone) => change(event, { timeZone })} />}
       />
       <EventPlacesField event={event} />
-      <div className={pair}>
+      <div className={widePair}>
         <ConferenceField event={event} />
         <NumberField
           label={t('EMPLOYEEAPP.EVENTS.LABELS.CAPACITY', 'How many can come')}

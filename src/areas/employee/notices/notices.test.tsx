@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, expect, test } from 'vitest'
 import { broadcast } from '~instance/broadcasts/broadcast'
+import { newRecord } from '~instance/core/table'
 import { content } from '~instance/library/content'
 import type { NotificationPreview } from '~/data/notifications/notification'
 import { activeBroadcastClient } from '~/data/broadcasts/active-broadcast-client'
@@ -12,6 +13,7 @@ import { jonas } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 import { EaNotificationItem, showsTitle } from './notification-item'
+import { NotificationList } from './notification-list'
 
 beforeAll(() => void import('./broadcast-notification-modal'))
 
@@ -76,4 +78,11 @@ test('a notification reads as in the chat, and links of others stay theirs', asy
   expect(screen.getByRole('link', { name: 'Which lift?' }).getAttribute('href')).toBe('https://lifts.example')
   expect(document.querySelector('[onerror]')).toBeNull()
   expect(screen.getByRole('img', { name: 'A parcel' }).getAttribute('src')).toBe(attachments[0]?.Url)
+})
+
+test('screen readers hear what a notification is about', async () => {
+  const lift = { ...newRecord(), previews: [{ title: 'The lift runs again' }], attachments: [], mediums: ['Email'] }
+  await startInstance({ as: jonas, notifications: [lift] })
+  drawWithTexts(<NotificationList />)
+  await screen.findByRole('row', { name: 'The lift runs again' })
 })

@@ -1,3 +1,4 @@
+import type { UserNotification } from '~/data/notifications/notification'
 import { userNotificationService } from '~/data/notifications/user-notification-service'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -30,8 +31,14 @@ function readNotifications(criteria: ListCriteria, id: string) {
   const mediums = integrationHelper.isEnabled() ? [UserNotificationEnums.Mediums.EnterpriseMessaging] : undefined
   return userNotificationService
     .getNotificationPreview(criteriaHelper.withFilters(criteria, { mediums }), id ? [id] : [])
-    .map(({ items, size }) => ({ items, totalItems: size }))
+    .map(({ items, size }) => ({ items: items.map(withName), totalItems: size }))
 }
+
+/** For screen readers, which would read its id. */
+const withName = (notification: UserNotification) => ({
+  ...notification,
+  name: notification.previews?.[0]?.title ?? '',
+})
 
 const NothingYet = () => (
   <EmptyState

@@ -26,6 +26,7 @@ const guide = post({
   variations: [{ id: 'german', languageKey: 'de', title: 'Vom Ton zur Tasse', caption: 'Jede Tasse beginnt grau.' }],
 })
 const rules = post({ title: 'Read this first', feedIds: [runners.id], authorIds: [maya.id] })
+const plan = post({ title: 'A second kiln', postType: 'Page', status: 'Draft', authorIds: [maya.id] })
 const run = post({
   title: 'Lauf am Hafen',
   postType: 'Event',
@@ -49,7 +50,7 @@ async function open(postId: string, as = jonas) {
     accounts: [{ ...ownAccount, features }],
     people: [maya, jonas],
     feeds: [craft, runners],
-    posts: [guide, rules, run],
+    posts: [guide, rules, plan, run],
     pins: [{ ...newRecord(), feedId: runners.id, postId: rules.id, schedule: forGood }],
   })
   await featureService.refreshFeatures()
@@ -65,6 +66,12 @@ test('a page shows without those beside it, and in the language that somebody ch
   await userEvent.click(await screen.findByRole('menuitemradio', { name: 'German' }))
   await screen.findByRole('heading', { name: 'Vom Ton zur Tasse', level: 1 })
   await screen.findByText('Jede Tasse beginnt grau.')
+})
+
+test('what isn’t out yet says so to those who write it', async () => {
+  await open(plan.id, maya)
+  await screen.findByText('Only those who work on it can read it so far.')
+  expect(screen.getByRole('button', { name: 'Edit' })).not.toBeNull()
 })
 
 test('who writes a page hears which of its links people follow', async () => {

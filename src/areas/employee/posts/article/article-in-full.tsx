@@ -1,8 +1,10 @@
 import { useState } from 'react'
 import type { FeedPost } from '~/data/posts/post'
+import { editPost } from '~/data/posts/post-edits'
 import { postHelper } from '~/data/posts/post-helper'
 import { filesOf } from '~/data/posts/post-media'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { EmptyState } from '~/kit/lists/states/empty-state'
 import { usePicture } from '~/kit/media/use-picture'
 import { RichTextWithMentions } from '~/parts/mentions/rich-text-with-mentions'
 import { usePublishedArticle, usePublishedPost } from '~/parts/posts/cache/post-queries'
@@ -47,6 +49,12 @@ export function ArticleInFull({ post, ...menu }: PostProps) {
         <PostLinkClickTracker postId={post.id}>
           <RichTextWithMentions content={text.article.content} isArticle headingLevel={2} />
         </PostLinkClickTracker>
+      ) : text.hasFailed && post.status === 'Draft' ? (
+        <EmptyState
+          text={t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.IS_DRAFT', 'Only those who work on it can read it so far.')}
+          buttonText={t('COMMON.ACTIONS.EDIT', 'Edit')}
+          onButtonClick={() => void editPost(post)}
+        />
       ) : text.hasFailed ? (
         <LoadFailure
           text={t('EMPLOYEEAPP.PAGES.ERRORS.TEXT_NOT_LOADED', 'The text didn’t load.')}
