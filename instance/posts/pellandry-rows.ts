@@ -138,7 +138,7 @@ export const postRows: PostRow[] = [
     },
   ],
   [
-    'Text',
+    'Image',
     'Run along the quay',
     'Six kilometres, slow enough to talk.',
     'Jonas Lindqvist',
