@@ -124,6 +124,17 @@ describe('ComboBox', () => {
     expect(input).toHaveProperty('value', gets ? textOfRow(gets) : keys === '{Enter}' ? typed : '')
   })
 
+  test('Enter counts although the list comes later, unless people have typed on', async () => {
+    const { user, input, onChange } = renderHostField({})
+    await user.type(input, 'ha{Enter}nn')
+    await waitFor(() => expect(shownRows()).toEqual(['Hannah Vogt']))
+    expect(onChange).not.toHaveBeenCalled()
+    await user.clear(input)
+    await user.type(input, 'maya{Enter}')
+    await waitFor(() => expect(onChange.mock.calls).toEqual([[people[2]]]))
+    expect(input).toHaveProperty('value', 'Maya Okafor')
+  })
+
   test('hands the typed text to the actions below the list', async () => {
     const invite = vi.fn<(typed: { keywords: string }) => void>()
     const { user, input } = renderHostField({ footerItems: [{ label: 'Invite', onClick: invite }] })

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useId, useState } from 'react'
+import { type KeyboardEvent, type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import type { IconShape } from '~/kit/icons/icon'
 import {
   type RetrieveSuggestions,
@@ -105,6 +105,17 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
     entry.item.onClick({ keywords: text })
   }
 
+  /** For which Enter came before the rows did. It counts once they are here, unless people have typed on. */
+  const entered = useRef<string>(undefined)
+  const catchUp = useEffectEvent(() => {
+    const isMeant = isOpen && entered.current === typed
+    entered.current = undefined
+    if (isMeant && active) pick(active)
+  })
+  useEffect(() => {
+    if (!found.isLoading) catchUp()
+  }, [found.isLoading])
+
   const onKeyDown = (event: PressedKey) => {
     if (event.nativeEvent.isComposing) return
     const step = event.key === 'ArrowDown' ? 1 : event.key === 'ArrowUp' ? -1 : 0
@@ -118,7 +129,8 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
       // Also while the list loads: the form around must not go off with the old value.
       event.preventDefault()
       if (isOpen && active) pick(active)
-      else onSubmit?.()
+      else if (onSubmit) onSubmit()
+      else if (text && found.isLoading) entered.current = typed
     } else if (event.key === 'Escape' && isOpen) {
       event.preventDefault()
       event.stopPropagation()

@@ -45,7 +45,12 @@ const shownTitle = {
   transition: `color ${durations.fast}`,
 }
 export const title = style({ ...textEllipsis(2), lineHeight: undefined, ...shownTitle })
-export const largeTitle = style({ ...typographyCss('heading4'), ...shownTitle, overflowWrap: 'anywhere' })
+export const largeTitle = style({
+  ...typographyCss('heading4'),
+  ...textEllipsis(3),
+  ...shownTitle,
+  overflowWrap: 'anywhere',
+})
 
 export const details = style({ color: colors.neutral600, fontSize: fontSizes.bodySm })
 export const detail = style([details, { ...textEllipsis(2), lineHeight: undefined, width: '100%' }])
