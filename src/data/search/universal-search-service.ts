@@ -9,7 +9,7 @@ import { allTasks, createTask, type Task } from '~/platform/requests/task'
 import type { JobCallbacks } from '~/platform/streams/job-follower'
 import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
-import { isFormOf } from '~/platform/texts/plain-words'
+import { hasForm } from '~/platform/texts/plain-words'
 import { getLanguage } from '~/platform/texts/texts'
 import { federatedSearchClient } from './federated-search-client'
 import { type ContentHit, globalSearchMapper, type SearchHit } from './global-search-mapper'
@@ -223,8 +223,8 @@ export const universalSearchService = {
   findActions(words: readonly string[], permissions: QuickActionPermissions): QuickActions {
     const actions = [...universalSearchMapper.mapActions(permissions)]
     // English words have few other forms.
-    const means = getLanguage() === 'en' ? isSame : isFormOf
-    const isMeant = (known: string) => words.some((word) => means(word, known))
+    const isForm = getLanguage() === 'en' ? isSame : hasForm
+    const isMeant = (known: string) => words.some((word) => isForm(known, word))
     return Object.assign({}, ...actions.filter(([word]) => isMeant(word)).map(([, found]) => found))
   },
 

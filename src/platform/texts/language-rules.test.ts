@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest'
 import { fillIn } from './forms'
 import { compareTexts, sortByRelevance } from './order'
 import { callingName, joinName, putInNameOrder } from './names'
-import { hasWord, isFormOf, isNamedLike } from './plain-words'
+import { hasForm, hasWord, isNamedLike } from './plain-words'
 import { arrayToLabel } from './phrases'
 import { setLanguage } from './texts'
 import { translatedText } from './variations'
@@ -26,31 +26,21 @@ test('what begins with the keyword comes before what holds it', () => {
 })
 
 test.each([
-  ['İstanbul Odası', 'istanbul', true],
-  ['Işık', 'ışık', true],
-  ['Łódź', 'lodz', true],
-  ['Cœur de Loire', 'coeur', true],
-  ['ห้องประชุมใหญ่', 'ประชุม', true],
-  ['ดำ', 'ดี', false],
-])('“%s” is found by “%s”: %s', (name, typed, isFound) => {
-  expect(isNamedLike(name, typed)).toBe(isFound)
-})
-
-test.each([
-  ['Meeting room', 'room', true],
-  ['Meeting room', 'oom', false],
-  ['大会議室', '会議', true],
-])('“%s” has a word that begins with “%s”: %s', (text, start, isThere) => {
-  expect(hasWord(text, start)).toBe(isThere)
-})
-
-test.each([
-  ['convida', 'convidar', true],
-  ['con', 'convidar', false],
-  ['reserver', 'Réserver', true],
-  ['デスクを予約', '予約', true],
-])('whoever types “%s” means “%s”: %s', (typed, word, isMeant) => {
-  expect(isFormOf(typed, word)).toBe(isMeant)
+  [isNamedLike, 'İstanbul Odası', 'istanbul', true],
+  [isNamedLike, 'Işık', 'ışık', true],
+  [isNamedLike, 'Łódź', 'lodz', true],
+  [isNamedLike, 'Cœur de Loire', 'coeur', true],
+  [isNamedLike, 'ห้องประชุมใหญ่', 'ประชุม', true],
+  [isNamedLike, 'ดำ', 'ดี', false],
+  [hasWord, 'Meeting room', 'room', true],
+  [hasWord, 'Meeting room', 'oom', false],
+  [hasWord, '大会議室', '会議', true],
+  [hasForm, 'convidar', 'convida', true],
+  [hasForm, 'convidar', 'con', false],
+  [hasForm, 'Réserver', 'reserver', true],
+  [hasForm, '予約', 'デスクを予約', true],
+])('%o finds “%s” by “%s”: %s', (finds, text, typed, isFound) => {
+  expect(finds(text, typed)).toBe(isFound)
 })
 
 test.each([

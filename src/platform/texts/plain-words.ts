@@ -30,8 +30,8 @@ const hasNoSpaces = /^[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Sc
  * Whether whoever types this means the word. It may be another form, "convida" for "convidar", or stand among others where
  * there are no spaces.
  */
-export function isFormOf(typed: string, word: string): boolean {
-  const [form, wanted] = [plainWords(typed).trim(), plainWords(word).trim()]
+export function hasForm(word: string, typed: string): boolean {
+  const [wanted, form] = [plainWords(word).trim(), plainWords(typed).trim()]
   if (hasNoSpaces.test(wanted)) return form.includes(wanted)
   return form === wanted || (form.length >= 4 && wanted.startsWith(form))
 }
