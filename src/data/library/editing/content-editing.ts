@@ -132,6 +132,8 @@ export interface InfoEdits extends Partial<Pick<ServerContent, 'origins' | 'cate
 export interface ArticleEdits {
   /** Markup. An empty text takes the article away. */
   article?: string
+  /** As it was read. */
+  articleBefore?: string
   caption?: string
   referralLink?: string
 }

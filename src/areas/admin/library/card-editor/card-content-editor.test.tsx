@@ -6,6 +6,8 @@ import { cardTemplate, content, library } from '~instance/library/content'
 import type { CardModel } from '~/data/cards/card'
 import { libraryService } from '~/data/library/library-service'
 import type { TypeEditorHandle, TypeEditorState } from '~/parts/library/editing/editor-tabs'
+import '~/kit/dialogs'
+import { type OpenDialog, openDialogs } from '~/platform/dialogs'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -121,4 +123,22 @@ it('can’t be saved as long as the card’s model hasn’t come', async () => {
   await userEvent.click(screen.getByRole('button', { name: 'Try again' }))
   await screen.findByLabelText('Second line')
   expect(state.isValid).toBe(true)
+})
+
+it('asks whoever would replace what a colleague has written on the card since', async () => {
+  const { data } = await start()
+  const { handle } = await openEditor(menu.id)
+  await userEvent.type(await screen.findByLabelText('Second line'), 'Until two')
+  expect(await handle.current?.getModel()).toHaveProperty('model')
+
+  const soup = { name: 'headline', type: 'richtext', value: { text: 'Soup', html: '<p>Soup</p>' } }
+  data.contents.change(menu.id, { model: { inputs: [soup] } })
+  for (const isMine of [false, true]) {
+    const saving = Promise.resolve(handle.current?.getModel())
+    const answer = saving.then(Boolean, () => false)
+    await expect.poll(() => openDialogs.length).toBe(1)
+    const { close, dismiss } = (openDialogs[0] as OpenDialog).props
+    await (isMine ? close(true as never) : dismiss('cancel'))
+    expect(await answer).toBe(isMine)
+  }
 })

@@ -1,15 +1,25 @@
 import { autorun, toJS } from 'mobx'
 import { useEffect, useEffectEvent, useImperativeHandle } from 'react'
+import type { CardModel } from '~/data/cards/card'
+import { clmCardHelper } from '~/data/cards/clm-card-helper'
+import { libraryService } from '~/data/library/library-service'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EditorColumns } from '~/parts/library/editing/editor-columns'
 import type { TypeEditorProps } from '~/parts/library/editing/editor-tabs'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
+import { askBeforeReplacing } from '../editor/replacing'
 import { ClmCardEditorForm } from './card-editor-form'
 import { ClmCardEditorPreview } from './card-editor-preview'
 import { describeNewCard, openCard } from './open-card'
 import { getDefaultName } from './texts-of-card'
+
+/** Its address may be another one after a save. */
+const readCardNow = async (contentId: string): Promise<CardModel> => {
+  const { contentUrl = '' } = (await libraryService.getContent(contentId)) ?? {}
+  return clmCardHelper.readModel(clmCardHelper.getPackageAddress(contentUrl))
+}
 
 /** A card, new or stored: what it says and shows, and beside it how that looks on a display. */
 export function ClmCardContentEditor({ content, channel, onEditorChange, ref }: TypeEditorProps) {
@@ -36,7 +46,9 @@ export function ClmCardContentEditor({ content, channel, onEditorChange, ref }: 
       if (!card) throw new Error(t('LIBRARY.CARDS.NOT_READ', 'This card couldn’t be read, so it can’t be saved.'))
       const model = toJS(card.form.model)
       if (isNew) return describeNewCard(content, model)
-      return card.form.isChanged ? { model } : {}
+      if (!card.form.isChanged) return {}
+      card.known.push(model)
+      return askBeforeReplacing(card.known, () => readCardNow(content.id)).then(() => ({ model }))
     },
     cancel: () => card?.form.restore(),
   }))

@@ -3,6 +3,7 @@ import { clmCardHelper } from '~/data/cards/clm-card-helper'
 import type { Content, ContentMetadata } from '~/data/library/content'
 import type { NewContent } from '~/data/library/editing/content-editing'
 import { CardEnums } from '~/platform/enums/card-enums'
+import { deepCopy } from '~/platform/records'
 import { createCardForm } from './card-form'
 import type { ShownCard } from './card-page'
 
@@ -20,6 +21,8 @@ export async function openCard(content: NewContent | Content) {
   const metadata = [...begun.metadata, ...readMetadata(manifest)]
   return {
     shown: { ...begun, metadata } satisfies ShownCard,
+    /** What it said then, and whatever is saved of it from here. The form goes on with the same records. */
+    known: [deepCopy(model)],
     form: createCardForm({ packageAddress, schema, model }),
     /** Any size will do: the page arranges itself. */
     isResponsive: schema.schema.editor?.preview?.scale === 'auto',

@@ -23,6 +23,7 @@ import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { isGone } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { canBeChanged } from './picture-file'
+import { askBeforeReplacing, readArticle } from './replacing'
 import { findTabs, type TabName } from './tab-names'
 
 /** What the editor stands in: a dialog, or a page of its own. */
@@ -53,6 +54,7 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
   })
   let typeEditor: TypeEditorHandle | null = null
   const handles = new Map<TabName, TabHandle | null>()
+  const sentArticles: string[] = []
 
   const store = observable(
     {
@@ -298,6 +300,11 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
       }),
     }
     if (Object.keys(edits).length === 0) return stored
+    const { article: mine, articleBefore: before = '' } = article ?? {}
+    if (mine !== undefined) {
+      sentArticles.push(mine)
+      await askBeforeReplacing([before, ...sentArticles], () => readArticle(stored.id))
+    }
     const saved = await clmLibraryService.updateContent(stored, edits)
     const state = { ...store.state, isDirty: false }
     change(store, { stored: saved, state, info: undefined, article: undefined, typedName: undefined })
