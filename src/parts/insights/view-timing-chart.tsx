@@ -47,7 +47,8 @@ interface Props {
 const Timing = ({ name, answer, groups, label }: Props) => (
   <InsightAnswer answer={answer} isEmpty={({ items }) => items.length === 0}>
     {({ items }) => {
-      const countOf = (group: string) => items.find((item) => item.name.toLowerCase() === group)?.count ?? 0
+      // Views of which nobody knows the hour are a group without a name.
+      const countOf = (group: string) => items.find((item) => item.name?.toLowerCase() === group)?.count ?? 0
       return (
         <BarChart
           name={name}

@@ -117,3 +117,12 @@ test('what didn’t load is named and asked for again, and nothing is saved befo
   await user.click(screen.getAllByRole('button', { name: 'Try again' }).at(-1) ?? save())
   await waitFor(() => expect(save().disabled).toBe(false))
 })
+
+test('whoever follows a link to a floor that is gone is told so, and finds the others', async () => {
+  await startInstance({ locations, as: maya })
+  await act(() => routerService.navigate('map.location.floor', { networkid: harbourHouse.id, floorid: attic.id }))
+  drawWithTexts(<MapFloorEditor />)
+  expect((await screen.findByRole('alert')).textContent).toContain('This floor isn’t there anymore')
+  expect(screen.getByRole('link', { name: 'See all' }).getAttribute('href')).toBe('#!/locations')
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
+})

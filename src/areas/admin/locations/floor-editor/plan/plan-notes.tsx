@@ -3,6 +3,7 @@ import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import * as styles from '~/parts/floor-plan/floor-plan-viewer.css'
+import { getListHref } from '~/parts/records/use-list-query'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { t } from '~/platform/texts/texts'
@@ -17,9 +18,20 @@ interface Props {
 
 /** What is missing on the plan, and what to do about it. */
 export const PlanNotes = observer(function PlanNotes({ store, view }: Props) {
-  const { failures, plan, isLoading, activeMenu, isAllLayersDisabled } = store
+  const { failures, plan, isLoading, isGone, activeMenu, isAllLayersDisabled } = store
   const tryAgain = () => void store.load()
   if (isLoading) return null
+  if (isGone) {
+    return (
+      <EmptyState
+        className={styles.message}
+        role="alert"
+        title={t('MAPS.EDITOR.FLOOR_GONE', 'This floor isn’t there anymore')}
+      >
+        <Button href={getListHref('map')}>{t('COMMON.ACTIONS.SEE_ALL', 'See all')}</Button>
+      </EmptyState>
+    )
+  }
   if (!plan) {
     return (
       <div className={styles.message}>

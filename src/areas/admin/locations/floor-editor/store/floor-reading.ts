@@ -10,6 +10,7 @@ import { floorplanHelper } from '~/parts/floor-plan/items/floorplan-helper'
 import { isMultiLayerPlanEnabled } from '~/parts/floor-plan/viewer-floor'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { MapEnums } from '~/platform/enums/map-enums'
+import { isGone } from '~/platform/requests/request-service'
 import { notificationHelper } from '~/platform/toasts'
 import type { Edited, EditedSource } from './edited'
 import type { EditedPlan } from './edited-floor'
@@ -37,6 +38,8 @@ export interface FloorReading {
 
   /** While the floor, or another layer of it, is on its way. */
   readonly isLoading: boolean
+  /** Others have deleted the floor, or the person may not see it. */
+  readonly isGone: boolean
   /** What couldn't be read. Nothing can be saved until `load` has it. */
   readonly failures: readonly FloorPart[]
   /** Reads the floor, and later on what is missing of it. Never rejects. */
@@ -71,6 +74,7 @@ interface State {
   theme?: MapTheme
   entranceFloor?: Floor
   missing: readonly FloorPart[]
+  isGone: boolean
   isLoading: boolean
 }
 
@@ -88,6 +92,7 @@ export function createFloorReading(floorId: string, content: FloorContent): Floo
       theme: undefined,
       entranceFloor: undefined,
       missing: allParts,
+      isGone: false,
       isLoading: true,
     },
     {},
@@ -127,8 +132,11 @@ export function createFloorReading(floorId: string, content: FloorContent): Floo
       if (from !== sources) return
       if (read) edited.takeOver(read)
       set({ missing: state.missing.filter((one) => one !== part) })
-    } catch {
-      if (from === sources) notificationHelper.showError(describeFailure(part, hasLayers))
+    } catch (failure) {
+      if (from !== sources) return
+      // The page itself says so.
+      if (part === 'floor' && isGone(failure)) set({ isGone: true })
+      else notificationHelper.showError(describeFailure(part, hasLayers))
     }
   }
 
@@ -230,6 +238,9 @@ export function createFloorReading(floorId: string, content: FloorContent): Floo
       },
       get isLoading() {
         return state.isLoading
+      },
+      get isGone() {
+        return state.isGone
       },
       get failures() {
         if (state.isLoading) return []
