@@ -3,6 +3,7 @@ import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { ownProfile } from '~/data/users/own-profile'
 import { usePageMark } from '~/kit/layout/page-mark'
 import { ScreenView } from '~/kit/layout/screen-view'
+import { SkipLink } from '~/kit/layout/skip-link'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { classicHome } from '~/parts/home-page/classic-home'
 import { whenCalm } from '~/platform/console-state'
@@ -10,7 +11,6 @@ import { waitForLine } from '~/platform/session/ask-again'
 import * as styles from './employee-frame.css'
 import { BrowseNavbar } from './navigation/navbar'
 import { BrowseNavbarUserProfile } from './profile-menu/navbar-user-profile'
-import { SkipLink } from './skip-link'
 
 classicHome.load = () => import('./classic-home/classic-home-page')
 
@@ -27,7 +27,7 @@ export default function EmployeeFrame() {
   useEffect(() => followScrolling(setIsScrolled), [])
   return (
     <div className={styles.frame} data-scrolled={isScrolled || undefined}>
-      <SkipLink content={content} />
+      <SkipLink findContent={() => content.current} />
       <ErrorBoundary>
         <BrowseNavbar person={<BrowseNavbarUserProfile />} />
       </ErrorBoundary>

@@ -37,6 +37,9 @@ export const company = style({
   paddingInline: spacings.s12,
 })
 
+/** Whoever skips the menu is somewhere in it, and on nothing yet. */
+export const besideMenu = style({ outline: 'none' })
+
 /** On a phone many pages have a bar of their own, with the way back or to the menu. */
 const hasOwnBar = ':root[data-own-bar]'
 

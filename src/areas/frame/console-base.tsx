@@ -52,7 +52,7 @@ export const ConsoleBase = observer(function ConsoleBase() {
           </ErrorBoundary>
         </aside>
       )}
-      <main className={hasNavbar && !isBeside ? styles.withNavbar : ''}>
+      <main className={hasNavbar && !isBeside ? styles.withNavbar : styles.besideMenu}>
         {hasNavbar && !isBeside && (
           <header className={styles.navbar}>
             {hasMenu && <MenuButton />}

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, Suspense, lazy } from 'react'
 import { extensionService } from '~/data/extensions/extension-service'
+import { SkipLink } from '~/kit/layout/skip-link'
 import { routerService } from '~/platform/router/router'
 import { ConsoleFooter } from './console-footer'
 import { ConsoleNavigation } from './console-navigation'
@@ -10,7 +11,7 @@ import { NavbarUserProfile } from './navbar-user-profile'
 interface Props {
   /** Whose console it is. */
   header: ReactNode
-  /** People have chosen an entry. */
+  /** People have chosen an entry. Only a drawer has to know. */
   onOpen?(): void
 }
 
@@ -19,6 +20,7 @@ export const ConsoleSidebar = observer(function ConsoleSidebar({ header, onOpen 
   const { search, showFooter } = extensionService.getCurrentExtension() ?? {}
   return (
     <div className={styles.sidebar}>
+      {!onOpen && <SkipLink findContent={() => document.querySelector('main')} />}
       {header}
       {search && 'q' in routerService.stateParams && (
         <div className={styles.search}>
