@@ -9,13 +9,24 @@ import { EventAttendeesModal } from '../people/event-attendees-list'
 import * as styles from './event-rsvp-row.css'
 import { RsvpButtons } from './rsvp-buttons'
 
-/** Who comes to an event, and the person's own answer while one is wanted. */
+/**
+ * The person's answer to an event while one is wanted, and who comes. That grows with the answer, so it stands below: the
+ * buttons stay under the finger.
+ */
 export function EventRsvpRow({ post, isQuiet }: { post: FeedPost; isQuiet?: boolean }) {
   const [isListOpen, setIsListOpen] = useState(false)
   const status = getAnswerStatus(post)
   const { attendees, attendeeCount, canAnswer, isFull, isPendingApproval } = status
   return (
     <div className={styles.row}>
+      {canAnswer && !isPendingApproval && (
+        <RsvpButtons
+          postId={post.id}
+          currentStatus={post.additionalInfo?.currentUserAttendeeStatus}
+          isFull={isFull}
+          isQuiet={isQuiet}
+        />
+      )}
       {attendeeCount > 0 ? (
         <button type="button" className={styles.people} onClick={() => setIsListOpen(true)}>
           <AvatarStack
@@ -28,14 +39,6 @@ export function EventRsvpRow({ post, isQuiet }: { post: FeedPost; isQuiet?: bool
         </button>
       ) : (
         status.capacity !== undefined && <p className={styles.people}>{describeAttendees(status)}</p>
-      )}
-      {canAnswer && !isPendingApproval && (
-        <RsvpButtons
-          postId={post.id}
-          currentStatus={post.additionalInfo?.currentUserAttendeeStatus}
-          isFull={isFull}
-          isQuiet={isQuiet}
-        />
       )}
       <EventAttendeesModal postId={post.id} showModal={isListOpen} onClose={() => setIsListOpen(false)} />
     </div>
