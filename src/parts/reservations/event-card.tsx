@@ -161,8 +161,8 @@ export function StateBadge({ event, className }: { event: ReservationEvent; clas
 export const findOthers = ({ attendees }: Pick<ReservationEvent, 'attendees'>, personId: string | undefined) =>
   attendees.filter(({ userId }) => !userId || userId !== personId)
 
-/** The place and what it lies in, the nearest first. Many bookings are called like their place. */
+/** The place and what it lies in, the nearest first. Many bookings are called like their place, and a building lies in itself. */
 function listPlaces({ title, resource }: ReservationEvent): string[] {
-  const name = resource?.name === title ? undefined : resource?.name
-  return [name, resource?.floorName, resource?.networkName].filter((one) => one !== undefined)
+  const names = new Set([resource?.name, resource?.floorName, resource?.networkName])
+  return [...names].flatMap((name) => (name && name !== title ? [name] : []))
 }

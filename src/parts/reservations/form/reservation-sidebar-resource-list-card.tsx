@@ -35,12 +35,14 @@ export const ReservationSidebarResourceListCard = observer(function ReservationS
 }: Props) {
   const theme = useMapTheme()
   const { name, floorName, networkName, reservableStatus } = model
+  // A building lies in itself.
+  const location = listFacts([floorName, networkName === name ? undefined : networkName])
   return (
     <li className={styles.card}>
       <Thumbnail imageSrc={findPhoto(model, theme)} kind={signOf(model)} size={56} />
       <div className={styles.words}>
         <b dir="auto">{name}</b>
-        <span className={styles.details}>{listFacts([floorName, networkName])}</span>
+        <span className={styles.details}>{location}</span>
         <span className={styles.status}>
           {isChecking ? (
             <SkeletonText width="30%" />
