@@ -67,6 +67,7 @@ export const name = style({
 })
 
 export const count = style({
+  whiteSpace: 'nowrap',
   color: colors.neutral700,
   fontFamily: fontFamilies.regular,
   fontSize: fontSizes.bodyMd,
