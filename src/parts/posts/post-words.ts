@@ -9,6 +9,9 @@ import { datetime, timeago } from '~/platform/time/format'
 export function titleOfPost(post: FeedPost): string {
   const title = post.title || post.content?.name || postHelper.autogenerateAltText(post.article)
   if (title) return title
+  if (post.status === 'Draft' && post.postType === FeedEnums.PostType.Page) {
+    return t('POSTS.LABELS.UNTITLED_PAGE', 'Untitled page')
+  }
   const name = postHelper.getPostAuthor(post)?.name
   return name
     ? t('EMPLOYEEAPP.POSTS.LABELS.POST_BY', 'Post by {{name}}', { name })

@@ -54,6 +54,7 @@ test('people find the pages again that they have begun to write, and get rid of 
     as: jonas,
     posts: [
       post({ title: 'How to glaze', postType: 'Page', status: 'Draft', authorIds: [jonas.id] }),
+      post({ title: '', postType: 'Page', status: 'Draft', authorIds: [jonas.id] }),
       post({ title: 'Out already', authorIds: [jonas.id] }),
     ],
   })
@@ -61,10 +62,11 @@ test('people find the pages again that they have begun to write, and get rid of 
   drawScreens()
   const draft = await screen.findByRole('link', { name: 'How to glaze' })
   expect(draft.getAttribute('href')).toContain('/write/page/')
+  expect(screen.getByRole('link', { name: 'Untitled page' })).not.toBeNull()
   await userEvent.click(screen.getByRole('button', { name: 'More for How to glaze' }))
   await userEvent.click(await screen.findByRole('menuitem', { name: 'Remove' }))
   await userEvent.click(await screen.findByRole('button', { name: 'Remove' }))
-  await vi.waitFor(() => expect(data.posts.all().map(({ title }) => title)).toEqual(['Out already']))
+  await vi.waitFor(() => expect(data.posts.all().map(({ title }) => title)).toEqual(['', 'Out already']))
 })
 
 test('without that section, the page of somebody else leads home', async () => {
