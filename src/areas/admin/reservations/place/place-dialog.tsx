@@ -32,6 +32,7 @@ export const PlaceDialog = observer(function PlaceDialog({
   const [editor] = useState(() => createPlaceEditor(read, answerWith))
   const { saved, isNew, isChanged, isComplete, isSaving } = editor
   const save = async () => {
+    const sent = editor.place
     const place = await editor.save()
     if (!place) return
     notificationHelper.showSuccess(
@@ -39,7 +40,8 @@ export const PlaceDialog = observer(function PlaceDialog({
         ? t('RESERVATIONS.PLACE.CREATED', '{{name}} has been created.', { name: escapeHtml(place.name) })
         : undefined,
     )
-    onSaved(place)
+    // What people have typed meanwhile isn't saved yet.
+    if (isNew || editor.place === sent) onSaved(place)
   }
   return (
     <EditorDialog

@@ -35,7 +35,8 @@ const Editor = observer(function Editor({ read, close, answerWith, ...dialog }: 
   const { draft, isNew, canSave, isBusy, readOnly } = editor
   const save = async () => {
     const group = await editor.save()
-    if (group) close(group)
+    // What people have typed meanwhile isn't saved yet.
+    if (group && (isNew || draft.changes === 0)) close(group)
   }
   const remove = async () => {
     if (await editor.remove()) close({ operation: 'delete', item: read.group })

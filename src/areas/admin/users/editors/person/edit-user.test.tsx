@@ -74,6 +74,19 @@ test('two administrators don’t undo each other, and nothing else changes', asy
   })
 })
 
+test('what somebody types while their changes are being saved isn’t lost', async () => {
+  const { data, ended } = await edit(kofi)
+  type('Job title', 'Carpenter')
+  await press('Save')
+  type('Job title', 'Master carpenter')
+  await waitFor(() => expect(data.people.get(kofi.id).jobTitle).toBe('Carpenter'))
+  await waitFor(() => expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Save' }).disabled).toBe(false))
+  expect(ended.answer).toBeUndefined()
+  await press('Save')
+  await waitFor(() => expect(ended.answer).toBeDefined())
+  expect(data.people.get(kofi.id).jobTitle).toBe('Master carpenter')
+})
+
 test('an edited attribute changes its first value only, and another tab opens once people give up their changes', async () => {
   const { data, ended } = await edit(kofi)
   await press('Attributes', 'tab')

@@ -36,9 +36,14 @@ const Editor = observer(function Editor({ user, resolve, close, ...dialog }: Pro
   const { fromUserProfile = false } = resolve.model
   const [editor] = useState(() => createUserEditor(user, fromUserProfile))
   const { isDirty, canSave, isBusy, readOnly } = editor
-  const end = async (work: ReturnType<UserEditor['save']>) => {
+  const end = async (work: ReturnType<UserEditor['withdraw']>) => {
     const answer = await work
     if (answer) close(answer)
+  }
+  const save = async () => {
+    const answer = await editor.save()
+    // What people have typed meanwhile isn't saved yet.
+    if (answer && !editor.isDirty) close(answer)
   }
   return (
     <EditorDialog
@@ -49,7 +54,7 @@ const Editor = observer(function Editor({ user, resolve, close, ...dialog }: Pro
       tabs={getTabs(editor, fromUserProfile)}
       isSaving={isBusy}
       onDiscard={editor.discard}
-      onSave={() => void end(editor.save())}
+      onSave={() => void save()}
       notice={
         editor.isPending &&
         !readOnly && (
