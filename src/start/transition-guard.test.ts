@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { registerRoutes, routerService } from '~/platform/router/router'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { notificationHelper, toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
@@ -9,6 +9,7 @@ declare module '~/platform/router/states' {
   interface States {
     testNews: { tab?: string }
     testWeather: object
+    testStorm: object
     testRecord: { id: string; tab?: string }
   }
 }
@@ -48,4 +49,25 @@ test('an address that has lost the id of its record leads to the error page', as
   expect(routerService.getParameter('id')).toBe('desk')
   await routerService.navigate('testRecord', { id: '' })
   expect(routerService.stateParams).toMatchObject({ code: '404' })
+})
+
+test('whoever goes back to a screen that doesn’t load can try the same again', async () => {
+  await startInstance({ as: maya })
+  let isOffline = false
+  const waitsFor = async () => {
+    if (isOffline) throw new Error('No network')
+  }
+  registerRoutes([{ name: 'testStorm', url: '/storm', waitsFor, component }])
+  router.urlService.listen()
+  routerService.trackUrlChange()
+  await routerService.navigate('testStorm')
+  await routerService.navigate('testWeather')
+  isOffline = true
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  window.history.back()
+  await vi.waitFor(() => expect(toasts.map(({ message }) => message).join()).toContain('The page didn’t load'))
+  await vi.waitFor(() => expect(window.location.hash).toBe('#!/weather'))
+  isOffline = false
+  window.history.back()
+  await vi.waitFor(() => expect(router.globals.current.name).toBe('testStorm'))
 })

@@ -12,7 +12,7 @@ import { waitBriefly } from '~/platform/promises'
 import { change } from '~/platform/records'
 import { findRouteRefusal, isAboutNothing } from '~/platform/router/permissions'
 import { returnToScreen } from '~/platform/router/places'
-import { isFollowingDialog, router } from '~/platform/router/router'
+import { isFollowingDialog, router, routerService } from '~/platform/router/router'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { getLoginDetails, isLoggedIn } from '~/platform/session/login-details'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
@@ -72,6 +72,8 @@ export function onTransitionLoading(): void {
     notificationHelper.showError(
       t('COMMON.START.SCREEN_FAILED', 'The page didn’t load. Check your connection and try again.'),
     )
+    // After a step back the address is ahead of them, and the next step would leave out a screen.
+    if (!routerService.isLeaving()) void returnToScreen()
   })
   // That is all there is to say, also where a function waits for a move as its last step.
   window.addEventListener('unhandledrejection', (event) => {
