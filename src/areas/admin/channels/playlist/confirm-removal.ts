@@ -9,6 +9,6 @@ export const confirmRemoval = (content: string): Promise<boolean> =>
 export const confirmItemRemoval = (name: string): Promise<boolean> =>
   confirmRemoval(
     t('PLAYLISTS.ITEMS.REMOVE_ONE', 'You are about to remove the content <b>{{name}}</b>. Do you wish to proceed?', {
-      name: escapeHtml(name),
+      name: escapeHtml(name || t('COMMON.LABELS.NAMELESS', 'Without a name')),
     }),
   )
