@@ -57,9 +57,11 @@ test('on a desk the keyboard alone leads through the panel, and to all results',
   const { page, complaints } = await open('desk')
   await signIn(page, 'Jonas')
   await openField(page)
-  await page.keyboard.type('old mill')
   const focused = page.locator(':focus')
+  await page.keyboard.type('old mil')
   await hitOf(page, /^The old mill/).waitFor()
+  // The answer to the last letter takes away the suggestion that the key leads to.
+  await page.keyboard.type('l')
   await page.keyboard.press('ArrowDown')
   await expect.poll(() => focused.innerText()).toMatch(/^The old mill/)
   await page.keyboard.press('ArrowRight')

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { ArrowRight, Sparkles } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { conversationalHelper } from '~/data/ai/conversational-helper'
 import { browseSearchService } from '~/data/search/browse-search-service'
 import type { SearchHit } from '~/data/search/global-search-mapper'
@@ -19,6 +19,7 @@ import { useGlobalQuickActions } from '~/parts/search/queries/quick-actions'
 import { useDeleteRecentSearchResults, useRecentSearches } from '~/parts/search/queries/recent-searches'
 import { GlobalSearchType } from '~/platform/enums/global-search-enums'
 import { t } from '~/platform/texts/texts'
+import { focusFindings } from './arrow-keys'
 import { SearchEmptyState } from './search-empty-state'
 import * as styles from './search-findings.css'
 import { searchQuestion } from './search-question'
@@ -66,6 +67,7 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
     keywords: isWide ? searchQuestion.keyword.trim() : '',
     types: findings.types,
   })
+  const focusProperties = useLastingFocus(isLoading)
   const isEmpty = !isLoading && hits.length === 0 && findings.failures.length === 0
   const shown = [...hits, ...(documents?.hits ?? [])]
   const hasDocuments = documents !== undefined && (documents.hits.length > 0 || documents.isFetching)
@@ -76,7 +78,7 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
       : undefined
   return (
     <div className={styles.columns}>
-      <div className={styles.list} data-search="list">
+      <div className={styles.list} data-search="list" {...focusProperties}>
         <SearchSuggestions
           suggestions={findings.suggestions}
           quickActions={actions.data}
@@ -117,6 +119,20 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
     </div>
   )
 })
+
+/** An answer may take away what somebody has just moved to with the keyboard. They go on from the first that it brings. */
+function useLastingFocus(isLoading: boolean) {
+  const focused = useRef<Element>(undefined)
+  useLayoutEffect(() => {
+    if (isLoading || !focused.current || focused.current.isConnected) return
+    focused.current = undefined
+    if (document.activeElement === document.body) focusFindings()
+  })
+  return {
+    onFocus: ({ target }: React.FocusEvent) => void (focused.current = target),
+    onBlur: () => void (focused.current = undefined),
+  }
+}
 
 const isOnlyForDocuments = (types: readonly GlobalSearchType[]): boolean =>
   types.every((type) => type === GlobalSearchType.sharePointDocument)
