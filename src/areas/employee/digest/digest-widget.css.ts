@@ -11,18 +11,8 @@ globalStyle(`${posts} > li`, { flex: 'none', width: 168, scrollSnapAlign: 'start
 export const post = style({ display: 'grid', gap: spacings.s8 })
 
 /** All of it is the button. */
-export const opening = style({
-  position: 'relative',
-  display: 'grid',
-  placeItems: 'center',
-  height: 112,
-  borderRadius: radii.lg,
-  overflow: 'hidden',
-  background: colors.neutral200,
-  cursor: 'pointer',
-})
-export const picture = style({ width: '100%', height: '100%', objectFit: 'cover' })
-export const sign = style({ width: 72, height: 72 })
+export const opening = style({ position: 'relative', display: 'grid', borderRadius: radii.lg, cursor: 'pointer' })
+export const picture = style({ height: 112 })
 export const mark = style({
   position: 'absolute',
   insetBlockEnd: spacings.s8,

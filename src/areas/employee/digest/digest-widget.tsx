@@ -7,7 +7,7 @@ import { Button } from '~/kit/buttons/button'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Spinner } from '~/kit/feedback/spinner'
 import { Icon } from '~/kit/icons/icon'
-import { usePicture } from '~/kit/media/use-picture'
+import { PictureFrame } from '~/kit/media/picture-frame'
 import { cutOff } from '~/kit/styles/text.css'
 import { mediaPlayer, type NarratedPost } from '~/parts/media/media-player'
 import { narrationOf } from '~/parts/media/narration'
@@ -50,7 +50,6 @@ interface PostProps {
 }
 
 const DigestPost = observer(function DigestPost({ post, items, index }: PostProps) {
-  const picture = usePicture(postHelper.getPostCoverImage(post)?.thumbnailUrl)
   const item = items[index]
   const isOn = item !== undefined && mediaPlayer.isAt(item.id, item.itemContext)
   const { state } = mediaPlayer.getState()
@@ -67,23 +66,11 @@ const DigestPost = observer(function DigestPost({ post, items, index }: PostProp
         }
         onClick={() => (isOn ? mediaPlayer.toggle() : mediaPlayer.play(items, index))}
       >
-        {picture.url ? (
-          <img
-            className={styles.picture}
-            src={picture.url}
-            onError={picture.onError}
-            loading={picture.loading}
-            alt=""
-            draggable={false}
-          />
-        ) : (
-          <img
-            className={styles.sign}
-            src={`images/stand-ins/${standInOf(post) ?? 'document'}.svg`}
-            alt=""
-            draggable={false}
-          />
-        )}
+        <PictureFrame
+          className={styles.picture}
+          imageSrc={postHelper.getPostCoverImage(post)?.thumbnailUrl}
+          kind={standInOf(post) ?? 'document'}
+        />
         <span className={isOn ? styles.markThatIsOn : styles.mark}>
           {isOn && state === 'loading' ? <Spinner /> : <Icon path={isPlaying ? Pause : Play} size={20} />}
         </span>

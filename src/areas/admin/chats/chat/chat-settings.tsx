@@ -67,7 +67,7 @@ const reasons = ['deleteOnContentUpdate', 'deleteOnContentRemove', 'deleteOnChan
 const getReasons = () => [
   { value: reasons[0], label: t('COLLAB.SETTINGS.UPDATED', 'its content changes') },
   { value: reasons[1], label: t('COLLAB.SETTINGS.REMOVED', 'its content is removed from the channel') },
-  { value: reasons[2], label: t('COLLAB.SETTINGS.CHANNEL_REMOVED', 'The channel is removed from the chat') },
+  { value: reasons[2], label: t('COLLAB.SETTINGS.CHANNEL_REMOVED', 'the channel is removed from the chat') },
 ]
 
 /** With what holds until somebody settles it: a post goes with its content, and stays otherwise. */
