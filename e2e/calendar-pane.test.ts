@@ -68,13 +68,10 @@ test.each<[Size, string]>([
 
 test('a stranger who frames the pane learns nothing and changes nothing', async () => {
   const { page } = await open('desk')
-  await page.goto(`${served.neighbour}/demo/integration`)
-  const address = `${served.client}/console/?authorizationCode=${code}&integrationType=outlookplugin`
-  const frame = page.locator('iframe')
-  await frame.evaluate((element: HTMLIFrameElement, url) => void (element.src = url), address)
+  await page.goto(`${served.neighbour}/demo/integration?client=${served.client}&code=${code}`)
   const pane = page.frameLocator('iframe')
   await pane.getByText('This calendar isn’t connected yet').waitFor()
-  await frame.evaluate((element: HTMLIFrameElement) => {
+  await page.locator('iframe').evaluate((element: HTMLIFrameElement) => {
     const data = [{ type: 'name', value: 'Nowhere' }]
     element.contentWindow?.postMessage({ message: 'Plugin', eventName: 'OnResourcesChanged', data }, '*')
   })

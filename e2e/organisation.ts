@@ -281,4 +281,5 @@ export const neighbours: Organisation = {
       'Owner',
     ),
   ],
+  launches: [launch('book-beside-a-meeting', { type: 'outlookplugin', action: 'crossLaunchPluginPlaces' })],
 }
