@@ -1,10 +1,11 @@
 import type { CommentTranslation, PostTranslation } from '~/data/posts/translation-client'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import type { FormattedText } from '~/platform/texts/rich-text'
+import { aiConfiguration } from '../ai/ai-configuration'
+import { hasAI } from '../ai/with-ai'
 import { listOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
-import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
 import { findComment } from './comments'
 import { findPost } from './posts'
 
@@ -28,7 +29,7 @@ export const translationOperations: Operations = {
 }
 
 function wantedLanguage(call: Call): string {
-  if (contentFeedConfiguration(call.data).generativeAI?.currentValue.endsWith('Off')) throw new Refusal(403)
+  if (!hasAI(call) || !aiConfiguration(call.data).enableTranslations) throw new Refusal(403)
   return (call.query.targetlanguage ?? '').slice(0, 2).toLowerCase()
 }
 

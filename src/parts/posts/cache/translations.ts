@@ -1,9 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
-import { isSwitchedOn } from '~/data/feeds/feed-configuration'
 import { translationClient, type TranslationScope } from '~/data/posts/translation-client'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { useContentIntelligenceConfigurations } from '~/parts/ai/generative-ai'
 import { cancelledBy } from '~/parts/screens/api-client'
-import { useGlobalConfiguration } from '~/parts/screens/shared-queries'
 import { readLanguages } from '~/parts/translations/read-languages'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -11,17 +10,17 @@ import { authorizationService } from '~/platform/session/authorization-service'
 
 const { AiEmployeeAppTranslationUsercontent, MultiLanguage } = PlatformEnums.Features
 
-/** Whether what people write can be translated here. False until that is known. */
+/** Whether the organisation lets AI translate. False until that is known. */
 export function useTranslationsEnabled(): { translationsEnabled: boolean; isLoading: boolean } {
-  const { data, isLoading } = useGlobalConfiguration()
-  const isSupported = featureService.isFeatureSupported(AiEmployeeAppTranslationUsercontent)
-  return { translationsEnabled: isSupported && isSwitchedOn(data?.generativeAI), isLoading }
+  const { data, isLoading } = useContentIntelligenceConfigurations()
+  return { translationsEnabled: data?.isAIEnabled === true && data.enableTranslations === true, isLoading }
 }
 
-/** Whether somebody would want a text in their language: they don't read the one that it was written in. */
+/** Whether people can have what somebody wrote in their language, and would want to: they don't read its own. */
 export function useCanTranslate(baseLanguage: string | undefined): boolean {
   const { translationsEnabled } = useTranslationsEnabled()
-  return translationsEnabled && Boolean(baseLanguage) && !isOwnLanguage(baseLanguage)
+  const isSupported = featureService.isFeatureSupported(AiEmployeeAppTranslationUsercontent)
+  return isSupported && translationsEnabled && Boolean(baseLanguage) && !isOwnLanguage(baseLanguage)
 }
 
 const isOwnLanguage = (language = ''): boolean => withoutCountry(language) === withoutCountry(ownLanguage())
@@ -29,8 +28,9 @@ const isOwnLanguage = (language = ''): boolean => withoutCountry(language) === w
 /** Whoever reads "en-GB" reads "en", too. Chinese has two scripts. */
 const withoutCountry = (language: string) => /^[a-z]+(-han[st])?/.exec(language.toLowerCase())?.[0]
 
-/** The language into which texts are translated for the person. */
-export const ownLanguage = (): string => authorizationService.getCurrentUser()?.language ?? ''
+/** The language into which texts are translated for the person. The login learns only later of another choice. */
+export const ownLanguage = (): string =>
+  userPreferenceHelper.getCurrentLanguage() || (authorizationService.getCurrentUser()?.language ?? '')
 
 export function useLanguageSettings() {
   const { translationsEnabled, isLoading } = useTranslationsEnabled()

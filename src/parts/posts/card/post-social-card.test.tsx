@@ -185,3 +185,10 @@ test('a post in another language can be translated and turned back, and stays so
   expect(await screen.findByText('Where is the key?')).toBeDefined()
   expect(screen.queryByText('Wo ist der Schlüssel?')).toBeNull()
 })
+
+test('nobody is offered translations where the organisation has switched them off', async () => {
+  instance.data.settings.aiConfiguration = { isAIEnabled: true, enableTranslations: false }
+  await draw(greeting.id)
+  await expect.poll(() => ovQueryClient.getQueryData(['contentIntelligenceApiService'])).toBeDefined()
+  expect(screen.queryByRole('button', { name: 'See translation' })).toBeNull()
+})
