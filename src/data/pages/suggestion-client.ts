@@ -25,6 +25,9 @@ export function createSuggestionClient(base: () => BaseAddress, kind: 'pages' | 
       ? address`${base()}/${kind}/${id}/variations/${variationId}/audio`
       : address`${base()}/${kind}/${id}/audio`
 
+  const readNarration = (id: string, variationId?: string): Task<Narration> =>
+    sendHttpRequest({ url: audioOf(id, variationId) })
+
   return {
     suggestCaption: (id: string): Answer => ask(address`${base()}/${kind}/${id}/caption`),
     suggestSummary: (id: string): Answer => ask(address`${base()}/${kind}/${id}/summary`),
@@ -38,10 +41,9 @@ export function createSuggestionClient(base: () => BaseAddress, kind: 'pages' | 
     /** Settles when there is a recording: at once, or when the server has made one. */
     narrate: (id: string, variationId?: string): Task<Narration> =>
       sendHttpRequest<Narration>({ url: audioOf(id, variationId), method: 'POST' }).map((narration) =>
-        narration.contentUrl ? narration : followNarration(narration.jobId ?? ''),
+        narration.contentUrl ? narration : followNarration(narration.jobId ?? '', () => readNarration(id, variationId)),
       ),
-    readNarration: (id: string, variationId?: string): Task<Narration> =>
-      sendHttpRequest({ url: audioOf(id, variationId) }),
+    readNarration,
 
     /** These have the same names for pages and stories. */
     ofVariations: {

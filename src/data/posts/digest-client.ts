@@ -1,4 +1,5 @@
 import { contentFeed } from '~/data/feeds/feed-addresses'
+import { JobStreamingEnums } from '~/platform/enums/job-streaming-enums'
 import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
@@ -30,40 +31,45 @@ export const digestClient = {
         : address`${contentFeed()}/posts/${postId}/digest`,
       method: 'POST',
     }).map((narration) =>
-      narration.contentUrl ? narration : awaitRecording(variationId ?? postId, narration.jobId ?? ''),
+      narration.contentUrl
+        ? narration
+        : followNarration(narration.jobId ?? '', () => digestClient.getDigestNarration(variationId ?? postId)),
     ),
 
   getDigestNarration: (postId: string): Task<Narration> =>
     sendHttpRequest({ url: address`${contentFeed()}/posts/${postId}/digest` }),
 }
 
-/** The stream may open too late to hear that the job is done, so the recording is looked for as well. */
-const awaitRecording = (id: string, jobId: string): Task<Narration> =>
+/** Milliseconds between two looks for a recording, and for how many of them it may take. */
+const pauseBetweenLooks = 3000
+const mostLooks = 200
+
+/**
+ * Answers the recording when the server has made it. It is looked for as well: the stream may open too late to hear of it,
+ * and long texts take longer than a stream may be silent.
+ */
+export const followNarration = (jobId: string, read: () => Task<Narration>): Task<Narration> =>
   createTask((work) => {
-    const job = followNarration(jobId)
-    const look = () =>
-      digestClient.getDigestNarration(id).then(
+    let looks = 0
+    const look = () => {
+      if (++looks > mostLooks) return fail()
+      return read().then(
         (narration) => narration.contentUrl && end(() => work.resolve(narration)),
         () => {},
       )
-    const timer = setInterval(look, 3000)
+    }
+    const timer = setInterval(look, pauseBetweenLooks)
+    const stop = jobsStreamingService.subscribe(MessageStreamingConstants.Topics.NarrationJob, jobId, {
+      complete: ({ contentUrl, ...result }) =>
+        end(() => work.resolve({ ...result, contentUrl: String(contentUrl ?? '') })),
+      error: ({ status }) => status !== JobStreamingEnums.TimeoutStatus && fail(),
+    })
     const end = (settle: () => void) => {
       clearInterval(timer)
-      job.cancel()
+      stop()
       settle()
     }
-    job.then(
-      (narration) => end(() => work.resolve(narration)),
-      (failure) => end(() => work.reject(failure)),
-    )
+    const fail = () =>
+      end(() => work.reject(t('POSTS.ERRORS.NARRATION', 'Failed to generate narration. Please try again later.')))
     return () => end(() => {})
   })
-
-/** Answers the recording when the server has made it. */
-export const followNarration = (jobId: string): Task<Narration> =>
-  createTask((work) =>
-    jobsStreamingService.subscribe(MessageStreamingConstants.Topics.NarrationJob, jobId, {
-      complete: ({ contentUrl, ...result }) => work.resolve({ ...result, contentUrl: String(contentUrl ?? '') }),
-      error: () => work.reject(t('POSTS.ERRORS.NARRATION', 'Failed to generate narration. Please try again later.')),
-    }),
-  )
