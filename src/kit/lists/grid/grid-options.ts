@@ -4,7 +4,7 @@ import type { Template } from '../rows/drawn'
 import type { WaitingTicks } from '../selection/waiting-ticks'
 import type { ListTexts } from '../states/list-states'
 import type { ListRecord, RecordId } from '../store/list-record'
-import type { ListOptions, ListStore } from '../store/list-store'
+import type { ListOptions, ListStore, PlaceOfNew } from '../store/list-store'
 
 /** What a grid reads on its items besides what their cards show. */
 export interface GridRecord extends ListRecord {
@@ -70,7 +70,7 @@ export interface GridApi<Item extends GridRecord> {
   /** Ticks all items from the one that was ticked last to this one. */
   tickTo(item: Item): void
   /** Shows a record that is new on the server or has changed there. */
-  putItem(item: Item, place?: number): void
+  putItem(item: Item, place?: PlaceOfNew<Item>): void
   /** Takes away a record that has gone from the server. */
   removeItem(id: RecordId): void
 }

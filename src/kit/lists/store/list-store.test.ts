@@ -62,6 +62,20 @@ it('goes on to the page that people have turned to, though rows are read again m
   expect(store.list.page).toBe(2)
 })
 
+it('keeps what comes and goes while rows are on their way, though their answer is from before', async () => {
+  const { retrieveItemsAsync } = serve(3)
+  const store = await open({ retrieveItemsAsync })
+  const reading = store.reloadData()
+  store.putItem({ id: 4, name: 'Room 4' }, (rooms) => rooms.length)
+  store.removeItem(1)
+  await reading
+  expect(idsOf(store)).toEqual([2, 3, 4])
+  expect(store.list.totalItems).toBe(3)
+
+  await store.reloadData()
+  expect(idsOf(store)).toEqual([1, 2, 3])
+})
+
 it('gives up what is on its way when it leaves the page, and asks anew when it comes back', async () => {
   const { server, retrieveItemsAsync } = serve(3)
   const cancel = vi.fn<() => void>()

@@ -61,6 +61,9 @@ export interface Move {
 /** Positions count from 1 over the whole list. A text that it rejects with tells people why. */
 export type SaveOrder<Item> = (item: Item, newPlace: number, oldPlace: number) => PromiseLike<unknown> | void
 
+/** Where a new row goes among those on show. A function is asked again when they have been read meanwhile. */
+export type PlaceOfNew<Item> = number | ((items: readonly Item[]) => number)
+
 export type ListStore<Item extends ListRecord> = ReturnType<typeof createListStore<Item>>
 
 /** What grid and table have in common: reading and paging, ticks, and rows that change in place. */
@@ -130,6 +133,8 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   // Whoever waits for an answer that was overtaken is never called back.
   const retrieveRows = latest(retrieve)
   const retrieveAll = latest(retrieve)
+  /** What has come and gone since rows were asked for: their answer may be from before. */
+  let changesMeanwhile: (() => void)[] = []
   let isInterrupted = false
   let isOpen = false
   let toast: Pick<Toast, 'api'> | void
@@ -146,10 +151,13 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     const arrive = (stretch: Stretch<Item>) => {
       toast?.api.close()
       runInAction(() => {
+        const { page } = list
         change(list, { reading: undefined, failure: undefined, hasLoaded: true })
         take({ ...stretch, items: stretch.items.map(toLiveRecord) })
+        if (list.page === page) changesMeanwhile.forEach((makeAgain) => makeAgain())
       })
     }
+    changesMeanwhile = []
     change(list, { reading: what, failure: undefined })
     toast?.api.close()
     try {
@@ -208,6 +216,11 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
       list.visit++
       if (list.failure) change(list, { items: [], hasLoaded: false })
     })
+  }
+
+  function changeRows(make: () => void) {
+    runInAction(make)
+    if (list.reading) changesMeanwhile.push(make)
   }
 
   const indexOf = (id: RecordId) => list.items.findIndex((item) => item.id === id)
@@ -348,11 +361,13 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     closeMenu: () => change(list, { menu: undefined }),
 
     /** A record is new on the server, or has changed there; no request is sent for it. */
-    putItem(item: Item, place = 0) {
-      const index = indexOf(item.id)
+    putItem(item: Item, place: PlaceOfNew<Item> = 0) {
       const record = toLiveRecord(item)
-      runInAction(() => {
-        list.items = index < 0 ? list.items.toSpliced(place, 0, record) : list.items.with(index, record)
+      changeRows(() => {
+        const { items } = list
+        const index = indexOf(item.id)
+        const newPlace = typeof place === 'number' ? place : place(items)
+        list.items = index < 0 ? items.toSpliced(newPlace, 0, record) : items.with(index, record)
         if (index < 0) list.totalItems++
         selection.welcome([record])
       })
@@ -360,18 +375,18 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
 
     /** A record has gone from the server. */
     removeItem(id: RecordId) {
-      const index = indexOf(id)
-      // It may have been ticked on another page.
-      selection.forget(id)
-      if (index < 0) return
-      runInAction(() => {
+      changeRows(() => {
+        const index = indexOf(id)
+        // It may have been ticked on another page.
+        selection.forget(id)
+        if (index < 0) return
         if (list.current === id) list.current = (list.items[index + 1] ?? list.items[index - 1])?.id
         list.items = list.items.toSpliced(index, 1)
         list.totalItems--
         // Everything behind it has moved up by one there.
         if (list.next) list.next = { ...list.next, start: list.next.start - 1 }
+        if (list.items.length === 0 && list.totalItems > 0) void reload()
       })
-      if (list.items.length === 0 && list.totalItems > 0) void reload()
     },
 
     /** The place of the first row on show, from 1 over the whole list. */

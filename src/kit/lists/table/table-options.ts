@@ -3,7 +3,7 @@ import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import type { WaitingTicks } from '../selection/waiting-ticks'
 import type { ListTexts } from '../states/list-states'
 import type { RecordId } from '../store/list-record'
-import type { ListOptions, ListStore, SaveOrder } from '../store/list-store'
+import type { ListOptions, ListStore, PlaceOfNew, SaveOrder } from '../store/list-store'
 import type { TableColumn } from './table-columns'
 import type { TableRecord } from './table-record'
 import type { useColumnWidths } from './use-column-widths'
@@ -56,7 +56,7 @@ export interface TableApi<Row extends TableRecord> {
   /** By the row's place on the page, from 0. */
   toggleCheckbox(place: number, isTicked: boolean): void
   /** Shows a record that is new on the server or has changed there. */
-  putItem(row: Row, place?: number): void
+  putItem(row: Row, place?: PlaceOfNew<Row>): void
   /** Takes away a record that has gone from the server. */
   removeItem(id: RecordId): void
 }

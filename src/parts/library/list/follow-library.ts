@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx'
-import { type RefObject, useEffect, useEffectEvent } from 'react'
+import { type RefObject, useEffectEvent, useLayoutEffect } from 'react'
 import type { Content } from '~/data/library/content'
 import type { Folder } from '~/data/library/library'
 import { libraryEvents, type LibraryEvent } from '~/data/library/library-events'
@@ -40,7 +40,7 @@ export function useLibraryChanges({ contents, folders, node, filters }: Lists): 
       node.id === placeIds.recent || (node.folderId ? folderId === node.id : libraryId === node.id)
     // Whether it is found, or shared, the server knows.
     if (isSearch || node.id === placeIds.shared || isNarrowing(filters)) return void contents.current?.reloadData()
-    for (const item of items.filter(belongs)) contents.current?.putItem(item, placeFor(item, contents.current, filters))
+    for (const item of items.filter(belongs)) contents.current?.putItem(item, (shown) => placeFor(item, shown, filters))
   }
 
   const updateContents = (items: readonly (Partial<Content> & { id: string })[]) => {
@@ -122,7 +122,8 @@ export function useLibraryChanges({ contents, folders, node, filters }: Lists): 
         return undefined
     }
   })
-  useEffect(() => libraryEvents.subscribe((event) => follow(event)), [])
+  // In time for what happens once the lists have asked for their rows, which they do as soon as they are drawn.
+  useLayoutEffect(() => libraryEvents.subscribe((event) => follow(event)), [])
 }
 
 const isContent = (item: unknown): item is Content => isRecord(item) && item._dtoType === 'libraryContent'
@@ -131,10 +132,9 @@ const isItem = (item: unknown): item is LibraryItem => isContent(item) || isFold
 const isNode = (item: unknown): item is ShownNode => isRecord(item) && typeof item.id === 'string'
 
 /** Where a new content belongs among those that are here. */
-function placeFor(content: Content, { getItems }: GridApi<Content>, filters: ListQuery | undefined): number {
+function placeFor(content: Content, items: readonly Content[], filters: ListQuery | undefined): number {
   const order = filters?.sortBy ?? newestFirst
   if (order === newestFirst) return 0
-  const items = getItems()
   const place = items.findIndex((other) =>
     order === 'name' ? byName(content, other) < 0 : order === '-size' && (content.size ?? 0) > (other.size ?? 0),
   )
