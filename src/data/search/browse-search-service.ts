@@ -24,6 +24,9 @@ export const browseSearchService = {
     write([keyword, ...others].slice(0, longestHistory))
   },
 
+  removeRecentSearch: (keyword: string): void =>
+    write(browseSearchService.getUserRecentSearchHistory().filter((one) => one !== keyword)),
+
   clearUserRecentSearchHistory: (): void => write([]),
 }
 

@@ -47,8 +47,10 @@ export const sectionLabel = style({
   color: colors.neutral700,
 })
 
+export const entryRow = style({ display: 'flex', alignItems: 'center' })
 export const entryButton = style({
-  width: '100%',
+  flex: 1,
+  minWidth: 0,
   textAlign: 'start',
   selectors: {
     '&:hover': { background: colors.neutral200 },

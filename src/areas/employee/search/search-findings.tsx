@@ -120,7 +120,7 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
   )
 })
 
-/** An answer may take away what somebody has just moved to with the keyboard. They go on from the first that it brings. */
+/** What somebody has just moved to with the keyboard may go. They go on from the first that is there then. */
 function useLastingFocus(isLoading: boolean) {
   const focused = useRef<Element>(undefined)
   useLayoutEffect(() => {
@@ -145,9 +145,15 @@ const RecentSearches = observer(function RecentSearches({ handlers, children }: 
   const queries = [...new Set([...onServer, ...browseSearchService.getUserRecentSearchHistory()])].slice(0, mostQueries)
   const hits = data?.recentResults ?? []
   const hasAny = queries.length > 0 || hits.length > 0
+  const focusProperties = useLastingFocus(false)
+  const forgetQuery = (words: string) => {
+    browseSearchService.removeRecentSearch(words)
+    const id = data?.recentQueries.find(({ query }) => query === words)?.id
+    if (id) forget({ id, type: 'recentQuery' })
+  }
   return (
     <div className={styles.columns}>
-      <div className={styles.list} data-search="list">
+      <div className={styles.list} data-search="list" {...focusProperties}>
         {hasAny && (
           <SearchSectionLabel label={t('EMPLOYEEAPP.SEARCH.LABELS.RECENT', 'Recent searches')}>
             <TextButton onClick={() => forget({})}>
@@ -155,12 +161,18 @@ const RecentSearches = observer(function RecentSearches({ handlers, children }: 
             </TextButton>
           </SearchSectionLabel>
         )}
-        <SearchSuggestions recentQueries={queries} onClickQuery={searchQuestion.type} onClose={handlers.onClose} />
+        <SearchSuggestions
+          recentQueries={queries}
+          onClickQuery={searchQuestion.type}
+          onForgetQuery={forgetQuery}
+          onClose={handlers.onClose}
+        />
         {hits.length > 0 && (
           <SearchResultList
             {...handlers}
             aria-label={t('EMPLOYEEAPP.SEARCH.LABELS.RECENTLY_OPENED', 'Recently opened')}
             hits={hits}
+            onForget={({ id, type }) => forget({ id, type })}
           />
         )}
         {!hasAny && (data || isError) && <SearchEmptyState reason="FirstSearch" />}

@@ -3,8 +3,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
+import { universalSearchService } from '~/data/search/universal-search-service'
 import { drawWithTexts } from '~/testing/texts'
 import GlobalSearchField from './global-search-field'
+import { focusFindings } from './arrow-keys'
+import { SearchPanel } from './search-panel'
 import { searchQuestion } from './search-question'
 
 const component = async () => ({ default: () => null })
@@ -50,4 +53,19 @@ test('the field has the focus with the tap, and only an Enter that ends no word 
   expect(searches()).toEqual([])
   fireEvent.keyDown(field, { key: 'Enter' })
   await vi.waitFor(() => expect(searches()).toEqual(['とうげい']))
+})
+
+test('arrow keys reach what people have looked for, and each of it can be forgotten alone', async () => {
+  for (const query of ['kiln', 'clay']) await universalSearchService.addRecentResults([{ query }])
+  drawWithTexts(<SearchPanel onClose={() => {}} />)
+  await screen.findByRole('button', { name: 'clay' })
+  focusFindings()
+  const press = (key: string) => fireEvent.keyDown(document.activeElement!, { key })
+  expect(document.activeElement?.textContent).toBe('clay')
+  press('ArrowDown')
+  expect(document.activeElement?.textContent).toBe('kiln')
+  press('ArrowRight')
+  fireEvent.click(document.activeElement!)
+  await vi.waitFor(() => expect(data.recentSearches.all().map(({ query }) => query)).toEqual(['clay']))
+  expect(screen.queryByRole('button', { name: 'kiln' })).toBeNull()
 })

@@ -1,9 +1,12 @@
 import { memo, type ReactNode, type Ref, useCallback, useEffect, useRef, useState } from 'react'
 import type { SearchHit } from '~/data/search/global-search-mapper'
-import { keyOfHit } from '~/data/search/shown-hits'
+import { kindOfHit } from '~/data/search/hit-words'
+import { keyOfHit, nameOfHit } from '~/data/search/shown-hits'
 import { useGrowingRows } from '~/kit/lists/rows/use-growing-rows'
 import { HitRow, SearchRowSkeleton } from '~/parts/search/hits/result-rows'
+import { labelOfType } from '~/parts/search/hits/type-labels'
 import * as styles from './search-result-list.css'
+import { ForgetButton } from './search-suggestions'
 
 export interface HitHandlers {
   /** A hit is about to be opened. */
@@ -20,6 +23,8 @@ interface Props extends HitHandlers {
   isFetchingNextPage?: boolean
   hasNextPage?: boolean
   onLoadMore?(): void
+  /** For a list of what people have opened. */
+  onForget?(hit: SearchHit): void
   'aria-label'?: string
 }
 
@@ -28,7 +33,7 @@ const rowsAhead = 10
 
 /** What was found, however much it is: only the rows in sight are drawn. */
 export function SearchResultList({ hits, isLoading, isFetchingNextPage, hasNextPage = false, ...properties }: Props) {
-  const { onLoadMore, 'aria-label': label, ...handlers } = properties
+  const { onLoadMore, onForget, 'aria-label': label, ...handlers } = properties
   const container = useRef<HTMLUListElement>(null)
   const [focused, setFocused] = useState(-1)
   const { rows, margin } = useGrowingRows(
@@ -67,6 +72,9 @@ export function SearchResultList({ hits, isLoading, isFetchingNextPage, hasNextP
                 onFocus={() => setFocused(index)}
               >
                 <UnchangedRow item={hit} onNavigate={handlers.onNavigate} onClose={handlers.onClose} />
+                {onForget && (
+                  <ForgetButton name={nameOfHit(hit) || labelOfType(kindOfHit(hit))} onClick={() => onForget(hit)} />
+                )}
               </SearchResultListItem>
             )
           )

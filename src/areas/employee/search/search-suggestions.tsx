@@ -1,7 +1,8 @@
-import { CalendarPlus, History, type LucideIcon, PenLine, Search, UserPlus } from 'lucide-react'
+import { CalendarPlus, History, type LucideIcon, PenLine, Search, UserPlus, X } from 'lucide-react'
 import { quickActionHelper } from '~/data/quick-actions'
 import type { QuickActionKey } from '~/data/search/quick-actions'
 import type { QuickActionItem } from '~/data/search/universal-search-service'
+import { IconButton } from '~/kit/buttons/icon-button'
 import { Chip } from '~/kit/fields/chip'
 import * as entryStyles from '~/kit/fields/list-entry.css'
 import { Icon, type IconShape } from '~/kit/icons/icon'
@@ -17,6 +18,8 @@ interface Props {
   quickActions?: readonly QuickActionItem[]
   /** One of the words was chosen. */
   onClickQuery(query: string): void
+  /** Of what people have looked for before. */
+  onForgetQuery?(query: string): void
   onClose(): void
 }
 
@@ -26,6 +29,7 @@ export function SearchSuggestions({
   suggestions = [],
   quickActions = [],
   onClickQuery,
+  onForgetQuery,
   onClose,
 }: Props) {
   return (
@@ -62,7 +66,12 @@ export function SearchSuggestions({
         </EntryButton>
       ))}
       {recentQueries.map((query) => (
-        <EntryButton key={query} icon={History} onClick={() => onClickQuery(query)}>
+        <EntryButton
+          key={query}
+          icon={History}
+          end={onForgetQuery && <ForgetButton name={query} onClick={() => onForgetQuery(query)} />}
+          onClick={() => onClickQuery(query)}
+        >
           <bdi>{query}</bdi>
         </EntryButton>
       ))}
@@ -80,13 +89,29 @@ const iconsOfActions: Record<QuickActionKey, LucideIcon> = {
 interface EntryProps {
   icon: IconShape
   onClick(): void
+  /** A further button in its row. */
+  end?: React.ReactNode
   children: React.ReactNode
 }
 
 /** Something to do, in a row among the hits. */
-export const EntryButton = ({ icon, onClick, children }: EntryProps) => (
-  <button type="button" data-entry className={`${entryStyles.entry} ${styles.entryButton}`} onClick={onClick}>
-    <Icon path={icon} className={entryStyles.icon} />
-    <span className={entryStyles.words}>{children}</span>
-  </button>
+export const EntryButton = ({ icon, onClick, end, children }: EntryProps) => (
+  <div data-entry className={styles.entryRow}>
+    <button type="button" className={`${entryStyles.entry} ${styles.entryButton}`} onClick={onClick}>
+      <Icon path={icon} className={entryStyles.icon} />
+      <span className={entryStyles.words}>{children}</span>
+    </button>
+    {end}
+  </div>
+)
+
+/** Takes a single one out of what people have looked for or opened. */
+export const ForgetButton = ({ name, onClick }: { name: string; onClick(): void }) => (
+  <IconButton
+    category="iconNeutral"
+    size="small"
+    icon={X}
+    iconA11yMessage={t('COMMON.ACTIONS.REMOVE_NAMED', 'Remove {{name}}', { name })}
+    onClick={onClick}
+  />
 )

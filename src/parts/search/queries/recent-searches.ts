@@ -45,22 +45,43 @@ interface Forgotten {
 export const useDeleteRecentSearchResults = (given?: ActionOptions<Forgotten>) =>
   useAction(async ({ id, type }: Forgotten) => {
     await ovQueryClient.cancelQueries({ queryKey })
+    const isOther = (one: { id?: string }) => one.id !== id
     if (!id) await forgetAll()
-    else if (type === 'recentQuery') await universalSearchService.deleteRecentSearchQuery(id)
-    else await universalSearchService.deleteRecentSearchResult(id)
+    else if (type === 'recentQuery') {
+      await forget(
+        ({ recentQueries, ...others }) => ({ ...others, recentQueries: recentQueries.filter(isOther) }),
+        universalSearchService.deleteRecentSearchQuery(id),
+      )
+    } else {
+      await forget(
+        ({ recentResults, ...others }) => ({ ...others, recentResults: recentResults?.filter(isOther) }),
+        universalSearchService.deleteRecentSearchResult(id),
+      )
+    }
     await ovQueryClient.invalidateQueries({ queryKey })
   }, given)
 
 async function forgetAll(): Promise<void> {
-  const onServer = ovQueryClient.getQueryData<RecentSearches>(queryKey)
   const onDevice = browseSearchService.getUserRecentSearchHistory()
-  ovQueryClient.setQueryData<RecentSearches>(queryKey, { recentQueries: [], recentResults: [] })
   browseSearchService.clearUserRecentSearchHistory()
   try {
-    await universalSearchService.deleteAllRecentResults()
+    await forget(() => ({ recentQueries: [], recentResults: [] }), universalSearchService.deleteAllRecentResults())
   } catch (failure) {
-    ovQueryClient.setQueryData(queryKey, onServer)
     onDevice.toReversed().forEach(browseSearchService.saveRecentSearch)
+    throw failure
+  }
+}
+
+/** Shows at once what is left. What the server keeps comes back. */
+async function forget(findLeft: (before: RecentSearches) => RecentSearches, request: PromiseLike<void>): Promise<void> {
+  const before = ovQueryClient.getQueryData<RecentSearches>(queryKey)
+  ovQueryClient.setQueryData<RecentSearches>(queryKey, before && findLeft(before))
+  try {
+    await request
+  } catch (failure) {
+    ovQueryClient.setQueryData(queryKey, before)
+    // Only the answer may have got lost.
+    void ovQueryClient.invalidateQueries({ queryKey })
     notificationHelper.showError(
       t('EMPLOYEEAPP.SEARCH.ERRORS.CLEAR_HISTORY', 'Your searches weren’t cleared. Please try again.'),
     )
