@@ -12,6 +12,8 @@ export interface InsightSubject {
 
 /** The same for some days. Their end no longer belongs to them. */
 export interface AnalyticsQueryCriteria extends InsightSubject, AnalyticsDateRange {
+  /** Nothing came before these days with which they could be compared. */
+  isAllTime?: boolean
   /** What people have chosen. Figures of posts have none. */
   filters?: readonly InsightFilter[]
 }

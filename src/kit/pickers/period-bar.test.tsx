@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { drawWithTexts } from '~/testing/texts'
+import { CalendarDate } from '@internationalized/date'
 import { getRecentPeriod } from '~/platform/time/periods'
 import { PeriodBar } from './period-bar'
 
@@ -32,4 +33,16 @@ test('people step back through periods but not into the future, and see what eac
     'Month',
     'Quarter',
   ])
+})
+
+test('all time begins with what there is to count, and is compared with nothing', async () => {
+  function Page() {
+    const [period, setPeriod] = useState(() => getRecentPeriod(7))
+    return <PeriodBar value={period} onChange={setPeriod} beginning={new CalendarDate(2026, 2, 3)} />
+  }
+  const { container } = drawWithTexts(<Page />)
+  expect(container.textContent).toContain('Compared with')
+  await userEvent.click(screen.getByRole('button', { name: 'May 8 - 14' }))
+  await userEvent.click(screen.getByRole('radio', { name: 'All time' }))
+  expect(container.textContent?.trim()).toBe('Feb 3 - May 14')
 })

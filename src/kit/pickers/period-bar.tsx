@@ -15,6 +15,7 @@ import {
   getPreviousTrendDateRange,
   getRecentPeriod,
   type Grouping,
+  isSinceBeginning,
   movePeriod,
   type Period,
   withGrouping,
@@ -29,13 +30,15 @@ interface Props {
   children?: ReactNode
   /** What people should know about these days, such as whose clocks count. */
   note?: ReactNode
+  /** The day since which there is something to count. People can choose all time then, and nothing comes before it. */
+  beginning?: CalendarDate
 }
 
 /**
  * The days that a page of figures is about, and with which they are compared. Arrows lead to the period before and after;
  * its name opens the usual periods, two dates and how charts group them.
  */
-export function PeriodBar({ value, onChange, children, note }: Props) {
+export function PeriodBar({ value, onChange, children, note, beginning }: Props) {
   const { translate } = useTranslations()
   const [isOpen, setIsOpen] = useState(false)
   const name = useRef<HTMLElement>(null)
@@ -74,7 +77,7 @@ export function PeriodBar({ value, onChange, children, note }: Props) {
         {children}
       </div>
       <p className={styles.note}>
-        {writeComparison(value, translate)} {note}
+        {!isSinceBeginning(value, beginning) && writeComparison(value, translate)} {note}
       </p>
       <FloatingPanel
         isOpen={isOpen}
@@ -83,15 +86,15 @@ export function PeriodBar({ value, onChange, children, note }: Props) {
         title={translate('Period')}
         className={styles.panel}
       >
-        <PeriodFields value={value} onChange={onChange} />
+        <PeriodFields value={value} onChange={onChange} beginning={beginning} />
       </FloatingPanel>
     </div>
   )
 }
 
-function PeriodFields({ value, onChange }: Pick<Props, 'value' | 'onChange'>) {
+function PeriodFields({ value, onChange, beginning }: Pick<Props, 'value' | 'onChange' | 'beginning'>) {
   const { translate } = useTranslations()
-  const presets = findPresets(translate)
+  const presets = findPresets(translate, beginning)
   const isShown = ({ firstDay, lastDay }: Days) =>
     firstDay.compare(value.firstDay) === 0 && lastDay.compare(value.lastDay) === 0
   const show = (days: Days) => onChange(withGrouping({ ...value, ...days }))
@@ -145,7 +148,7 @@ function PeriodFields({ value, onChange }: Pick<Props, 'value' | 'onChange'>) {
 type Days = Pick<Period, 'firstDay' | 'lastDay'>
 type Translate = ReturnType<typeof useTranslations>['translate']
 
-function findPresets(translate: Translate): (Days & { name: string })[] {
+function findPresets(translate: Translate, beginning: CalendarDate | undefined): (Days & { name: string })[] {
   const now = today(getLocalTimeZone())
   const thisMonth = startOfMonth(now)
   const thisYear = startOfYear(now)
@@ -167,6 +170,7 @@ function findPresets(translate: Translate): (Days & { name: string })[] {
       firstDay: thisYear.subtract({ years: 1 }),
       lastDay: thisYear.subtract({ days: 1 }),
     },
+    ...(beginning ? [{ name: translate('All time'), firstDay: beginning, lastDay: now }] : []),
   ]
 }
 

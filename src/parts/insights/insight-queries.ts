@@ -48,10 +48,11 @@ export const useMetric = (id: MetricId, criteria: AnalyticsQueryCriteria): CardQ
     queryKey: [id, criteria],
     queryFn: async ({ signal }) => {
       const { countsPeople, ...metric }: MetricSchema = metricSchemas[id]
-      const ranges = getComparativeDateRanges({ startDate: criteria.startDate, endDate: criteria.endDate })
+      const range = { startDate: criteria.startDate, endDate: criteria.endDate }
+      const ranges = criteria.isAllTime ? [range] : getComparativeDateRanges(range)
       const events = countsPeople ? { ...metric, groupBy: SourceId } : metric
       const results = await cancelledBy(signal, insightsClient.countEvents(events, criteria, ranges))
-      const [previous = null, current = null] = results.map(countsPeople ? readGroupCount : readTotal)
+      const [current = null, previous = null] = results.map(countsPeople ? readGroupCount : readTotal).toReversed()
       return { previous, current }
     },
   })

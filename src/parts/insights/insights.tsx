@@ -1,3 +1,4 @@
+import type { CalendarDate } from '@internationalized/date'
 import type { ReactNode } from 'react'
 import type { InsightSubject } from '~/data/insights/insight-query'
 import { PeriodBar } from '~/kit/pickers/period-bar'
@@ -18,18 +19,20 @@ interface Props {
   metrics: readonly MetricId[]
   /** In their order, with how many columns each takes where there is room. */
   charts: Charts
+  /** The day since which there is something to count. */
+  beginning?: CalendarDate
   /** What else the figures depend on, beside their days. */
   children?: ReactNode
 }
 
 /** Figures and charts for the days in the address. Each opens the events behind it. */
-export function Insights({ subject, metrics, charts, children }: Props) {
+export function Insights({ subject, metrics, charts, beginning, children }: Props) {
   const state = useAnalyticsUrlState()
-  const { criteria, buckets } = toCriteria(subject, state)
+  const { criteria, buckets } = toCriteria(subject, state, beginning)
   const { chartType, openChart } = state
   return (
     <div className={styles.page}>
-      <PeriodBar value={state.period} onChange={state.changePeriod}>
+      <PeriodBar value={state.period} onChange={state.changePeriod} beginning={beginning}>
         {children}
         {!subject.postIds && (
           <FeedInsightFilters

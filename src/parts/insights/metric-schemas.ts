@@ -92,7 +92,7 @@ export const metricSchemas = {
     title: () => t('EMPLOYEEAPP.ANALYTICS.METRICS.NARRATION', 'Listened'),
     eventNames: [PostNarrationPlayback],
     countsPeople: true,
-    columns: [playLevel],
+    columns: [feeds, playLevel],
   },
   newPosts: {
     title: () => t('EMPLOYEEAPP.ANALYTICS.METRICS.NEW_POSTS', 'New posts'),

@@ -1,9 +1,17 @@
+import type { CalendarDate } from '@internationalized/date'
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { useRef } from 'react'
 import { readInsightFilters, writeInsightFilters } from '~/data/insights/insight-filters'
 import type { AnalyticsQueryCriteria, InsightFilter, InsightSubject } from '~/data/insights/insight-query'
 import { routerService } from '~/platform/router/router'
-import { type DateRangeBuckets, getDateRange, type Period, readPeriod, writePeriod } from '~/platform/time/periods'
+import {
+  type DateRangeBuckets,
+  getDateRange,
+  isSinceBeginning,
+  type Period,
+  readPeriod,
+  writePeriod,
+} from '~/platform/time/periods'
 
 /**
  * The days, filters and the opened chart of a page of insights stand in its address, so a reload and a sent link show the
@@ -39,8 +47,11 @@ export function useAnalyticsUrlState() {
 export function toCriteria(
   subject: InsightSubject,
   { period, filters }: { period: Period; filters: readonly InsightFilter[] },
+  beginning?: CalendarDate,
 ): { criteria: AnalyticsQueryCriteria; buckets: DateRangeBuckets } {
   const { fullRange, groupRange } = getDateRange(period)
   // Only feeds are narrowed: a post has few readers, who are all in its list.
-  return { criteria: { ...subject, ...fullRange[0], ...(!subject.postIds && { filters }) }, buckets: groupRange }
+  const isAllTime = isSinceBeginning(period, beginning)
+  const criteria = { ...subject, ...fullRange[0], isAllTime, ...(!subject.postIds && { filters }) }
+  return { criteria, buckets: groupRange }
 }

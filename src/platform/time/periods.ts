@@ -69,6 +69,10 @@ export function getPreviousTrendDateRange({ startDate, endDate }: AnalyticsDateR
   return { startDate: before(startDate), endDate: before(reached) }
 }
 
+/** Whether there was nothing yet with which a period could be compared. */
+export const isSinceBeginning = ({ firstDay }: Period, beginning: CalendarDate | undefined): boolean =>
+  beginning !== undefined && firstDay.compare(beginning) <= 0
+
 const mostGroups = 100
 
 /** Those that make a chart: at least two groups, and not so many that nobody could tell them apart. */

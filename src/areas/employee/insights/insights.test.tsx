@@ -57,6 +57,8 @@ test('authors see whom their post reached, and who is behind a figure', async ()
   const { data } = await open(jonas, { postid: quay.id })
   // Three people belong to the community, and one of them came twice.
   expect((await figure('Reach')).textContent).toContain('33%')
+  // Before it was written, nobody could read it.
+  expect((await figure('Reach')).textContent).not.toContain('than before')
   expect(await screen.findByRole('rowheader', { name: 'Only glanced at' })).toBeTruthy()
 
   data.reactions.add({ ...newRecord(), contentId: quay.id, personId: hannah.id, reactionType: 'like' })

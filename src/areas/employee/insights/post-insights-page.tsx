@@ -1,3 +1,4 @@
+import { toCalendarDate } from '@internationalized/date'
 import { useQuery } from '@tanstack/react-query'
 import { myDigestHelper } from '~/data/posts/my-digest-helper'
 import { isArticle } from '~/data/posts/post-actions'
@@ -9,6 +10,7 @@ import { getApplicableMetricsForPost } from '~/parts/insights/metric-schemas'
 import { usePostQuery } from '~/parts/posts/cache/post-queries'
 import { feedOfPost, titleOfPost } from '~/parts/posts/post-words'
 import { RecordFailure } from '~/parts/screens/record-failure'
+import { toWallClock } from '~/platform/time/time-zone-helper'
 import { InsightsFrame } from './insights-frame'
 
 /** Whom a post reached, and how far people read. */
@@ -16,6 +18,8 @@ export function PostInsightsPage({ postId }: { postId: string }) {
   const { data: post, error, refetch } = usePostQuery(postId)
   const { data: isReadAloud } = useQuery({ queryKey: ['narrationEnabled'], queryFn: myDigestHelper.checkEnabled })
   if (!post) return error && <RecordFailure isPage failure={error} onTryAgain={() => void refetch()} />
+  // Whoever publishes it again changes the other date.
+  const begunAt = post.createdAt ?? post.publishedAt
   return (
     <InsightsFrame
       name={titleOfPost(post)}
@@ -25,6 +29,7 @@ export function PostInsightsPage({ postId }: { postId: string }) {
     >
       <Insights
         subject={{ postIds: [postId] }}
+        beginning={begunAt ? toCalendarDate(toWallClock(begunAt)) : undefined}
         metrics={[
           'postImpressions',
           'postReach',
