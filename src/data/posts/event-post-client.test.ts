@@ -7,6 +7,7 @@ import { contentFeedService } from '~/data/posts/content-feed-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { getUpcomingEvents } from './upcoming-events'
 
 const event = (title: string, days: number) =>
   post({
@@ -34,6 +35,15 @@ test('events that are coming stand before later ones, and what is over the other
   expect(await readTitles('isupcoming')).toEqual(['Market', 'Choir'])
   expect(await readTitles('isattending')).toEqual(['Choir'])
   expect(await readTitles('ispast')).toEqual(['Run', 'Party'])
+})
+
+test('what comes next is found behind any number of newer events that are over', async () => {
+  const market = { ...event('Market', 2), publishedAt: fromNow({ days: -60 }) }
+  await startInstance({
+    as: jonas,
+    posts: [market, ...Array.from({ length: 100 }, (_, index) => event(`Run ${index}`, -1))],
+  })
+  expect((await getUpcomingEvents(4)).map(({ title }) => title)).toEqual(['Market'])
 })
 
 test('a post for tomorrow is nobody’s news today, by the clocks of its own zone', async () => {

@@ -4,12 +4,15 @@ import { getOwnZoneName } from '~/platform/time/zones'
 import { eventPostClient } from './event-post-client'
 import type { FeedPost } from './post'
 
-/** The events that aren't over yet, the next one first. Servers list them by when they were published. */
+/** The events that aren't over yet, the next one first. Of all events, the newest hundred may all be over. */
 export const getUpcomingEvents = (count: number): Task<FeedPost[]> =>
   eventPostClient
     .getEventPosts({
       limit: 100,
-      filters: [{ key: 'timezone', value: getOwnZoneName() }],
+      filters: [
+        { key: 'timezone', value: getOwnZoneName() },
+        { key: 'isupcoming', value: true },
+      ],
     })
     .map(({ items }) =>
       items
