@@ -43,9 +43,9 @@ export const readPostsOfGroup = (groupId: string, place: Place, sortBy = newestC
 export const readPostsOfChannel = (channelId: string, place: Place): Task<ListPage<FeedPost>> =>
   postClient.getPosts({ ...place, filters: [{ key: 'channelids', value: channelId }] })
 
-/** What the organisation wants everybody to read. */
+/** What the organisation wants everybody to read, in the order in which the home page begins it. */
 export const readFeatured = ({ start, limit }: Place): Task<ListPage<FeedPost>> =>
-  postClient.getMyPromotedPosts({ start, limit })
+  postClient.getMyPromotedPosts({ start, limit, sortBy: '-promotedat' })
 
 export const readVideos = ({ start, limit }: Place): Task<ListPage<FeedPost>> =>
   postClient.getPosts({
