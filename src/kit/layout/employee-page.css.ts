@@ -35,16 +35,26 @@ export const top = style({
   display: 'flex',
   flexWrap: 'wrap',
   alignItems: 'baseline',
-  gap: `${spacings.s4} ${spacings.s20}`,
+  gap: `${spacings.s4} ${spacings.s12}`,
   padding: `${spacings.s12} var(--edge) ${spacings.s20}`,
   '@media': {
-    [onDesk]: { padding: `${spacings.s24} var(--edge) ${spacings.s8}`, maxWidth: widest, marginInline: 'auto' },
+    [onDesk]: {
+      columnGap: spacings.s20,
+      padding: `${spacings.s24} var(--edge) ${spacings.s8}`,
+      maxWidth: widest,
+      marginInline: 'auto',
+    },
   },
 })
 
 export const name = style([pageName, { '@media': { [onDesk]: typographyCss('heading1') } }])
 
-export const lead = style({ color: colors.neutral700 })
+/** On a phone it may stand below the name, and then begins in line with it. */
+export const lead = style({
+  color: colors.neutral700,
+  paddingInlineStart: spacings.s8,
+  '@media': { [onDesk]: { paddingInlineStart: 0 } },
+})
 
 export const content = style({
   display: 'grid',
