@@ -23,19 +23,27 @@ export const nameOfChatApp = ({ displayName, accountName }: Omit<AppPublishingTa
 
 export const chatContentTypes: readonly ChatContentType[] = ['card', 'image', 'video']
 
-/** The pages of the employee app are only there for organisations that have it. */
-export const getLinkTargets = (hasEmployeeApp: boolean): ChatLinkTarget[] =>
-  hasEmployeeApp
+interface Surroundings {
+  /** Its pages are only there for organisations that have it. */
+  hasEmployeeApp: boolean
+  /** A topic or a community: posts have no page elsewhere, as contents may have. */
+  hasPosts: boolean
+}
+
+export function getLinkTargets({ hasEmployeeApp, hasPosts }: Surroundings): ChatLinkTarget[] {
+  if (hasPosts) return ['GoToConnectUrl', 'None']
+  return hasEmployeeApp
     ? ['GoToContentReferralOrConnectUrl', 'GoToContentReferralUrl', 'GoToConnectUrl', 'None']
     : ['GoToContentReferralUrl', 'None']
+}
 
 /** In these, the picture of a message can't be a link. */
 export const canLinkPicture = (appType: string): boolean =>
   !Object.values<string>(RAZEnums.PassportProvider).includes(appType)
 
 /** How a chat begins. */
-export function getNewChatSettings(channelName: string | undefined, hasEmployeeApp: boolean) {
-  const [linkTarget] = getLinkTargets(hasEmployeeApp)
+export function getNewChatSettings(channelName: string | undefined, surroundings: Surroundings) {
+  const [linkTarget] = getLinkTargets(surroundings)
   return {
     allowedContentTypes: [...chatContentTypes],
     contentUpdatedAction: 'Update',

@@ -1,6 +1,5 @@
 import { Plus } from 'lucide-react'
 import { useEffect, useState } from 'react'
-import { isOn } from '~/data/channels/channel-helper'
 import { readChannelType } from '~/data/channels/labels'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { readChannelZones } from '~/data/playlists/channel-zones'
@@ -20,14 +19,13 @@ import { wideStack, widerStack } from '~/kit/styles/arranging.css'
 import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
-import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isDeepEqual } from '~/platform/equality'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import type { ChatSource } from '../dialogs'
-import { ChatSettings } from './chat-settings'
+import { ChatSettings, surroundingsOf } from './chat-settings'
 
 type Properties = DialogProps<'razAppPublishingModal'>
 
@@ -75,7 +73,7 @@ function Form({ resolve: { options }, close, dismiss, guard, zones }: Properties
       (edited
         ? {}
         : {
-            ...getNewChatSettings(channelName, isOn(FeatureEnums.Feature.EmployeeAppModule)),
+            ...getNewChatSettings(channelName, surroundingsOf(source.spaceType)),
             // Where there is no choice, nobody has to make one.
             ...(zones.length === 1 && { zoneIds: zones.map(({ zoneId }) => zoneId) }),
           }),

@@ -122,7 +122,10 @@ function Chats({ source, isReadOnly }: PublishingFormProps<ChatSource>) {
           searchPlaceholder: t('PUBLISHING.CHATS.SEARCH', 'Search chats'),
           typeLabel: 'chat',
           sortItems: [
-            { label: t('COMMON.SORTING.RECENT', 'Recent'), value: '-updateDate' },
+            {
+              label: t('COMMON.SORTING.RECENT', 'Recent'),
+              value: source.spaceType ? '-lastContentPostedAt' : '-updateDate',
+            },
             { label: t('COMMON.LABELS.NAME', 'Name'), value: 'name' },
           ],
           onGroupActionMenuItemClick: isReadOnly ? undefined : (rows) => void remove(rows),

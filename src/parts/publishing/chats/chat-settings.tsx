@@ -50,7 +50,7 @@ interface Props {
 
 /** What of a channel a chat hears of, and how it looks there. */
 export function ChatSettings({ settings, onChange, appType, channelName, spaceType, zones, onUploadingChange }: Props) {
-  const usual = getNewChatSettings(channelName, isOn(FeatureEnums.Feature.EmployeeAppModule))
+  const usual = getNewChatSettings(channelName, surroundingsOf(spaceType))
   const set = (part: AppPublishingConfiguration) => onChange((current) => ({ ...current, ...part }))
   return (
     <>
@@ -87,7 +87,7 @@ export function ChatSettings({ settings, onChange, appType, channelName, spaceTy
           </>
         )}
       </Group>
-      <Message {...{ settings, onChange, appType, usual, onUploadingChange }} />
+      <Message {...{ settings, onChange, appType, spaceType, usual, onUploadingChange }} />
       <Group title={t('PUBLISHING.CHAT.LATER', 'What happens later')}>
         <Select
           label={t('PUBLISHING.CHAT.UPDATED', 'When a content changes')}
@@ -112,12 +112,12 @@ export function ChatSettings({ settings, onChange, appType, channelName, spaceTy
   )
 }
 
-interface MessageProps extends Pick<Props, 'settings' | 'onChange' | 'appType' | 'onUploadingChange'> {
+interface MessageProps extends Pick<Props, 'settings' | 'onChange' | 'appType' | 'spaceType' | 'onUploadingChange'> {
   usual: ReturnType<typeof getNewChatSettings>
 }
 
 /** Its sender, its parts, and where a tap on them leads. */
-function Message({ settings, onChange, appType, usual, onUploadingChange }: MessageProps) {
+function Message({ settings, onChange, appType, spaceType, usual, onUploadingChange }: MessageProps) {
   const { bot, headline, article, thumbnail, channel } = { ...usual.blocks, ...settings.blocks }
   const setBlocks = (part: AppPublishingConfiguration['blocks']) =>
     onChange((current) => ({ ...current, blocks: { ...usual.blocks, ...current.blocks, ...part } }))
@@ -161,6 +161,7 @@ function Message({ settings, onChange, appType, usual, onUploadingChange }: Mess
       {shown.includes('headline') && (
         <LinkField
           label={t('PUBLISHING.CHAT.HEADLINE_LINK', 'The headline leads to')}
+          spaceType={spaceType}
           value={headline.linkTarget}
           onChange={(linkTarget) => setBlocks({ headline: { ...headline, linkTarget } })}
         />
@@ -182,6 +183,7 @@ function Message({ settings, onChange, appType, usual, onUploadingChange }: Mess
       {shown.includes('thumbnail') && canLinkPicture(appType) && (
         <LinkField
           label={t('PUBLISHING.CHAT.PICTURE_LINK', 'The picture leads to')}
+          spaceType={spaceType}
           value={thumbnail.linkTarget}
           onChange={(linkTarget) => setBlocks({ thumbnail: { ...thumbnail, linkTarget } })}
         />
@@ -194,14 +196,19 @@ function Message({ settings, onChange, appType, usual, onUploadingChange }: Mess
   )
 }
 
-interface LinkFieldProps {
+export const surroundingsOf = (spaceType: ChatSource['spaceType']) => ({
+  hasEmployeeApp: isOn(FeatureEnums.Feature.EmployeeAppModule),
+  hasPosts: spaceType !== undefined,
+})
+
+interface LinkFieldProps extends Pick<Props, 'spaceType'> {
   label: string
   value: ChatLinkTarget | undefined
   onChange(value: ChatLinkTarget): void
 }
 
-function LinkField({ label, value, onChange }: LinkFieldProps) {
-  const offered = getLinkTargets(isOn(FeatureEnums.Feature.EmployeeAppModule))
+function LinkField({ label, spaceType, value, onChange }: LinkFieldProps) {
+  const offered = getLinkTargets(surroundingsOf(spaceType))
   const [usual = 'None'] = offered
   return (
     <Select
