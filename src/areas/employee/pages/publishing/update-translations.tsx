@@ -47,7 +47,10 @@ function Choice({ outdated, onClose }: Omit<Props, 'isOpen'>) {
     onClose()
   }
   const update = async () => {
-    if (await languages.syncVariations(toSyncItems(wanted))) onClose()
+    if (!(await languages.syncVariations(toSyncItems(wanted)))) return
+    onClose()
+    const [one, ...others] = wanted
+    if (one && others.length === 0) editing.show({ language: one.languageKey })
   }
   return (
     <>

@@ -70,13 +70,13 @@ function ContentPermissionSelect({ value, ...field }: SelectProps) {
 }
 
 const getLevels = (): { value: ContentPermissionLevel; label: string }[] => [
+  { value: 'Disable', label: t('COMMON.LABELS.NOBODY', 'Nobody') },
   { value: 'Member', label: t('COMMON.LABELS.EVERYONE', 'Everyone') },
   {
     value: 'Moderator',
     label: t('EMPLOYEEAPP.COMMUNITY.SETTINGS.CONTENT.MODERATORS_AND_OWNERS', 'Moderators and owners'),
   },
   { value: 'Owner', label: t('EMPLOYEEAPP.COMMUNITY.SETTINGS.CONTENT.OWNERS_ONLY', 'Owners only') },
-  { value: 'Disable', label: t('COMMON.LABELS.NOBODY', 'Nobody') },
 ]
 
 const getKindLabels = (): Record<ContentKind, string> => ({
