@@ -9,6 +9,6 @@ export function getPlacePhoto(
   profile: Parameters<typeof imagePreview>[1],
 ): string | undefined {
   const { mediaAssets, updatedAt } = place?.sourceObject ?? {}
-  const photo = mediaAssets?.find(({ key }) => key === 'roomPhoto' || key === 'buildingPhoto')
+  const photo = mediaAssets?.findLast(({ key }) => key === 'roomPhoto' || key === 'buildingPhoto')
   return imagePreview(photo?.contentId, profile, updatedAt)
 }

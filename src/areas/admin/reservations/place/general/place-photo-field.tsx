@@ -11,7 +11,7 @@ const { BuildingAsset, PoiAsset } = MapEnums
 export const PlacePhoto = observer(function PlacePhoto({ editor }: { editor: PlaceEditor }) {
   const { saved, onMap, changeOnMap } = editor
   const keys: readonly string[] = [BuildingAsset.BuildingPhoto, PoiAsset.RoomPhoto]
-  const stored = saved.sourceObject?.mediaAssets?.find(({ key }) => keys.includes(key))?.contentId
+  const stored = saved.sourceObject?.mediaAssets?.findLast(({ key }) => keys.includes(key))?.contentId
   const { photoContentUrl } = onMap
   return (
     <ClmImageUploader
