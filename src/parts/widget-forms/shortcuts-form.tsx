@@ -1,6 +1,6 @@
 import { Columns2, LayoutGrid, List, Plus, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useState } from 'react'
+import { type ComponentType, type ReactNode, useState } from 'react'
 import type { Shortcut, WidgetData } from '~/data/theme/homepage'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -26,6 +26,14 @@ interface Props {
   onUploadStateChange(isUploading: boolean): void
   /** In place of the layouts that communities have. */
   layoutFields?: ReactNode
+  /** In place of the few icons that communities choose from. */
+  iconField?: ComponentType<IconProps>
+}
+
+interface IconProps {
+  label: string
+  value: string
+  onChange(icon: string): void
 }
 
 /** Links to what people need often, and how they are laid out. */
@@ -34,6 +42,7 @@ export const ShortcutsForm = observer(function ShortcutsForm({
   language,
   onUploadStateChange,
   layoutFields,
+  iconField = FewIcons,
 }: Props) {
   const { shortcuts } = data
   const [opened, setOpened] = useState<Shortcut>()
@@ -87,9 +96,7 @@ export const ShortcutsForm = observer(function ShortcutsForm({
                     replaceAll(shortcuts.toSpliced(index, 1))
                   }}
                 />
-                {isOpen && (
-                  <ShortcutFields shortcut={shortcut} language={language} onUploadStateChange={onUploadStateChange} />
-                )}
+                {isOpen && <ShortcutFields {...{ shortcut, language, onUploadStateChange, iconField }} />}
               </li>
             )
           })}
@@ -114,11 +121,12 @@ export const ShortcutsForm = observer(function ShortcutsForm({
   )
 })
 
-interface FieldsProps extends Omit<Props, 'data' | 'layoutFields'> {
+interface FieldsProps extends Required<Omit<Props, 'data' | 'layoutFields'>> {
   shortcut: Shortcut
 }
 
-const ShortcutFields = observer(function ShortcutFields({ shortcut, language, onUploadStateChange }: FieldsProps) {
+const ShortcutFields = observer(function ShortcutFields(properties: FieldsProps) {
+  const { shortcut, language, onUploadStateChange, iconField: IconField } = properties
   const { link, icon, cover, coverContentId, coverWorkspaceUrl } = shortcut
   const setCover = (picture: Pick<Shortcut, 'coverContentId' | 'coverWorkspaceUrl'>) => {
     onUploadStateChange(false)
@@ -139,9 +147,8 @@ const ShortcutFields = observer(function ShortcutFields({ shortcut, language, on
         onChange={({ target }) => writeTextIn(shortcut, 'title', language, target.value)}
       />
       <PageAddressField value={link} onChange={(address) => change(shortcut, { link: address })} />
-      <Select
+      <IconField
         label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHORTCUTS.ICON', 'Icon')}
-        options={listShortcutIcons()}
         value={icon || usualShortcutIcon}
         onChange={(chosen) => change(shortcut, { icon: chosen })}
       />
@@ -159,6 +166,14 @@ const ShortcutFields = observer(function ShortcutFields({ shortcut, language, on
     </div>
   )
 })
+
+/** With the one that it has, which may come from elsewhere. */
+function FewIcons({ label, value, onChange }: IconProps) {
+  const icons = listShortcutIcons()
+  const isListed = icons.some((icon) => icon.value === value)
+  const options = isListed ? icons : [{ value, label, icon: value }, ...icons]
+  return <Select label={label} options={options} value={value} onChange={onChange} />
+}
 
 interface SelectProps<Value> {
   value: Value | undefined

@@ -10,6 +10,7 @@ import { NumberField } from '~/kit/fields/number-field'
 import { Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'
 import { TextArea } from '~/kit/fields/text-area'
+import { IconField } from '~/kit/icons/icon-field'
 import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { text } from '~/kit/styles/text.css'
 import { BannerForm } from '~/parts/widget-forms/banner-form'
@@ -146,6 +147,7 @@ const OwnSettings = observer(function OwnSettings({ widget, language, onBusy }: 
           data={data}
           language={language}
           onUploadStateChange={onBusy}
+          iconField={IconField}
           layoutFields={
             <>
               <MobileLayoutField
