@@ -19,7 +19,7 @@ export interface TranslationRequest {
   /** Whose texts they are: "topicfeed", "Category" and its id. */
   serviceName: string
   entityName: string
-  entityReference: string
+  entityReference?: string
   profanityFilter: 'Remove'
   items: {
     /** Of "Html", elements that are marked with `translate="no"` come back as they are. */

@@ -9,7 +9,8 @@ export interface TextsToTranslate {
   /** Whose texts they are: the service and the kind of record, and which of them. */
   serviceName: string
   entityName: string
-  entityReference: string
+  /** What is new has none. */
+  entityReference?: string
   /** In English. The answer names each by its `reference`. */
   texts: readonly TextToTranslate[]
   languages: readonly string[]

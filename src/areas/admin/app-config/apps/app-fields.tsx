@@ -65,7 +65,7 @@ export const AppPage = observer(function AppPage({ form, autoFocus }: Props & { 
 })
 
 /** Its name and what it is for, in one language at a time. */
-export const AppTexts = observer(function AppTexts({ form: { model }, appId = '' }: Props & { appId?: string }) {
+export const AppTexts = observer(function AppTexts({ form: { model }, appId }: Props & { appId?: string }) {
   const [language, setLanguage] = useState('en')
   const { translate, isTranslating, languages } = useTranslating({
     language,

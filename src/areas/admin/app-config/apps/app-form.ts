@@ -11,6 +11,7 @@ import { latest } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { hasLanguages } from '../language-count'
 import { isReachComplete, type ChosenReach, readReach, writeReach } from '../reach/reach'
 import { readNames, type WrittenTexts, writeNames } from '../written-names'
 import { isSameSite, readPageAddress } from './page-address'
@@ -209,7 +210,7 @@ function writeApp(model: AppModel, place: { id: string }): AppLinkDraft {
     ...fields,
     name,
     description,
-    variations,
+    variations: hasLanguages() ? variations : undefined,
     queryParameters,
     url: readPageAddress(fields.url) ?? fields.url,
     // An app that is told nothing needn't trust it.

@@ -1,8 +1,9 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { appLink, appLinkCategory } from '~instance/app-links/app-link'
 import { appLinksApiService } from '~/data/app-links/app-links-api-service'
+import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
@@ -77,6 +78,7 @@ test('among a thousand apps, typing finds the last one', async () => {
 })
 
 test('only what was changed is sent, and what names nobody stays for everybody', async () => {
+  const languages = vi.spyOn(featureService, 'isFeatureSupported').mockReturnValue(true)
   const { data } = await startInstance({ locations, appLinks: [lunch], appLinkCategories: [], as: maya })
   const form = createAppForm(await appLinksApiService.getAppLink(lunch.id), top)
   expect(form.isChanged).toBe(false)
@@ -86,6 +88,13 @@ test('only what was changed is sent, and what names nobody stays for everybody',
   const { rules, variations, categoryId } = data.appLinks.get(lunch.id)
   expect([rules, variations?.[1]]).toEqual([undefined, { languageKey: 'de', name: 'Essen' }])
   expect(data.appLinkCategories.get(categoryId ?? '').name).toBe('Food')
+
+  // A server that knows no other languages isn't told of any.
+  languages.mockRestore()
+  const other = createAppForm(null, top)
+  Object.assign(other.model, { name: 'Dinner', url: 'https://dinner.example/' })
+  const { id } = await other.save()
+  expect(data.appLinks.get(id)).not.toHaveProperty('variations')
 })
 
 test('another site brings its name, but not one that can’t be read, and a page may refuse to be framed', async () => {
