@@ -48,7 +48,7 @@ export const HomepageEditorDesign = observer(function HomepageEditorDesign({ sto
         label={t('APPCONFIG.HOMEPAGE.MENU_ENTRIES', 'Menu entries in the bar')}
         min={3}
         max={10}
-        value={menu.maxPrimaryItems}
+        value={menu.maxPrimaryItems || 6}
         onChange={(maxPrimaryItems) => change(menu, { maxPrimaryItems: maxPrimaryItems ?? 6 })}
       />
       {hasOwnDesign(brand) && (

@@ -91,12 +91,18 @@ export const HomepageEditorFooter = observer(function HomepageEditorFooter({ sto
       {addButton}
       <ColorField
         label={t('APPCONFIG.HOMEPAGE.FOOTER_GROUND', 'Color of the footer')}
+        hint={
+          footer.backgroundColor
+            ? undefined
+            : t('APPCONFIG.HOMEPAGE.FOOTER_USUAL_GROUND', 'The second color of the page, unless you choose one.')
+        }
         value={footer.backgroundColor ?? ''}
         clearable
         onChange={(backgroundColor) => change(footer, { backgroundColor })}
       />
       <ColorField
         label={t('APPCONFIG.HOMEPAGE.FOOTER_TEXT', 'Color of its text')}
+        hint={footer.textColor ? undefined : t('APPCONFIG.HOMEPAGE.FOOTER_USUAL_TEXT', 'White, unless you choose one.')}
         value={footer.textColor ?? ''}
         clearable
         onChange={(textColor) => change(footer, { textColor })}

@@ -5,10 +5,12 @@ import { postUsage } from '~/data/posts/post-usage'
 import { themeService } from '~/data/theme/theme-service'
 import { Switch } from '~/kit/fields/switch'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { useSize } from '~/kit/layout/use-size'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import type { HomeColumn } from '~/parts/home-page/columns'
 import { tinted } from '~/kit/styles/surfaces.css'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { findTint } from '~/parts/home-page/home-tint'
 import { BrowseHomeFooter } from '~/parts/home-page/home-footer'
 import { BrowseHomeLayoutMultiColumn } from '~/parts/home-page/home-layout'
@@ -40,7 +42,10 @@ export const HomepageEditorPreview = observer(function HomepageEditorPreview({
   store: HomepageStore
   onSelect(id: string): void
 }) {
-  const [shape, setShape] = useState(0)
+  const hasRoom = useMediaQuery(mediaQueries.tabletPortrait)
+  const [chosen, setShape] = useState<number>()
+  // A whole desk on a phone is too small to read.
+  const shape = chosen ?? (hasRoom ? 0 : devices.length - 1)
   const [hasContent, setHasContent] = useState(false)
   useEffect(() => (hasContent ? postUsage.pause() : undefined), [hasContent])
   const device = devices[shape] ?? devices[0]
