@@ -19,7 +19,7 @@ export const getTransactionColumns = (hasCards: boolean): TableColumn<ListedTran
   {
     name: 'startTime',
     label: t('DIAGNOSTICS.COLUMNS.DATE', 'Date'),
-    width: 152,
+    width: 176,
     template: ({ item }) => datetime(item.transaction.startTime, 'MMM D, LTS'),
   },
   {
