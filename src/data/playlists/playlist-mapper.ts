@@ -125,10 +125,11 @@ const mapTagRules = <Sent extends Partial<PlayoutTagRule>>(sent: Sent): Sent & P
   tagRules: sent.tagRules ?? [],
 })
 
-const mapFrequency = ({ playout, unit, condition }: PlayoutFrequency): PlayoutFrequency => ({
+/** An empty condition stays empty, since that follows what is above. */
+const mapFrequency = ({ playout, unit, condition = 'none' }: Partial<PlayoutFrequency>): PlayoutFrequency => ({
   playout: playout || 1,
   unit: (unit?.toLowerCase() || 'hour') as PlayoutFrequency['unit'],
-  condition: (condition?.toLowerCase() || 'none') as PlayoutFrequency['condition'],
+  condition: condition.toLowerCase() as PlayoutFrequency['condition'],
 })
 
 /** Null for one that says nothing. */

@@ -109,6 +109,9 @@ test('two people who have read the same change how it plays, and both changes st
     playoutProperties: { duration: 20, transition: 'none' },
   })
 
+  await playlists.updateDefaultPlayoutProperty(lunch.id, { before: undefined, after: { duration: -1 } })
+  await playlists.updateDefaultPlayoutProperty(lunch.id, { before: undefined, after: { aspectRatio: 'fill' } })
+  expect((await playlists.getPlaylistChannel(lunch.id))?.defaultPlayout?.duration).toBe(8)
   await playlists.updateDefaultPlayoutProperty(lunch.id, { before: undefined, after: { duration: 10 } })
   await playlists.updateDefaultPlayoutProperty(lunch.id, { before: undefined, after: { transition: 'none' } })
   expect((await playlists.getPlaylistChannel(lunch.id))?.defaultPlayout).toMatchObject({

@@ -30,6 +30,7 @@ import type {
   ServerPlaylistSource,
 } from './playlist'
 import { playlistMapper, type ServerPlaylist } from './playlist-mapper'
+import { getDefaultPlayout } from './playout'
 import type { PlayoutProperty } from './playout-property'
 import { tagRuleClient } from './tag-rule-client'
 import { templateClient } from './template-client'
@@ -141,7 +142,8 @@ export const playlistService = {
       sendForResult({
         url: address`${base()}/${channelId}/defaultplayout`,
         method: 'PUT',
-        data: repeatPlayoutChange(current?.defaultPlayout, change),
+        // A length below 0 would still say that nobody has chosen anything.
+        data: repeatPlayoutChange(getDefaultPlayout(current), change),
       }),
     ),
   updatePlaylistZoneSetting: (channelId: string, zoneId: string, settings: Partial<ZoneSettings>): Task<unknown> =>

@@ -59,6 +59,7 @@ test('reads what servers write in several ways', () => {
     frequency: { playout: 1, unit: 'minute', condition: 'atmost' },
     schedule: null,
   })
+  expect(read({ frequency: { condition: '', playout: 0, unit: '' } }).frequency?.condition).toBe('')
   expect(read({ schedule: { endDate: '2027-01-05T14:30:00Z' } }).schedule).toEqual({ endDate: '2027-01-05T14:30:00' })
   expect(read({ schedule: { startDate: '0001-01-01T00:00:00Z', endDate: null } }).schedule).toBeNull()
 

@@ -22,6 +22,8 @@ export interface PlayoutPropertiesModel {
 export interface FolderFiltersModel {
   /** Stays as it is. */
   folder: PlaylistSource
+  /** Whose displays can play it. */
+  channelId?: string
   inheritedPlayoutProperties?: PlayoutProperty
 }
 

@@ -31,6 +31,7 @@ export default function FolderFiltersDialog({ resolve, ...dialog }: DialogProps<
           <PlayoutPropertiesForm
             value={folder.playoutProperties ?? {}}
             inherited={resolve.inheritedPlayoutProperties}
+            channelId={resolve.channelId}
             showAudio
             onChange={(playoutProperties) => change({ playoutProperties })}
           />

@@ -82,7 +82,7 @@ export default observer(function ClmContentLibrary() {
       <div className={styles.find}>
         <ClmSearchAutocomplete className={styles.search} searchQueries={searchQueries} onSearch={filters.search} />
         <div className={styles.filters}>
-          <ClmContentFilterBar {...filters.bar} hasOrder={isDesk} />
+          <ClmContentFilterBar {...filters.bar} hasOrder={isDesk && filters.bar.hasOrder} />
         </div>
       </div>
       <div className={styles.split} data-drop-target={isTarget || undefined} {...dropProps}>
@@ -107,7 +107,7 @@ export default observer(function ClmContentLibrary() {
                   renderTree={(onGo) => <LibraryPageTree store={store} selectedId={place?.id} onNodeSelected={onGo} />}
                 />
               )}
-              {!isDesk && (
+              {!isDesk && filters.bar.hasOrder && (
                 <div className={styles.order}>
                   <ContentOrder {...filters.bar} />
                 </div>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { placeIds } from '~/data/library/library-places'
 import { type LibraryQuery, readLibraryQuery, writeLibraryQuery } from '~/data/library/library-query'
 import type { ListQuery } from '~/kit/lists/store/list-record'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
@@ -35,7 +36,12 @@ export function useLibraryFilters({ placeId, searchQueries, search }: Options) {
   }
 
   return {
-    bar: { value: { sortBy, filters: shown }, onChange: change },
+    bar: {
+      value: { sortBy, filters: shown },
+      onChange: change,
+      /** What is recent has only one. */
+      hasOrder: searchQueries !== undefined || placeId !== placeIds.recent,
+    },
     list: { sortBy, filters: searchQueries === undefined ? kept : others },
     /** Leaves the search, or takes the filters of a place away. */
     clear: () => (searchQueries === undefined ? change({ sortBy }) : search(null)),

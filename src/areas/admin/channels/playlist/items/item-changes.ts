@@ -2,7 +2,7 @@ import { modalHelper } from '~/data/dialogs/modal-helper'
 import type { PlaylistSorting } from '~/data/playlists/device-template'
 import type { PlaylistSource } from '~/data/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
-import { getPlayout, hasSound } from '~/data/playlists/playout'
+import { getDefaultPlayout, getPlayout, hasSound } from '~/data/playlists/playout'
 import type { PlayoutAudio, PlayoutProperty } from '~/data/playlists/playout-property'
 import { publishingService } from '~/data/publishing/publishing-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -178,7 +178,11 @@ export function createItemChanges(store: ItemsStore) {
     async changeFolder(folder: PlaylistSource): Promise<void> {
       const { playlistChannel: channel, zone } = state.part
       const changed = await modalHelper
-        .openFolderFiltersModal({ folder, inheritedPlayoutProperties: getPlayout({}, { zone, channel }) })
+        .openFolderFiltersModal({
+          folder,
+          channelId: id,
+          inheritedPlayoutProperties: getPlayout({}, { zone, channel }),
+        })
         .catch(() => undefined)
       if (!changed) return
       store.untickFolder(folder.id)
@@ -200,12 +204,13 @@ export function createItemChanges(store: ItemsStore) {
     /** What all items follow that say nothing themselves. */
     async changeDefaults(): Promise<void> {
       const { playlistChannel } = state.part
-      const before = playlistChannel.defaultPlayout
+      const before = getDefaultPlayout(playlistChannel)
       const after = await modalHelper
         .openPlayoutPropertiesModal({
           channel: playlistChannel,
           context: { value: 'channel' },
-          playoutProperties: before ?? {},
+          showAudio: true,
+          playoutProperties: before,
         })
         .catch(() => undefined)
       if (after) await save(() => playlistService.updateDefaultPlayoutProperty(id, { before, after }))
