@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filterAttachmentFiles } from './attachment-files'
+import { filterAttachmentFiles, takeAttachmentFiles } from './attachment-files'
 
 const photos = (count: number) => Array.from({ length: count }, (_, index) => `${index}.jpg`)
 
@@ -21,4 +21,9 @@ test.each<[string, { names: string[]; existing?: number; excluded?: string[] }, 
   }
   expect(filterAttachmentFiles(files, 100, callbacks, existing, excluded)).toHaveLength(taken)
   expect(heard).toEqual(refusals)
+})
+
+test('what people can choose is taken, archives too', () => {
+  const files = ['plans.ZIP', 'minutes.pdf', 'setup.exe'].map((name) => new File(['x'], name))
+  expect(takeAttachmentFiles(files, 0)).toEqual(files.slice(0, 2))
 })

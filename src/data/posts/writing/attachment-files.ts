@@ -3,6 +3,7 @@ import { getFileExtension } from '~/platform/texts/addresses'
 import { filesize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { offeredExtensions } from './file-kinds'
 
 /** The most files that one post may have, shown and offered ones together. */
 export const maxAttachmentCount = 10
@@ -42,8 +43,9 @@ export function filterAttachmentFiles<Chosen extends Pick<File, 'name' | 'size'>
 const isKnown = (extension: string) =>
   Object.values(knownContentTypes).some((extensions) => Object.hasOwn(extensions, extension))
 
-/** The same for people: says why some can't be taken, each reason once. */
+/** The same for people, who can offer archives too: says why some can't be taken, each reason once. */
 export function takeAttachmentFiles(files: readonly File[], existingCount: number): File[] {
+  const extensions = files.map(({ name }) => getFileExtension(name)?.toLowerCase() ?? '')
   const problems = new Set<string>()
   const taken = filterAttachmentFiles(
     files,
@@ -62,6 +64,7 @@ export function takeAttachmentFiles(files: readonly File[], existingCount: numbe
         ),
     },
     existingCount,
+    extensions.filter((extension) => !offeredExtensions.includes(`.${extension}`)),
   )
   problems.forEach((problem) => notificationHelper.showWarning(problem))
   return taken

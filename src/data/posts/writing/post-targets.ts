@@ -25,7 +25,7 @@ export const findPostTargets = (
 ): Task<FoundTargets> =>
   feedClient
     .getPostableFeeds(
-      criteriaHelper.withFilters({ keywords, ...page }, { postTypes: postType, types: feedTypes.join(',') }),
+      criteriaHelper.withFilters({ keywords, ...page }, { postTypes: postType, FeedTypes: feedTypes.join(',') }),
     )
     .map(({ items, size }) => ({ items: toFeedTargetItems(items), size }))
 
