@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { borderWidths, colors, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
-import { layerLevel, shape, veil } from './dialog-host.css'
+import { layerLevel, veil } from './dialog-host.css'
 import { popover } from './floating-panel.css'
 
 const desk = mediaQueries.tabletPortrait
@@ -18,13 +18,13 @@ export const corner = style({
   pointerEvents: 'none',
   '@media': {
     [desk]: {
-      // A dialog leaves the corner free, a drawer the other one.
+      // The buttons of dialogs and drawers are in this corner, so panes go to the other one meanwhile.
       zIndex: layerLevel + 1,
       insetInline: `auto ${spacings.s32}`,
       bottom: `calc(${spacings.s32} + ${docks})`,
       width: 368,
       selectors: {
-        [`body:has(${veil} ${shape.drawer}) &`]: { insetInline: `${spacings.s32} auto` },
+        [`body:has(${veil}) &`]: { insetInline: `${spacings.s32} auto` },
         // The last entries of a menu lie there, too.
         [`body:has(${popover}) &`]: { zIndex: layerLevel - 1 },
       },

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { Suspense } from 'react'
+import { Suspense, useEffect } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { SkeletonText } from '~/kit/feedback/skeleton'
+import { useSize } from '~/kit/layout/use-size'
 import { useTranslations } from '~/kit/translations'
 import { type OpenPane, openPanes } from '~/platform/panes'
 import { ErrorBoundary } from './error-boundary'
@@ -11,16 +12,27 @@ import { useRegisteredComponent } from './use-registered-component'
 /** Draws the panes that `notificationPaneService` has opened, above each other in the corner. */
 export default observer(function PaneHost() {
   const { translate } = useTranslations()
+  const corner = useSize()
+  useRoomBelow(openPanes.length > 0 ? corner.size.height : 0)
   const landmark = openPanes.length > 0 ? { role: 'region', 'aria-label': translate('Under way') } : {}
   return (
     // An open dialog makes everything else dead; panes go on.
-    <div {...landmark} className={styles.corner} data-react-aria-top-layer>
+    <div {...landmark} ref={corner.ref} className={styles.corner} data-react-aria-top-layer>
       {openPanes.map((pane) => (
         <Pane key={pane.id} pane={pane} />
       ))}
     </div>
   )
 })
+
+/** The end of the page can be scrolled above what covers it. */
+function useRoomBelow(height: number): void {
+  useEffect(() => {
+    const { style } = document.documentElement
+    style.paddingBlockEnd = height > 0 ? `${height}px` : ''
+    return () => void (style.paddingBlockEnd = '')
+  }, [height])
+}
 
 function Pane({ pane }: { pane: OpenPane }) {
   const { Component, hasFailed = false, tryAgain } = useRegisteredComponent(pane.load)
