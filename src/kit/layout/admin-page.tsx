@@ -70,15 +70,17 @@ interface ActionProps extends PressableProps {
   icon: IconShape
   /** Its words, which a phone has no room for. */
   children: string
+  /** "secondary" for one beside the main one. */
+  category?: 'primary' | 'secondary'
 }
 
 /** The main button of an `AdminPage`: with its words on a desk, round on a phone. */
-export function PageAction({ icon, children, ...properties }: ActionProps) {
+export function PageAction({ icon, children, category = 'primary', ...properties }: ActionProps) {
   const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
   if (!hasRoom)
-    return <IconButton {...properties} category="primary" size="small" icon={icon} iconA11yMessage={children} />
+    return <IconButton {...properties} category={category} size="small" icon={icon} iconA11yMessage={children} />
   return (
-    <Button {...properties} icon={icon}>
+    <Button {...properties} category={category} icon={icon}>
       {children}
     </Button>
   )

@@ -4,6 +4,7 @@ import { afterEach, beforeAll, expect, test } from 'vitest'
 import { topic } from '~instance/feeds/feed'
 import '~/kit/dialogs'
 import { topicApiService } from '~/data/feeds/topic-api-service'
+import { spacesHelper } from '~/data/spaces/spaces-helper'
 import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
@@ -65,6 +66,15 @@ test('people see whom a topic is for, and settle what can be done with its pages
   await user.click(await screen.findByRole('option', { name: 'Off' }))
   await user.click(await screen.findByRole('button', { name: 'Save' }))
   await waitFor(() => expect(data.feeds.get(craft.id).configuration).toEqual({ comment: 'Off' }))
+})
+
+test('whoever deletes the topic on show is back among the others', async () => {
+  await start()
+  await act(() => routerService.navigate('pages.topics', { id: craft.id }))
+  drawScreens()
+  await screen.findByRole('button', { name: 'All settings' })
+  await act(() => spacesHelper.deleteForGood({ id: craft.id, type: 'Topic' }))
+  await screen.findByRole('heading', { name: /All Topics/ })
 })
 
 test('whoever only reads a topic changes nothing', async () => {

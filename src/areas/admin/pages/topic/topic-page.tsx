@@ -1,11 +1,12 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { FileText } from 'lucide-react'
+import { FileText, Settings } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { Topic } from '~/data/feeds/topic'
 import { topicApiService } from '~/data/feeds/topic-api-service'
 import { pagesHelper } from '~/data/pages/pages-helper'
 import { hasCommunities } from '~/data/extensions/built-in-extensions'
+import { spacesHelper } from '~/data/spaces/spaces-helper'
 import { PageAction } from '~/kit/layout/admin-page'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -14,6 +15,7 @@ import { MissingRecord } from '~/parts/editing/editor-states'
 import { createOpenRecord } from '~/parts/editing/open-record'
 import { StateTabs } from '~/parts/editing/state-tabs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { FeedEnums } from '~/platform/enums/feed-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -29,17 +31,23 @@ const TopicEditor = observer(function TopicEditor({ id }: { id: string }) {
   const [open] = useState(() =>
     createOpenRecord(
       () => topicApiService.getTopic(id),
-      (onChange) => follow(id, onChange),
+      (onChange) => hearOf(TopicUpdate, id, onChange),
     ),
   )
   useEffect(() => open.follow(), [open])
   const { item: topic, failure } = open
   const list = hasCommunities() ? 'spaces.directory' : 'pages.directory.topics'
+  useEffect(() => hearOf(TopicDelete, id, () => void routerService.navigate(list)), [id, list])
   return (
     <EditorPage title={topic?.name || t('COMMON.RESOURCES.TOPIC', 'Topic')} list={list}>
       {topic ? (
         <OpenTopicContext value={topic}>
           <EditorAction>
+            {permissionHelper.canDelete(topic.permission) && (
+              <PageAction category="secondary" icon={Settings} onClick={() => void openAllSettings(topic)}>
+                {t('PAGES.TOPIC.ALL_SETTINGS', 'All settings')}
+              </PageAction>
+            )}
             <PageAction
               icon={FileText}
               href={routerService.getHref('pages.directory.pages', { id, name: topic.name }) ?? undefined}
@@ -61,11 +69,17 @@ const TopicEditor = observer(function TopicEditor({ id }: { id: string }) {
   )
 })
 
-const follow = (id: string, onChange: () => void) =>
+const { TopicDelete, TopicUpdate } = ConsoleEventEnums.Pages
+
+/** The answer stops it. */
+const hearOf = (wanted: typeof TopicDelete | typeof TopicUpdate, id: string, onEvent: () => void) =>
   pagesHelper.subscribe(({ type, state, items }) => {
-    const isChanged = type === ConsoleEventEnums.Pages.TopicUpdate && state === 'success'
-    if (isChanged && items.some((item) => item.id === id)) onChange()
+    if (type === wanted && state === 'success' && items.some((item) => item.id === id)) onEvent()
   })
+
+/** Also what it is called, how it looks, and the order of its pages. This page hears of what changes there. */
+const openAllSettings = ({ id, name, permission }: Topic) =>
+  spacesHelper.openEditor({ id, name, type: FeedEnums.FeedSubType.Topic, permission })
 
 /** Links also reach people who can only read it. */
 function PagesEditTopicSettings({ topic: { id, permission } }: { topic: Topic }) {
