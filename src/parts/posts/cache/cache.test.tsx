@@ -25,7 +25,7 @@ import { usePostQuery } from './post-queries'
 import { useBookmarkPostMutation, useFeaturePostMutation } from './post-actions'
 import { useReactionsSummary, useRemoveReaction, useUpdateReaction } from './reactions'
 
-const { PostDelete, PostUpdate } = ConsoleEventEnums.Posts
+const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
 
 const welcome = channel({ name: 'Welcome' })
 const runners = community({ name: 'Runners', memberIds: [maya.id] })
@@ -173,6 +173,29 @@ test('new posts wait until somebody wants to see them', async () => {
   expect(feed.current.data?.items[0]?.title).toBe('Firing 60')
   await act(async () => waiting.current.show())
   await expect.poll(() => feed.current.data?.items[0]?.title).toBe('The kiln is warm')
+})
+
+test('posts that are gone, and those that move up for them, aren’t new, and one’s own stays', async () => {
+  const feed = await openFeed()
+  const waiting = draw(() => useNewPosts({ feedId: welcome.id }))
+  const readNewest = () => act(() => ovQueryClient.refetchQueries({ queryKey: ['newestPosts'] }))
+  instance.data.posts.remove(newest!.id)
+  await act(async () => postUIService.fireEvent({ type: PostDelete, state: 'success', items: [newest!] }))
+  await expect.poll(() => feed.current.data?.items.length).toBe(23)
+  expect(waiting.current.count).toBe(0)
+  await readNewest()
+  expect(waiting.current.count).toBe(0)
+
+  instance.data.posts.add(post({ title: 'From somebody else', feedIds: [welcome.id] }))
+  await readNewest()
+  expect(waiting.current.count).toBe(1)
+  const own = instance.data.posts.add(post({ title: 'My own', feedIds: [welcome.id] }))
+  await act(async () => postUIService.fireEvent({ type: PostCreate, state: 'success', items: [own] }))
+  await expect.poll(() => feed.current.data?.items[0]?.title).toBe('My own')
+  await act(async () => waiting.current.show())
+  await expect
+    .poll(() => titlesOf(feed.current.data?.items.slice(0, 2) ?? []))
+    .toEqual(['My own', 'From somebody else'])
 })
 
 test('what was asked for while the page loaded isn’t asked for again', async () => {

@@ -43,26 +43,33 @@ export function useFeedPostsQuery(filter: FeedPostsFilter) {
  */
 export function useNewPosts(filter: FeedPostsFilter): { count: number; show: () => void } {
   const listKey = keyOfList('contentFeedPosts', filter)
-  const { data: list } = useFeedPostsQuery(filter)
+  const { data: list, hasNextPage } = useFeedPostsQuery(filter)
   const { data: newest } = useQuery({
     queryKey: keyOfList('newestPosts', filter),
     queryFn: async ({ signal }) => {
       const page = await readPage(filter, 0, signal)
       page.items.forEach(putPost)
-      return page
+      return beginningWith(page)
     },
-    initialData: () => ovQueryClient.getQueryData<PagesOfPosts>(listKey)?.pages[0],
+    initialData: () => beginningWith(ovQueryClient.getQueryData<PagesOfPosts>(listKey)?.pages[0]),
     initialDataUpdatedAt: () => ovQueryClient.getQueryState(listKey)?.dataUpdatedAt,
     staleTime: 30_000,
     refetchOnWindowFocus: true,
     enabled: list !== undefined,
   })
   const listed = new Set(list?.items.map(({ id }) => id))
+  const posts = list && newest ? postsIn(newest) : []
+  // Where posts have gone, older ones moved up. They come with the next page.
+  const end = hasNextPage ? posts.findLastIndex(({ id }) => listed.has(id)) : -1
   return {
-    count: list ? (newest?.items ?? []).filter(({ id }) => !listed.has(id)).length : 0,
-    show: () => newest && ovQueryClient.setQueryData<PagesOfPosts>(listKey, { pages: [newest], pageParams: [0] }),
+    count: posts.slice(0, end < 0 ? posts.length : end).filter(({ id }) => !listed.has(id)).length,
+    show: () => newest && ovQueryClient.setQueryData<PagesOfPosts>(listKey, newest),
   }
 }
+
+/** A list of which only the first page has been read. */
+const beginningWith = (page: ListPage<FeedPost> | undefined): PagesOfPosts | undefined =>
+  page && { pages: [page], pageParams: [0] }
 
 /** All that stays at the top of a feed. Nothing is asked where the account has no pinned posts. */
 export function usePinnedPostsQuery({ feedId, limit = 24 }: { feedId: string; limit?: number }) {

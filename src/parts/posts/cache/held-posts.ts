@@ -6,6 +6,7 @@ import type { ListPage } from '~/platform/requests/list-page'
 /** The beginnings of the keys under which posts are held, alone or in lists. */
 const keysOfPosts = new Set([
   'contentFeedPosts',
+  'newestPosts',
   'pinnedPosts',
   'communityEventPosts',
   'myBookmarkedPosts',

@@ -94,6 +94,9 @@ function movePages(
   return { ...data, pages, pageParams: data.pageParams.map((start, index) => (index > place ? start + by : start)) }
 }
 
+/** A feed as somebody reads it, and what it begins with by now. */
+const listsOfFeeds: unknown[] = ['contentFeedPosts', 'newestPosts']
+
 /** They stand in the order in which they take place. */
 const listsOfEvents = ['events', 'communityEventPosts']
 
@@ -102,7 +105,7 @@ function putOnTop(post: FeedPost): void {
   if (post.postType === Event)
     listsOfEvents.forEach((name) => void ovQueryClient.invalidateQueries({ queryKey: [name] }))
   for (const { query, posts } of heldPosts()) {
-    if (nameOfQuery(query) !== 'contentFeedPosts' || !('pages' in posts) || !isInFeed(query, post)) continue
+    if (!listsOfFeeds.includes(nameOfQuery(query)) || !('pages' in posts) || !isInFeed(query, post)) continue
     if (isChosen(query)) void ovQueryClient.invalidateQueries({ queryKey: query.queryKey, exact: true })
     else
       writeHere(
