@@ -50,10 +50,11 @@ export function RazPlayoutTagRules({
       ...(template && { tagRuleTemplateId: template.id, tagRuleTemplateName: template.name }),
       tagRules: template?.tagRules ?? tagRules,
     })
-  const edit = async () => {
+  const saved = findChoice(own)?.template
+  /** Saved rules, which other contents may have too, or else those of this one alone. */
+  const edit = async (template?: typeof saved) => {
     const isOfDisplays = own?.tagRules[0]?.valueType === DeviceTag
-    const tagRules = isOfDisplays ? own.tagRules : []
-    const template = own && findChoice(own)?.template
+    const tagRules = isOfDisplays && !saved ? own.tagRules : []
     // To leave the dialog is one thing, to delete the rules in it another. Only the first rejects.
     const asked = modalService.openCustom({
       component: 'razPlayoutCustomTagRulesModal',
@@ -79,7 +80,7 @@ export function RazPlayoutTagRules({
         }}
         retrieveItemsAsync={(keywords) => findChoices(keywords, byDefault)}
       />
-      <Description rules={applied?.tagRules} contentTags={contentTags} onEdit={own && (() => void edit())} />
+      <Description rules={applied?.tagRules} contentTags={contentTags} onEdit={own && (() => void edit(saved))} />
     </div>
   )
 }

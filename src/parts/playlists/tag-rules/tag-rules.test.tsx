@@ -131,6 +131,20 @@ test('a new name that fails leaves the saved rules as they are, and their dialog
   })
 })
 
+test('who wants rules for one content alone gets a dialog of its own, and the saved ones stay', async () => {
+  const tagRules: TagRule[] = [{ valueType: 'DeviceTag', operator: 'equal', values: ['4K'] }]
+  const value = { tagRuleTemplateId: 'sharp', tagRuleTemplateName: 'Sharp ones', tagRules }
+  const { user, reported, field } = draw({ value })
+  await user.click(field)
+  await user.click(await screen.findByRole('option', { name: /by their own tags/ }))
+  await press(user, 'Add rule')
+  await user.type(await screen.findByRole('combobox', { name: 'Tags' }), 'Entrance,')
+  await user.click(screen.getAllByRole('button', { name: 'Apply' }).at(-1)!)
+  await press(user, 'Apply')
+  await waitFor(() => expect(reported).toMatchObject([{ tagRules: [{ values: ['Entrance'] }] }]))
+  expect(reported[0]).not.toHaveProperty('tagRuleTemplateId')
+})
+
 test('what a folder has is the default, and “every display” is another choice', async () => {
   const inherited = { tagRules: [{ valueType: 'ContentTag' as const, operator: 'equal' as const }] }
   const { user, reported, field } = draw({ isInheritedContent: true, inherited, contentTags: ['lobby', 'kitchen'] })

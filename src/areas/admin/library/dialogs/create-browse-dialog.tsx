@@ -41,11 +41,12 @@ export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCr
   const [index, setIndex] = useState(0)
   const isBrowsing = tabs[index]?.value === 'browse'
 
+  const target = addToChannel ? findTarget(channel, playout) : undefined
+
   async function save(): Promise<void> {
     const content = deepCopy(selection.getItems())
     const { schedule, displayProperties } = playout ?? {}
     const playoutProperties = { ...(schedule && { schedule }), ...(displayProperties && { displayProperties }) }
-    const target = addToChannel ? findTarget(channel, playout) : undefined
     if (target) {
       setIsSaving(true)
       try {
@@ -109,7 +110,11 @@ export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCr
           <Button category="blind" onClick={() => dismiss('cancel')}>
             {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
           </Button>
-          <Button disabled={selection.size === 0} loading={isSaving} onClick={() => void save()}>
+          <Button
+            disabled={selection.size === 0 || (addToChannel && !target)}
+            loading={isSaving}
+            onClick={() => void save()}
+          >
             {t('COMMON.ACTIONS.ADD', 'Add')}
           </Button>
         </ModalFooter>

@@ -6,6 +6,7 @@ import type { FullZone } from '~/data/playlists/device-template'
 import type { Playlist, PlaylistItem } from '~/data/playlists/playlist'
 import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { modalService } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -22,7 +23,7 @@ export const playlistTableHelper = {
   /** Files from this device. */
   openUploadContentModal(playlistChannel: Playlist, zone?: FullZone): Promise<boolean> {
     const { maxSelection, contentTypes, schedule } = describePlace(zone)
-    return whenAdded(
+    return whenAdded(() =>
       clmLibraryService.openContentEditor({
         content: { id: 'upload', type: 'upload', _isCreate: true },
         channel: asEdited(playlistChannel, zone),
@@ -47,7 +48,7 @@ export const playlistTableHelper = {
     showBrowse?: boolean,
   ): Promise<boolean> {
     const { schedule, ...place } = describePlace(zone)
-    return whenAdded(
+    return whenAdded(() =>
       clmLibraryService.openCreateBrowseModal({
         channel: asEdited(playlistChannel, zone),
         librarySettings: {},
@@ -119,10 +120,20 @@ function asEdited(playlistChannel: Playlist, zone: FullZone | undefined): Edited
 const toRecord = ({ transition, aspectRatio, frequency, duration }: NonNullable<Playlist['defaultPlayout']>) =>
   playlistHelper.convertItemPlayoutProperties({ transition, aspectRatio, frequency, duration }) satisfies PlayoutRecord
 
-/** Dialogs end before files have gone up; their answer says when these have arrived. */
-async function whenAdded(dialog: Promise<unknown>): Promise<boolean> {
-  const answer = await dialog
-  if (!isRecord(answer)) return false
-  await answer.uploadPromise
-  return true
+/**
+ * Dialogs end before files have gone up; their answer says when these have arrived. People can also leave what they make
+ * in the library, and then no channel has got anything.
+ */
+async function whenAdded(openDialog: () => Promise<unknown>): Promise<boolean> {
+  let isAdded = false
+  const stop = clmLibraryService.subscribe(({ type, state }) => {
+    if (type === ConsoleEventEnums.Library.ContentPublish && state === 'success') isAdded = true
+  })
+  try {
+    const answer = await openDialog()
+    if (isRecord(answer)) await answer.uploadPromise
+    return isAdded
+  } finally {
+    stop()
+  }
 }
