@@ -1,6 +1,6 @@
 import type { PostListParameters } from '~/data/posts/post-list-parameters'
 import type { ListFilter } from '~/kit/lists/bar/list-bar'
-import type { ListQuery } from '~/kit/lists/store/list-record'
+import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
 
 export type FilterKey = Exclude<keyof PostListParameters, 'search' | 'sort'>
 
@@ -38,6 +38,12 @@ export function withFilters(query: ListQuery, changes: FilterChanges): ListQuery
   const changed = Object.entries(changes).filter(([, values]) => values.length > 0)
   return { ...query, filters: [...others, ...changed.map(([key, values]) => ({ key, value: values.join(',') }))] }
 }
+
+/** For services that call the filter for authors otherwise than that of posts does. */
+export const withAuthorKey = (criteria: ListCriteria, name: string): ListCriteria => ({
+  ...criteria,
+  filters: criteria.filters?.map(({ key, value }) => ({ key: key === 'authorIds' ? name : key, value })),
+})
 
 export const isFilterSet = (query: ListQuery, kind: FilterKind): boolean =>
   keysOf[kind].some((key) => readFilter(query, key).length > 0)

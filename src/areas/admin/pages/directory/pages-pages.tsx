@@ -19,7 +19,7 @@ import { Menu } from '~/kit/overlays/menu'
 import { useFeedLocationFilter } from '~/parts/locations/use-feed-location-filter'
 import { useUntickingOfChanged } from '~/parts/posts/actions/chosen-posts'
 import { useFollowedPosts } from '~/parts/posts/actions/use-followed-posts'
-import { type FilterKind, postFilters } from '~/parts/posts/filters/filter-values'
+import { type FilterKind, postFilters, withAuthorKey } from '~/parts/posts/filters/filter-values'
 import { PostListBar } from '~/parts/posts/filters/post-list-bar'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { useListSelection } from '~/parts/records/use-list-selection'
@@ -122,7 +122,7 @@ function PagesTable({ place, view, title, topic }: Props) {
         retrieveItemsAsync={(criteria: ListCriteria) =>
           pageApiService
             .getPages(
-              criteriaHelper.withFilters(criteria, {
+              criteriaHelper.withFilters(withAuthorKey(criteria, 'authorId'), {
                 topicIds: topicId,
                 locationids: topic ? undefined : networkId,
                 publishStatus,
