@@ -79,6 +79,12 @@ test('a new home page begins with what people there see, and they see changes on
 test('a link opens the editor, which asks before widgets go with their column', async () => {
   const { data } = await open()
   await act(() => routerService.navigate('appconfig.homepages', { locationThemeId: ofAll.id }))
+  // Whoever comes back from a widget is where it stands.
+  await userEvent.click(await screen.findByRole('tab', { name: 'My Workplace' }))
+  await press('Apps')
+  await press('All parts of the page')
+  await waitFor(() => expect(document.activeElement?.textContent).toBe('Apps'))
+
   await press(/Layout/)
   await userEvent.click(await screen.findByRole('button', { name: /Columns/ }))
   await userEvent.click(await screen.findByRole('option', { name: 'One' }))

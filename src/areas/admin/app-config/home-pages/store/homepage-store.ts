@@ -24,6 +24,8 @@ export function createHomepageStore(homepage: Homepage) {
       /** In which all texts are written. */
       language: 'en',
       selectedId: undefined as string | undefined,
+      /** Where people are in the list of widgets, and go back to. */
+      place: {} as PlaceInList,
       isSaving: false,
 
       get countedBefore() {
@@ -58,12 +60,21 @@ export function createHomepageStore(homepage: Homepage) {
     get changes() {
       return state.changes
     },
+    get place() {
+      return state.place
+    },
     get isSaving() {
       return state.isSaving
     },
 
     write: (language: string) => change(state, { language }),
-    select: (selectedId: string | undefined) => change(state, { selectedId }),
+    select(selectedId: string | undefined): void {
+      // Somebody may have moved it meanwhile.
+      const id = selectedId ?? state.selectedId
+      const widget = state.page.layout.widgets.find((one) => one.id === id)
+      change(state, { selectedId, place: widget ? { column: widget.columnIndex, widgetId: id } : state.place })
+    },
+    showColumn: (column: number) => change(state, { place: { column } }),
     undo: () => change(state, { page: editable(state.saved) }),
 
     /** Answers whether it worked. What people type meanwhile stays, and so does everything when it fails. */
@@ -89,6 +100,12 @@ export function createHomepageStore(homepage: Homepage) {
       }
     },
   }
+}
+
+interface PlaceInList {
+  column?: number
+  /** The one whose form was open last. */
+  widgetId?: string
 }
 
 const editable = (page: EditedHomepage): EditedHomepage => observable(deepCopy(page))

@@ -1,6 +1,5 @@
 import { ArrowLeftRight, Ellipsis, Pencil, Plus, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import type { WidgetType } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { getWidgetNameByType, getWidgetSign } from '~/data/theme/widget-labels'
@@ -31,8 +30,8 @@ export const HomepageEditorWidgets = observer(function HomepageEditorWidgets({ s
     0,
     columns.findIndex(({ isPrimary }) => isPrimary),
   )
-  const [chosen, setChosen] = useState(main)
-  const shown = chosen < columns.length ? chosen : 0
+  const { column = main } = store.place
+  const shown = column < columns.length ? column : 0
   const nameOf = (index: number) =>
     (columns[index] && readTextIn(columns[index], 'name', store.language)) ||
     columns[index]?.name ||
@@ -55,7 +54,7 @@ export const HomepageEditorWidgets = observer(function HomepageEditorWidgets({ s
   return (
     <div className={wideStack}>
       {columns.length > 1 && (
-        <Tabs index={shown} onChange={setChosen}>
+        <Tabs index={shown} onChange={store.showColumn}>
           <TabList aria-label={t('APPCONFIG.HOMEPAGE.COLUMN_COUNT', 'Columns')}>
             {columns.map((_, index) => (
               <Tab key={index}>{nameOf(index)}</Tab>
@@ -131,6 +130,7 @@ const WidgetList = observer(function WidgetList({ store, column, nameOf }: ListP
           <li key={widget.id} {...row} className={`${className} ${styles.row}`}>
             <RowHandle name={name} {...moves.handleProps(index)} />
             <ListItem
+              autoFocus={widget.id === store.place.widgetId}
               className={styles.widget}
               title={name}
               subtitle={name !== kind && kind}
