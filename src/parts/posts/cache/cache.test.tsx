@@ -185,6 +185,9 @@ test('posts that are gone, and those that move up for them, aren’t new, and on
   expect(waiting.current.count).toBe(0)
   await readNewest()
   expect(waiting.current.count).toBe(0)
+  instance.data.posts.remove(entries[1]!.id)
+  await act(() => ovQueryClient.refetchQueries({ queryKey: ['contentFeedPosts'] }))
+  expect(waiting.current.count).toBe(0)
 
   instance.data.posts.add(post({ title: 'From somebody else', feedIds: [welcome.id] }))
   await readNewest()

@@ -27,7 +27,12 @@ const halfAnHour = 30 * 60_000
 export function useFeedPostsQuery(filter: FeedPostsFilter) {
   return useInfiniteQuery({
     queryKey: keyOfList('contentFeedPosts', filter),
-    queryFn: ({ pageParam, signal }) => readPage(filter, pageParam, signal),
+    queryFn: async ({ pageParam, signal }) => {
+      const page = await readPage(filter, pageParam, signal)
+      // A list that is read anew has what had come since, and lacks what has gone.
+      if (pageParam === 0) ovQueryClient.setQueryData(keyOfList('newestPosts', filter), beginningWith(page))
+      return page
+    },
     initialPageParam: 0,
     getNextPageParam: nextStart,
     select: withItems,
