@@ -3,9 +3,9 @@ import { expect, test } from 'vitest'
 import { readLibraryQuery, writeLibraryQuery } from './library-query'
 
 test('everything that is looked for fits into one line, and comes out of it again', () => {
-  const query = { type: 'card', tags: ['summer sale', 'promo'], folderId: 'F1', words: 'red banner' }
+  const query = { type: 'card', tags: ['summer sale', '16:9'], folderId: 'F1', words: 'red banner' }
   const line = writeLibraryQuery({ ...query, libraryId: 'L1' })
-  expect(line).toBe('type:card tags:summer|sale,promo folderid:F1 red banner')
+  expect(line).toBe('type:card tags:summer|sale,16:9 folderid:F1 red banner')
   expect(readLibraryQuery(line)).toEqual(query)
   expect(writeLibraryQuery({ words: 'type:card', type: 'card' })).toBe('type:card')
   expect(writeLibraryQuery({ words: '  ' })).toBe('')

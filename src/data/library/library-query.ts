@@ -1,5 +1,3 @@
-import { consoleSearchHelper } from '~/platform/texts/console-search-helper'
-
 /** What somebody looks for in the library. One line of text holds all of it, also in addresses. */
 export interface LibraryQuery {
   /** As typed. */
@@ -22,11 +20,14 @@ export function writeLibraryQuery({ words = '', type, tags = [], libraryId, fold
   return [...parameters, ...(typed && !parameters.includes(typed) ? [typed] : [])].join(' ')
 }
 
-/** Whatever else looks like a parameter, such as "12:30", is a word. */
+/** Whatever else looks like a parameter, such as "12:30", is a word. A tag may be one such, too. */
 export function readLibraryQuery(text: string | null | undefined): LibraryQuery {
   const pieces = text?.split(' ').filter(Boolean) ?? []
-  const words = pieces.filter((piece) => !isParameter(piece)).join(' ')
-  const { params = [] } = consoleSearchHelper.processSearchQueryString(text) ?? {}
+  const words = pieces.filter((piece) => !parameter.test(piece)).join(' ')
+  const params = pieces.flatMap((piece) => {
+    const [, key, value = ''] = parameter.exec(piece) ?? []
+    return key ? [{ key, value: value.replaceAll('|', ' ') }] : []
+  })
   const valueOf = (name: string) => params.findLast(({ key }) => key === name)?.value || undefined
   const place = params.findLast(({ key }) => key === 'folderid' || key === 'libraryid')
   return {
@@ -38,7 +39,4 @@ export function readLibraryQuery(text: string | null | undefined): LibraryQuery 
   }
 }
 
-function isParameter(piece: string): boolean {
-  const [parameter] = consoleSearchHelper.processSearchQueryString(piece)?.params ?? []
-  return parameter !== undefined && ['type', 'tags', 'folderid', 'libraryid'].includes(parameter.key)
-}
+const parameter = /^(type|tags|folderid|libraryid):(.*)$/
