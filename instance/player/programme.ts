@@ -8,7 +8,7 @@ import type { Data } from '../core/data'
 import type { Call } from '../core/service'
 import { omit } from '../core/table'
 import { isSingleChannel, type Device } from '../devices/device'
-import { addressOf } from '../library/content-address'
+import { addressOf, webPageOf } from '../library/content-address'
 import { combine, isOnNow, letsThrough } from '../playlists/playout'
 import { durationOf, inheritedBy, playlistOf, showItem, type PlayedItem } from '../playlists/playlist-items'
 
@@ -191,7 +191,8 @@ function showShort(item: PlayedItem, channel: Channel, call: Asked): PlacedItem 
     type,
     name,
     text: item.description ?? '',
-    url: (contentURL ?? '').replace('http://localhost/', `${call.origin}/`),
+    url:
+      (item.content && webPageOf(item.content)) ?? (contentURL ?? '').replace('http://localhost/', `${call.origin}/`),
     ...(!isFilm && { duration: durationOf(item, channel) || 8 }),
     zoneId: item.zoneId,
   }

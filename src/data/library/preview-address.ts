@@ -1,3 +1,4 @@
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { getContentUrl } from '~/platform/requests/media-addresses'
 import { contentTokenService } from '~/platform/session/content-token-service'
 import type { Content } from './content'
@@ -22,7 +23,23 @@ export async function findContentAddress({ id, type }: { id: string; type: strin
   return address
 }
 
-/** The same for a new tab, with tokens where a card asks for them: don't log it. */
+/** The page that a content stands for. Older ones have a file that says where it lies, and the library knows it of others. */
+export async function findPageAddress(content: { id: string; type: string; contentUrl?: string }): Promise<string> {
+  const { id, type, contentUrl = '' } = content
+  const url = isWebPageFile(contentUrl)
+    ? (await getContentPreview({ id, contentUrl, typeString: 'web' })).url
+    : await findContentAddress({ id, type })
+  return new URL(url || contentUrl, window.location.href).href
+}
+
+/** What somebody has written as a page. */
+export async function readMarkup({ id, contentUrl }: { id: string; contentUrl?: string | null }): Promise<string> {
+  const answer = await fetchInTime(contentUrl || getContentUrl(id))
+  if (!answer.ok) throw new Error('This page can’t be had.')
+  return answer.text()
+}
+
+/** The same as `findContentAddress` for a new tab, with tokens where a card asks for them: don't log it. */
 export async function getPreviewLink({ id, type, metadata }: Previewed): Promise<string> {
   const word = translateContentType(type).stringValue
   const shown = { id, type: word, url: await findContentAddress({ id, type }), context: 'preview', metadata }

@@ -1,6 +1,5 @@
 import { ExternalLink } from 'lucide-react'
-import { getContentPreview, isWebPageFile } from '~/data/library/content-preview'
-import { findContentAddress } from '~/data/library/preview-address'
+import { findPageAddress, readMarkup } from '~/data/library/preview-address'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -8,8 +7,6 @@ import { AuthoredFrame } from '~/kit/media/authored-frame'
 import { CardPreview } from '~/parts/embeds/card-preview'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { openTab } from '~/platform/browser/windows'
-import { fetchInTime } from '~/platform/requests/fetch-in-time'
-import { getContentUrl } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import type { ViewProps } from './content-preview'
 import * as styles from './content-preview.css'
@@ -18,7 +15,7 @@ import { typeWordOf } from './previewed-content'
 /** A page, or a content that lies elsewhere. It can refuse to be shown in others, and no browser says so. */
 export function WebPageView({ content, onLoad }: ViewProps) {
   const { name = t('LIBRARY.LABELS.WEB_PAGE', 'Web page') } = content
-  const { result: url, hasFailed, reload } = useLoaded(() => findPage(content))
+  const { result: url, hasFailed, reload } = useLoaded(() => findPageAddress({ ...content, type: typeWordOf(content) }))
   if (hasFailed) return <LoadFailure onTryAgain={reload} />
   if (url === undefined) return <Skeleton height={480} borderRadius={20} />
   return (
@@ -34,26 +31,10 @@ export function WebPageView({ content, onLoad }: ViewProps) {
   )
 }
 
-/** It lies elsewhere. Older ones have a file that says where, and the library knows it of the others. */
-async function findPage(content: ViewProps['content']): Promise<string> {
-  const { id, contentUrl = '' } = content
-  const url = isWebPageFile(contentUrl)
-    ? (await getContentPreview({ id, contentUrl, typeString: 'web' })).url
-    : await findContentAddress({ id, type: typeWordOf(content) })
-  return new URL(url || contentUrl, window.location.href).href
-}
-
 /** Markup that somebody has written or pasted. It runs, but as nobody. */
-export function SnippetView({ content: { id, name = '', contentUrl }, onLoad }: ViewProps) {
-  const {
-    result: html,
-    hasFailed,
-    reload,
-  } = useLoaded(async () => {
-    const answer = await fetchInTime(contentUrl || getContentUrl(id))
-    if (!answer.ok) throw new Error('This page can’t be had.')
-    return answer.text()
-  })
+export function SnippetView({ content, onLoad }: ViewProps) {
+  const { name = '' } = content
+  const { result: html, hasFailed, reload } = useLoaded(() => readMarkup(content))
   if (hasFailed) return <LoadFailure onTryAgain={reload} />
   if (html === undefined) return <Skeleton height={480} borderRadius={20} />
   return <AuthoredFrame html={html} title={name} className={styles.snippet} onLoad={onLoad} />

@@ -1,5 +1,7 @@
-import { type RefObject, useEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { convertToObjectFit } from '~/data/library/editing/preview-menus'
+import { findPageAddress, readMarkup } from '~/data/library/preview-address'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { useSize } from '~/kit/layout/use-size'
 import { AuthoredFrame } from '~/kit/media/authored-frame'
 import { placeCard } from '~/parts/embeds/card-scale'
@@ -50,9 +52,13 @@ function Shown({ item, isPlaying, film, onEnd, onError }: ShownProps) {
   const { word, name, pictureUrl, contentURL, contentDescription, playout } = item
   const fit = { objectFit: convertToObjectFit(playout.aspectRatio) || undefined }
   if (word === 'video') return <Film {...{ item, isPlaying, film, onEnd, onError }} />
-  if (contentURL && ['card', 'dynamic', 'web'].includes(word)) return <Page item={item} />
-  // Texts that were made for this playlist have no file.
-  if (word === 'html text') return <Words title={contentDescription || name} />
+  if (contentURL && (word === 'card' || word === 'dynamic')) return <Page item={item} />
+  if (word === 'web' || word === 'external') return <Site item={item} onError={onError} />
+  if (word === 'html text') {
+    // Texts that were made for this playlist say here what they are about.
+    const isTicker = contentDescription || !contentURL
+    return isTicker ? <Words title={contentDescription || name} /> : <Markup item={item} onError={onError} />
+  }
   return (
     <img
       className={styles.media}
@@ -101,20 +107,44 @@ function start(video: HTMLVideoElement | null, level: number): void {
 
 /** A page that was made for displays. It gets its tokens only now, and new ones while it stays. */
 function Page({ item }: { item: PreviewItem }) {
-  const { ref, size } = useSize()
   const [url, setUrl] = useState<string>()
-  const { name, word, playout } = item
   const [shown] = useState(() => describeForTokens(item))
   useEffect(() => {
     const show = (info: { url: string }) => setUrl(info.url)
     contentTokenService.subscribe(shown, show).then(show, () => setUrl(shown.url))
     return () => contentTokenService.unsubscribe(shown, show)
   }, [shown])
+  return <Framed item={item} url={url} />
+}
+
+/** A page that lies elsewhere. */
+function Site({ item, onError }: Pick<ShownProps, 'item' | 'onError'>) {
+  const { contentId: id, contentURL, word: type } = item
+  const { result, hasFailed } = useLoaded(() => findPageAddress({ id, type, contentUrl: contentURL ?? undefined }))
+  useFailure(hasFailed, onError)
+  return <Framed item={item} url={result} />
+}
+
+function Markup({ item, onError }: Pick<ShownProps, 'item' | 'onError'>) {
+  const { result, hasFailed } = useLoaded(() => readMarkup({ id: item.contentId, contentUrl: item.contentURL }))
+  useFailure(hasFailed, onError)
+  return <Framed item={item} html={result} />
+}
+
+function useFailure(hasFailed: boolean, onError: () => void): void {
+  const tell = useEffectEvent(onError)
+  useEffect(() => {
+    if (hasFailed) tell()
+  }, [hasFailed])
+}
+
+function Framed({ item: { name, word, playout }, ...page }: { item: PreviewItem; url?: string; html?: string }) {
+  const { ref, size } = useSize()
   return (
     <div ref={ref} className={styles.media}>
-      {url && (
+      {(page.url ?? page.html) !== undefined && (
         <AuthoredFrame
-          url={url}
+          {...page}
           title={name}
           className={styles.page}
           style={placeCard(size, word === 'card' ? playout.aspectRatio : 'fill')}
