@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import type { TargetTag } from '~/data/targets/target'
 import { themeService } from '~/data/theme/theme-service'
+import { userService } from '~/data/users/user-service'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -39,8 +40,8 @@ export default observer(function EmployeeAppConfigNavigationPreview({
 
 function MenuOf({ viewer }: { viewer: TargetTag | undefined }) {
   const { result, hasFailed, reload } = useLoaded(async () => {
-    const [entries, { menu }] = await Promise.all([readMenu(viewer), themeService.getEmployeeAppTheme()])
-    return { entries, most: menu?.maxPrimaryItems }
+    const [entries, most] = await Promise.all([readMenu(viewer), readWidth(viewer).catch(() => undefined)])
+    return { entries, most }
   })
   if (hasFailed)
     return (
@@ -55,6 +56,15 @@ function MenuOf({ viewer }: { viewer: TargetTag | undefined }) {
       <BrowseSectionMenu menuItems={entries} maxPrimaryItems={most} options={{ blockRedirect: true }} />
     </div>
   )
+}
+
+/** How many entries stand in the bar, which each home page settles for its people. Groups may have several. */
+async function readWidth(viewer: TargetTag | undefined): Promise<number | undefined> {
+  if (!viewer || viewer.tagType === 'user-group')
+    return (await themeService.getEmployeeAppTheme()).menu?.maxPrimaryItems
+  const isPerson = viewer.tagType === 'user'
+  const placeId = isPerson ? (await userService.getProfileUser(viewer.id)).homeNetworkId : viewer.id
+  return placeId ? (await themeService.getHomepagePreview(placeId)).menu.maxPrimaryItems : undefined
 }
 
 function readMenu(viewer: TargetTag | undefined) {

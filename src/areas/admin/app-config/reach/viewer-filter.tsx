@@ -23,6 +23,7 @@ export const ViewerFilter = observer(function ViewerFilter({ value: query, onCha
   const pickViewer = (close: () => void) => (
     <div className={picker}>
       <ViewerField
+        autoFocus
         viewer={viewer}
         onChange={(next) => {
           if (next) close()
@@ -46,13 +47,15 @@ interface FieldProps {
   viewer: TargetTag | undefined
   onChange(viewer: TargetTag | undefined): void
   label?: string
+  autoFocus?: boolean
 }
 
 /** A person, a group or a place. */
-export function ViewerField({ viewer, onChange, label }: FieldProps) {
+export function ViewerField({ viewer, onChange, label, autoFocus }: FieldProps) {
   const { result: topLocation } = useLoaded(findHighestPlace)
   return (
     <UserTagsInput
+      autoFocus={autoFocus}
       label={label}
       aria-label={label ? undefined : t('APPCONFIG.REACH.WHO_SEES', 'What does somebody see?')}
       options={{ searchType: 'user,usergroup,network', maxUsers: 1, topLocation }}
