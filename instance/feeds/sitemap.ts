@@ -4,7 +4,8 @@ import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { newRecord } from '../core/table'
 import type { Post } from '../posts/post'
-import { isNewsFor, newestPosts, showPerson } from '../posts/posts'
+import { isNewsFor, maySeePost, newestPosts, showPerson } from '../posts/posts'
+import { statusOf } from '../posts/publication'
 import type { Feed, SitemapEntry } from './feed'
 
 /*
@@ -34,9 +35,10 @@ function fullSitemap({ id, sitemap = [] }: Feed, call: Call): SitemapEntry[] {
 const allIn = (entries: readonly SitemapEntry[]): SitemapEntry[] =>
   entries.flatMap((entry) => [entry, ...allIn(entry.children)])
 
+/** Also one that isn't out yet, for those who write it. */
 const pageOfEntry = ({ pageId }: SitemapEntry, topicId: string, call: Call): Post | undefined => {
   const page = pageId ? call.data.posts.find(pageId) : undefined
-  return page?.feedIds.includes(topicId) && isNewsFor(page, call) ? page : undefined
+  return page?.feedIds.includes(topicId) && page.status !== 'Blocked' && maySeePost(page, call) ? page : undefined
 }
 
 const isSeen = (entry: SitemapEntry, topicId: string, call: Call): boolean =>
@@ -67,7 +69,8 @@ function describePage(page: Post, call: Call): CollectionEntry['item'] {
   return {
     type: 'Page',
     referenceId: page.id,
-    status: page.status,
+    status: statusOf(page),
+    isInactive: !isNewsFor(page, call),
     referenceUpdatedAt: page.updatedAt,
     ...(thumbnailUrl && { thumbnailUrl }),
     ...(author && { referenceAuthorName: author.displayName }),

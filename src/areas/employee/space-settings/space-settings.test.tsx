@@ -196,7 +196,8 @@ test('a public topic keeps its members, and its authors still read it once it is
 
 test('two people arrange the pages of a topic, and both moves stand', async () => {
   const titles = ['Bowls', 'Knives', 'Lamps']
-  await start({ posts: titles.map((title) => post({ title, postType: 'Page', feedIds: [craft.id] })) })
+  const draft = post({ title: 'Mugs', postType: 'Page', status: 'Draft', authorIds: [maya.id] })
+  await start({ posts: [draft, ...titles.map((title) => post({ title, postType: 'Page', feedIds: [craft.id] }))] })
   const readTree = async () => {
     const describe = ({ name, children }: { name: string; children: { name: string }[] }) =>
       [name, ...children.map((child) => child.name)].join('/')
@@ -212,7 +213,9 @@ test('two people arrange the pages of a topic, and both moves stand', async () =
   expect(await readTree()).toEqual(['Lamps', 'Clay/Bowls', 'Knives'])
   await expect(topicApiService.changeCollectionEntry(craft.id, group!, { parentId: group })).rejects.toBeDefined()
   await topicApiService.deleteCollectionEntry(craft.id, group!)
-  expect(await readTree()).toEqual(['Lamps', 'Bowls', 'Knives'])
+  // Readers don't see it there yet.
+  await topicApiService.addPagesToTopic(craft.id, [draft.id])
+  expect(await readTree()).toEqual(['Lamps', 'Bowls', 'Knives', 'Mugs'])
 
   modalService.open({
     component: 'spacesEditTopicModal',
@@ -220,7 +223,8 @@ test('two people arrange the pages of a topic, and both moves stand', async () =
   })
   drawWithTexts(<DialogHost />)
   const user = userEvent.setup()
-  await user.click(await screen.findByRole('button', { name: 'More for Knives' }))
+  await screen.findByRole('treeitem', { name: /Mugs.*Draft/ })
+  await user.click(screen.getByRole('button', { name: 'More for Knives' }))
   await user.click(await screen.findByRole('menuitem', { name: 'Move up' }))
-  await act(() => waitFor(async () => expect(await readTree()).toEqual(['Lamps', 'Knives', 'Bowls'])))
+  await act(() => waitFor(async () => expect(await readTree()).toEqual(['Lamps', 'Knives', 'Bowls', 'Mugs'])))
 })

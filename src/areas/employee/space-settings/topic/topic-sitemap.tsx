@@ -13,6 +13,7 @@ import {
   Trash2,
 } from 'lucide-react'
 import { useState } from 'react'
+import type { CollectionItem } from '~/data/feeds/topic-collection'
 import { Button } from '~/kit/buttons/button'
 import { PageSection } from '~/kit/layout/page-parts'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -22,11 +23,14 @@ import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import { wrappingRow } from '~/kit/styles/arranging.css'
 import { useTopicCollection } from '~/parts/feeds/topic-queries'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { PostEnums } from '~/platform/enums/post-enums'
 import { t } from '~/platform/texts/texts'
 import { MoveDialog } from './move-dialog'
 import { findPlace, isWithin, type SitemapNode, toNodes } from './sitemap-nodes'
 import { createSitemapActions } from './sitemap-actions'
 import type { TopicTabProps } from './topic-tabs'
+
+const { Draft, Scheduled, Expired } = PostEnums.Status
 
 /** The pages of a topic, in their groups and in their order. Each change is saved at once. */
 export default function TopicSitemap({ topic }: TopicTabProps) {
@@ -76,7 +80,7 @@ export default function TopicSitemap({ topic }: TopicTabProps) {
         selectedId={selectedId}
         onSelect={({ id }) => setSelectedId(id)}
         iconOf={(node, isOpen) => (node.item.referenceId ? FileText : isOpen ? FolderOpen : Folder)}
-        hintOf={({ item }) => (item.isDisabled ? t('EMPLOYEEAPP.TOPIC_PAGE.SITEMAP.HIDDEN', 'Hidden') : undefined)}
+        hintOf={({ item }) => describeAbsence(item)}
         menuOf={(node) => menuOf(node, nodes)}
         onMenuAction={act}
         marksOf={({ id }) => ({ 'data-entry': id })}
@@ -105,6 +109,15 @@ export default function TopicSitemap({ topic }: TopicTabProps) {
       )}
     </PageSection>
   )
+}
+
+/** Why readers don't find it there. */
+function describeAbsence({ isDisabled, isInactive, status }: CollectionItem): string | undefined {
+  if (!isDisabled && !isInactive) return undefined
+  if (!isDisabled && status === Draft) return t('EMPLOYEEAPP.PAGES.STATES.DRAFT', 'Draft')
+  if (!isDisabled && status === Scheduled) return t('EMPLOYEEAPP.PAGES.STATES.SCHEDULED', 'Scheduled')
+  if (!isDisabled && status === Expired) return t('EMPLOYEEAPP.PAGES.STATES.EXPIRED', 'Expired')
+  return t('EMPLOYEEAPP.TOPIC_PAGE.SITEMAP.HIDDEN', 'Hidden')
 }
 
 const findDropped = (target: Element, nodes: readonly SitemapNode[]): SitemapNode | undefined =>
