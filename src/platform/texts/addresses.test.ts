@@ -1,6 +1,6 @@
 // @vitest-environment node
-import { expect, it } from 'vitest'
-import { getFileExtension, isAllowedAddress, isHttpUrl } from './addresses'
+import { expect, it, vi } from 'vitest'
+import { getFileExtension, isAllowedAddress, isHttpUrl, isWebAddress } from './addresses'
 
 it.each([
   ['https://example.com/a?b#c', true, true],
@@ -40,3 +40,10 @@ it.each([
   ['README', 'README'],
   ['', undefined],
 ])('the extension of %j is %s', (name, extension) => expect(getFileExtension(name)).toBe(extension))
+
+it('takes no words for an address, also where the browser does', () => {
+  vi.spyOn(URL, 'canParse').mockReturnValue(true)
+  const typed = ['two words', 'https://two words/menu', 'intranet.example/lunch menu', 'intranet.example?q=a b']
+  expect(typed.map(isWebAddress)).toEqual([false, false, true, true])
+  vi.restoreAllMocks()
+})

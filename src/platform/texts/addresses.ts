@@ -24,9 +24,13 @@ export function completeAddress(address: string): string {
   return /^([a-z][a-z\d+.-]*:\/\/|(mailto|tel|sms):|[/#])/i.test(typed) ? typed : `https://${typed}`
 }
 
+/** Whether a text can be read as an address. Some browsers take "https://two words" for one. */
+export const isAddress = (text: string, base?: string): boolean =>
+  URL.canParse(text, base) && !/^[a-z][a-z\d+.-]*:\/\/[^/?#]*\s/i.test(text)
+
 /** Whether a page or a feed can be fetched from what somebody has typed. */
 export const isWebAddress = (address = ''): boolean =>
-  address.trim() !== '' && URL.canParse(completeAddress(address)) && isAllowedAddress(completeAddress(address), 'frame')
+  address.trim() !== '' && isAddress(completeAddress(address)) && isAllowedAddress(completeAddress(address), 'frame')
 
 const runsHere = new Set([
   'javascript:',

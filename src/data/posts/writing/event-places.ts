@@ -87,5 +87,4 @@ export const isBookable = ({ type }: Pick<WrittenLocation, 'type'>): boolean => 
 
 /** Whether people can dial in there. */
 export const isConferenceValid = ({ providerType, url }: NonNullable<WrittenEvent['conference']>): boolean =>
-  // Some browsers take an address with blanks for a good one.
-  Boolean(providerType) || (isWebAddress(url) && !/\s/.test(url?.trim() ?? ''))
+  Boolean(providerType) || isWebAddress(url)

@@ -1,6 +1,6 @@
 import type { Mark } from 'prosemirror-model'
 import { type EditorState, type Selection, TextSelection } from 'prosemirror-state'
-import { completeAddress, isAllowedAddress } from '~/platform/texts/addresses'
+import { completeAddress, isAddress, isAllowedAddress } from '~/platform/texts/addresses'
 import { isMailAddress } from '~/platform/texts/addresses-in-text'
 import type { RichTextEntity } from '~/platform/texts/rich-text'
 import { applyChange, startOfBlock } from '../block-commands'
@@ -95,5 +95,5 @@ export function writeLink(state: EditorState, typed: string, url: string, openIn
 export function readLinkAddress(typed: string): string | undefined {
   const words = typed.trim()
   const address = isMailAddress(words) ? `mailto:${words}` : completeAddress(words)
-  return words && URL.canParse(address, window.location.href) && isAllowedAddress(address, 'link') ? address : undefined
+  return words && isAddress(address, window.location.href) && isAllowedAddress(address, 'link') ? address : undefined
 }
