@@ -243,6 +243,8 @@ export const tableScroller = style({
 export const table = style({ ...typographyCss('bodyMd'), width: '100%', borderCollapse: 'collapse' })
 globalStyle(`${table} td`, {
   minWidth: '6.5rem',
+  // An empty row is as high as one with a line, also for the finger that wants to write there.
+  height: 44,
   padding: `${spacings.s10} ${spacings.s12}`,
   verticalAlign: 'top',
   textAlign: 'start',

@@ -58,7 +58,8 @@ export const paper = style([
     },
   },
 ])
-globalStyle(`${paper} .ProseMirror`, { minHeight: '50dvh' })
+// Not the texts in it, such as cells.
+globalStyle(`${paper} .ProseMirror:not(.ProseMirror *)`, { minHeight: '50dvh' })
 
 /** As far from the edge as the words of the text, beside which objects have their handles. */
 const besideHandles = { '@media': { [onDesk]: { marginInline: spacings.s40 } } }
