@@ -19,16 +19,22 @@ interface Props {
 
 const mostForNew = 100
 
-export function AppCategoryField({ category, categoryCount = mostForNew, onChange }: Props) {
+export function AppCategoryField({ category, categoryCount, onChange }: Props) {
+  const hasMany = categoryCount !== undefined && categoryCount >= mostForNew
   async function find(keywords: string, { start, limit }: RowRange): Promise<{ items: CategoryRow[]; size: number }> {
     const { items, size } = await appLinksApiService.getCategories({ keywords, start, limit, sortBy: 'name' })
     const name = keywords.trim()
-    if (items.length > 0 || start > 0 || !name || categoryCount >= mostForNew) return { items, size }
+    if (items.length > 0 || start > 0 || !name || hasMany || categoryCount === undefined) return { items, size }
     return { items: [{ value: name, name, isNew: true }], size: 1 }
   }
   return (
     <ComboBox<CategoryRow>
       label={t('APPCONFIG.APP_LINKS.CATEGORY', 'Category')}
+      hint={
+        hasMany
+          ? t('APPCONFIG.APP_LINKS.MANY_CATEGORIES', 'There are many already. New ones are made in their own list.')
+          : undefined
+      }
       allowEmptyValue
       value={category}
       onChange={(chosen) => onChange(chosen && { id: chosen.id, name: chosen.name ?? chosen.value ?? '' })}
