@@ -1,5 +1,6 @@
 import { style } from '@vanilla-extract/css'
-import { textEllipsis, typographyCss } from '~/kit/styles/mixins'
+import { typographyCss } from '~/kit/styles/mixins'
+import { cutOffAfterTwo } from '~/kit/styles/text.css'
 import { colors, radii, spacings } from '~/kit/styles/tokens'
 
 export const card = style({ display: 'grid', gap: spacings.s8, padding: spacings.s8 })
@@ -27,5 +28,6 @@ export const widget = style({
 })
 
 export const words = style({ display: 'grid', paddingInline: spacings.s4, paddingInlineEnd: 'var(--menu-room, 0px)' })
-export const name = style({ ...typographyCss('heading6'), ...textEllipsis() })
+/** Shops of one chain may differ in their last word only. */
+export const name = style([cutOffAfterTwo, typographyCss('heading6')])
 export const note = style({ ...typographyCss('bodySm'), color: colors.neutral700 })
