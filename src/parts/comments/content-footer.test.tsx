@@ -69,6 +69,19 @@ test('a reply names its addressee, and what is written outlives the page', async
   expect(linesIn(screen.getByRole('textbox'))).toBe('')
 })
 
+test('what a phone shows below the field stays until "Send" is released, which would move otherwise', async () => {
+  await draw(news.id)
+  const user = userEvent.setup()
+  await user.click(screen.getByRole('textbox'))
+  await user.keyboard('Me too')
+  const tool = await screen.findByRole('button', { name: 'Bold' })
+  await user.pointer({ keys: '[MouseLeft>]', target: screen.getByRole('button', { name: 'Send' }) })
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(tool.isConnected).toBe(true)
+  await user.pointer('[/MouseLeft]')
+  await expect.poll(() => tool.isConnected).toBe(false)
+})
+
 test('a comment that couldn’t be sent waits for another try, or is given up', async () => {
   await draw(news.id)
   await screen.findByText('Remark 1')

@@ -81,7 +81,9 @@ function SelectionToolbar({ children }: { children: ReactNode }) {
 
 function WhileWriting({ children }: { children: ReactNode }) {
   const tools = useRef<HTMLDivElement>(null)
-  return useIsWriting(tools) && <div ref={tools}>{children}</div>
+  // A tap on the button beside the text leaves the text first. That must not move the button away from the finger.
+  const isWriting = useStillWhilePressed(useIsWriting(tools))
+  return isWriting && <div ref={tools}>{children}</div>
 }
 
 function DockedToolbar({ children }: { children: ReactNode }) {
