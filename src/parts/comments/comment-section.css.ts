@@ -1,11 +1,12 @@
-import { style } from '@vanilla-extract/css'
-import { borderWidths, colors, spacings, zIndices } from '~/kit/styles/tokens'
+import { globalStyle, style } from '@vanilla-extract/css'
+import { borderWidths, colors, mediaQueries, spacings, zIndices } from '~/kit/styles/tokens'
 
 export const section = style({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
   gap: spacings.s16,
   scrollMarginBlockStart: spacings.s64,
+  borderRadius: 'inherit',
   // Ends what lies below the field at the card's edge.
   clipPath: `inset(-100vmax -100vmax calc(-1 * var(--edge, 0px)))`,
 })
@@ -35,5 +36,14 @@ export const form = style({
     insetBlockStart: '100%',
     height: spacings.s64,
     background: colors.neutral0,
+  },
+})
+
+// The field stands where toasts lie, and some of these stay until people close them.
+globalStyle(':root[data-writing-comment]', {
+  '@media': {
+    [`not all and ${mediaQueries.tabletLandscape}`]: {
+      vars: { '--toast-place': `calc(${spacings.s64} + ${spacings.s12} + env(safe-area-inset-top)) auto` },
+    },
   },
 })

@@ -5,7 +5,9 @@ import type { FeedPost } from '~/data/posts/post'
 import { forgetArrived } from '~/data/posts/send-comment'
 import { unsentComments } from '~/data/posts/unsent-comments'
 import { SkeletonText } from '~/kit/feedback/skeleton'
+import { usePageMark } from '~/kit/layout/page-mark'
 import { useCoveredHeight } from '~/kit/layout/use-covered-height'
+import { useStillWhilePressed } from '~/kit/layout/use-still-while-pressed'
 import { DialogFrameContext } from '~/kit/overlays/dialog-parts'
 import type { RichTextFieldHandle } from '~/kit/rich-text/rich-text-field'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -181,6 +183,8 @@ const NewComment = observer(function NewComment({ post, isAnswer, field, onAnswe
   // A dialog ends above the keyboard, and covers the menu at the lower edge.
   const isInDialog = use(DialogFrameContext) !== undefined
   const lowerEdge = isInDialog ? 0 : keyboardHeight
+  const [hasFocus, setHasFocus] = useState(false)
+  usePageMark('data-writing-comment', useStillWhilePressed(hasFocus) && !isInDialog)
   const text = readDraft(post.id)
   const keep = (changed: typeof text) =>
     unsentComments.keepDraft(
@@ -192,6 +196,8 @@ const NewComment = observer(function NewComment({ post, isAnswer, field, onAnswe
       data-comment-form
       className={styles.form}
       style={isInDialog || keyboardHeight ? { insetBlockEnd: lowerEdge } : {}}
+      onFocus={() => setHasFocus(true)}
+      onBlur={() => setHasFocus(false)}
     >
       <CommentForm
         ref={field}
