@@ -106,7 +106,6 @@ const openAtFirst: ReadonlySet<FilterKind> = new Set(['types', 'status', 'report
 
 /** Those that aren't for everybody. */
 const isOffered: Partial<Record<FilterKind, () => boolean>> = {
-  connectors: permissionHelper.isAccountOwner,
   languages: () => featureService.isFeatureSupported(PlatformEnums.Features.MultiLanguage),
 }
 
@@ -135,7 +134,8 @@ const Connectors = field('connectorIds', PostsConnectorsFilter)
 const ConnectorStates = field('connectorStatus', ConnectorStatusFilter)
 const ConnectorFields = (properties: SectionProps) => (
   <div className={styles.connectors}>
-    <Connectors {...properties} />
+    {/* Servers list them for owners alone. */}
+    {permissionHelper.isAccountOwner() && <Connectors {...properties} />}
     <ConnectorStates {...properties} />
   </div>
 )
