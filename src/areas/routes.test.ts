@@ -69,6 +69,11 @@ test.each([
   ['/network?networkid=4', 'network.assignchannel', { networkid: null }],
   ['/plugins/calendar', 'plugins.calendar.search', {}],
   ['/posts', 'posts.directory.view', { view: null }],
+  [
+    '/posts?search=red%20tea&status=Draft%2CExpired',
+    'posts.directory.view',
+    { search: 'red tea', status: 'Draft,Expired' },
+  ],
   ['/posts/settings', 'posts.settings', {}],
   ['/profile/user/12', 'profile.user', { id: '12', name: null }],
   ['/reservationservices', 'reservationServices.services', {}],
@@ -86,6 +91,7 @@ test.each<[StateName, object, object]>([
   ['spaces.directory', { type: 'all', view: 'list' }, { view: 'grid', location: '3' }],
   ['spaces.insights', { charttype: 'posts' }, { charttype: 'likes', startdate: '2024-05-01' }],
   ['diagnostics.transactions', {}, { id: '9' }],
+  ['posts.directory.view', {}, { search: 'tea', status: 'Draft,Expired' }],
 ])('%s keeps its screen while its address changes', async (state, before, after) => {
   await routerService.navigate(state, before)
   const address = window.location.hash

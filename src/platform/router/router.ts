@@ -231,9 +231,17 @@ function toState(route: Route): ReactStateDeclaration {
   }
 }
 
-/** The router's own way would take along what the screen on show has, such as its search. */
-const leadOn = (transition: Transition, state: string, parameters: RawParams = transition.params()) =>
-  router.stateService.target(state, parameters, { ...transition.options(), inherit: false })
+/**
+ * The router's own way would take along what the screen on show has, such as its search. What an address says goes along
+ * to a state that has the same one: "/posts?search=film" fits the list of posts and, for the router, also the state around it.
+ */
+function leadOn(transition: Transition, state: string, parameters: RawParams = transition.params()) {
+  const isFromAddress = transition.originalTransition().options().source === 'url'
+  const [path, query] = isFromAddress ? router.urlService.url().split('?') : []
+  const isSame = router.stateService.href(state, parameters, { inherit: false })?.split('?')[0] === `#!${path}`
+  const said = isSame && Object.fromEntries(new URLSearchParams(query))
+  return router.stateService.target(state, { ...said, ...parameters }, { ...transition.options(), inherit: false })
+}
 
 /**
  * Draws what a state has loaded. The innermost screen says that it is there. When it doesn't come, one around it has

@@ -2,7 +2,6 @@ import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { defineRoutes } from '~/platform/router/route-table'
 import { isBroadcastConnectorsSupported } from '~/platform/session/platform-version'
-import { getUrlInfo } from '~/platform/router/url-info'
 import { sessionService } from '~/platform/session/session-service'
 import type { PeriodParameters } from '~/platform/time/periods'
 
@@ -34,18 +33,11 @@ const unlessOwner = async () => (permissionHelper.isAccountOwner() ? undefined :
 
 const unlessConnected = () => (isBroadcastConnectorsSupported() ? undefined : ('broadcasts.settings.general' as const))
 
-/** "/broadcasts?search=film" is the address of the list of all, and says what it shows. */
-async function findList() {
-  const { hashPath, search } = getUrlInfo(window.location.href)
-  const query = hashPath === '#!/broadcasts' ? search : ''
-  return { state: 'broadcasts.directory.list' as const, params: Object.fromEntries(new URLSearchParams(query)) }
-}
-
 defineRoutes([
   {
     name: 'broadcasts',
     url: '/broadcasts',
-    redirectTo: findList,
+    redirectTo: 'broadcasts.directory.list',
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initBroadcastsExt().show,
   },
