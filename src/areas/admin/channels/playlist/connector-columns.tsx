@@ -36,7 +36,7 @@ export const getConnectorColumns = (): TableColumn<ConnectorRow>[] => [
   {
     name: 'connectorName',
     label: t('CONNECTORS.LABELS.CONNECTOR', 'Connector'),
-    width: '1fr',
+    width: '2fr',
     template: ({ item: { name, output } }) => <ConnectorName name={name} type={output.connectorType} />,
   },
   {

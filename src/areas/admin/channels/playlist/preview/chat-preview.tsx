@@ -3,6 +3,7 @@ import { ChannelThumbnail } from '~/parts/channels/channel-thumbnail'
 import { ItemArticle, type Articles } from './item-article'
 import * as styles from './chat-preview.css'
 import { PlayedItems, type PlayedProps } from './played-items'
+import { titleOfItem } from './preview-items'
 
 /** What people read about an item who follow the channel in a chat. */
 export function ChatPreview(properties: PlayedProps) {
@@ -11,14 +12,16 @@ export function ChatPreview(properties: PlayedProps) {
   return (
     <PlayedItems {...properties}>
       {({ item }) => (
-        <article className={styles.message} aria-label={item.name}>
+        <article className={styles.message} aria-label={titleOfItem(item)}>
           <ChannelThumbnail channel={channel} size={40} />
           <div className={styles.bubble}>
             <bdi className={styles.sender}>{channel.name}</bdi>
             {item.pictureUrl && <Picture key={item.pictureUrl} url={item.pictureUrl} />}
-            <h2 className={styles.title} dir="auto">
-              {item.name}
-            </h2>
+            {item.name && (
+              <h2 className={styles.title} dir="auto">
+                {item.name}
+              </h2>
+            )}
             {item.contentDescription ? (
               <p dir="auto">{item.contentDescription}</p>
             ) : (

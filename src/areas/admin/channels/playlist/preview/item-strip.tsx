@@ -4,7 +4,7 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { lookOf } from '~/parts/library/content-kinds'
 import { t } from '~/platform/texts/texts'
 import * as styles from './item-strip.css'
-import type { PreviewItem } from './preview-items'
+import { type PreviewItem, titleOfItem } from './preview-items'
 
 interface Props {
   items: readonly PreviewItem[]
@@ -40,7 +40,7 @@ export function ItemStrip({ items, place, onChoose }: Props) {
                   onClick={() => onChoose(index)}
                 >
                   <Thumbnail imageSrc={item.thumbnailURL} kind={lookOf(item).standIn} size={72} />
-                  <bdi className={styles.name}>{item.name}</bdi>
+                  <bdi className={styles.name}>{titleOfItem(item)}</bdi>
                 </button>
               </li>
             )

@@ -6,7 +6,7 @@ import { contentTokenService } from '~/platform/session/content-token-service'
 import { t } from '~/platform/texts/texts'
 import { useArrowKeys } from './arrow-keys'
 import * as styles from './player.css'
-import type { PreviewItem } from './preview-items'
+import { type PreviewItem, titleOfItem } from './preview-items'
 import { describeForTokens, Slide } from './slide'
 import { useResting } from './use-resting'
 
@@ -76,7 +76,7 @@ export function Player({ items, place, onPlaceChange, onEdit }: Props) {
         />
         <Control icon={ChevronRight} label={t('PLAYLISTS.PREVIEW.NEXT', 'Next')} onClick={() => step(1)} />
         <p className={styles.title}>
-          <bdi className={styles.name}>{item.name}</bdi>
+          <bdi className={styles.name}>{titleOfItem(item)}</bdi>
           <bdi className={styles.count}>
             {t('PLAYLISTS.PREVIEW.PLACE', '{{number}} of {{total}}', { number: place + 1, total: items.length })}
           </bdi>

@@ -7,6 +7,7 @@ import { getPlayout, getPlayState, type Playout } from '~/data/playlists/playout
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
 import { serviceUtils } from '~/platform/requests/service-utils'
+import { t } from '~/platform/texts/texts'
 
 /** Something that a playlist plays these days, with what applies to it in the end. */
 export interface PreviewItem extends PlaylistItem {
@@ -16,6 +17,10 @@ export interface PreviewItem extends PlaylistItem {
   /** As large as a display. */
   pictureUrl?: string
 }
+
+/** What people know it by. A post may have only a text. */
+export const titleOfItem = ({ name, contentDescription }: Pick<PreviewItem, 'name' | 'contentDescription'>): string =>
+  name || contentDescription || t('COMMON.LABELS.NAMELESS', 'Without a name')
 
 /**
  * What displays would play one after the other, without what is switched off, over, or still to come. Hours and weekdays

@@ -8,7 +8,7 @@ import { placeCard } from '~/parts/embeds/card-scale'
 import { contentTokenService } from '~/platform/session/content-token-service'
 import { t } from '~/platform/texts/texts'
 import { usePlayhead } from './playhead'
-import type { PreviewItem } from './preview-items'
+import { type PreviewItem, titleOfItem } from './preview-items'
 import * as styles from './player.css'
 
 interface Props {
@@ -138,14 +138,15 @@ function useFailure(hasFailed: boolean, onError: () => void): void {
   }, [hasFailed])
 }
 
-function Framed({ item: { name, word, playout }, ...page }: { item: PreviewItem; url?: string; html?: string }) {
+function Framed({ item, ...page }: { item: PreviewItem; url?: string; html?: string }) {
   const { ref, size } = useSize()
+  const { word, playout } = item
   return (
     <div ref={ref} className={styles.media}>
       {(page.url ?? page.html) !== undefined && (
         <AuthoredFrame
           {...page}
-          title={name}
+          title={titleOfItem(item)}
           className={styles.page}
           style={placeCard(size, word === 'card' ? playout.aspectRatio : 'fill')}
           tabIndex={-1}
