@@ -163,7 +163,11 @@ export const contents: Content[] = [
   ...fillShelves(libraryContents - singleContents.filter(isListed).length),
   ...playlistContents,
   ...communityContents,
-].map((one) => ({ createdById: authors[numberOf(one.id, authors.length)], ...one }))
+].map((one) => ({
+  createdById: authors[numberOf(one.id, authors.length)],
+  ...(one.type === Card && { templateId: idOf('card template Notice'), templateType: 'orvanti.card.notice' }),
+  ...one,
+}))
 
 const room = { id: idOf('card type room'), key: 'orvanti.card.room', name: 'Room' }
 const board = { id: idOf('card type board'), key: 'orvanti.card.schedule.board', name: 'Schedule board' }
