@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { convertToObjectFit } from '~/data/library/editing/preview-menus'
+import { isWebPageFile } from '~/data/library/content-preview'
 import { findPageAddress, readMarkup } from '~/data/library/preview-address'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { useSize } from '~/kit/layout/use-size'
@@ -120,7 +121,12 @@ function Page({ item }: { item: PreviewItem }) {
 /** A page that lies elsewhere. */
 function Site({ item, onError }: Pick<ShownProps, 'item' | 'onError'>) {
   const { contentId: id, contentURL, word: type } = item
-  const { result, hasFailed } = useLoaded(() => findPageAddress({ id, type, contentUrl: contentURL ?? undefined }))
+  const { result, hasFailed } = useLoaded(() =>
+    findPageAddress({ id, type, contentUrl: contentURL ?? undefined }).catch((failure: unknown) =>
+      // Of another organisation's channel, only the playlist knows its contents.
+      contentURL && !isWebPageFile(contentURL) ? contentURL : Promise.reject(failure),
+    ),
+  )
   useFailure(hasFailed, onError)
   return <Framed item={item} url={result} />
 }
