@@ -2,6 +2,7 @@ import { Image, List, type LucideIcon, Pencil, Plus, Upload } from 'lucide-react
 import type { FullZone } from '~/data/playlists/device-template'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { useOpenChannel } from '../editor/open-channel'
@@ -42,11 +43,15 @@ const { Content, Playlist, Ticker } = RAZEnums.ZoneType
 function getEntries(zone: FullZone, hasContent: boolean | undefined): MenuEntry[] {
   const { type } = zone
   const isFull = countFreePlaces(zone) === 0
+  const mayChoose = permissionHelper.hasLibraryAccess()
   const entry = (value: string, label: string, icon: LucideIcon): MenuEntry => ({ value, label, icon })
   const add = entry('add', t('PLAYLISTS.ACTIONS.ADD_CONTENT', 'Add Content'), Plus)
   if (type === Playlist) {
     return [
-      ...(isFull ? [] : [add, entry('upload', t('PLAYLISTS.ACTIONS.UPLOAD', 'Upload Media'), Upload)]),
+      ...(!isFull && mayChoose ? [add] : []),
+      ...(!isFull && permissionHelper.isLibraryEditor()
+        ? [entry('upload', t('PLAYLISTS.ACTIONS.UPLOAD', 'Upload Media'), Upload)]
+        : []),
       entry('view-zone', t('PLAYLISTS.ACTIONS.EDIT_PLAYLIST', 'Edit Playlist'), List),
     ]
   }
@@ -59,5 +64,5 @@ function getEntries(zone: FullZone, hasContent: boolean | undefined): MenuEntry[
   if (type !== Content) return []
   const replace = entry('replace', t('PLAYLISTS.ACTIONS.REPLACE', 'Replace Content'), Image)
   const edit = entry('view-zone', t('PLAYLISTS.ACTIONS.EDIT_CONTENT', 'Edit Content'), Pencil)
-  return hasContent === undefined ? [edit] : [hasContent ? replace : add, edit]
+  return hasContent === undefined || !mayChoose ? [edit] : [hasContent ? replace : add, edit]
 }

@@ -93,7 +93,7 @@ const ShownItem = observer(function ShownItem({ playlist, zone, isWithChanges }:
           )}
           buttonText={t('PLAYLISTS.ACTIONS.ADD_CONTENT', 'Add Content')}
           buttonIcon={Plus}
-          onButtonClick={() => act('add')}
+          onButtonClick={permissionHelper.hasLibraryAccess() ? () => act('add') : undefined}
         />
       </>
     )
@@ -180,9 +180,11 @@ const ItemBar = observer(function ItemBar({
         <Button category="secondary" size="small" icon={Pencil} onClick={onEdit}>
           {t('COMMON.ACTIONS.EDIT', 'Edit')}
         </Button>
-        <Button size="small" icon={Image} onClick={onReplace}>
-          {t('COMMON.ACTIONS.REPLACE', 'Replace')}
-        </Button>
+        {permissionHelper.hasLibraryAccess() && (
+          <Button size="small" icon={Image} onClick={onReplace}>
+            {t('COMMON.ACTIONS.REPLACE', 'Replace')}
+          </Button>
+        )}
       </span>
     </div>
   )

@@ -2,6 +2,7 @@ import { BookOpen, Images, LayoutTemplate, Plus, Upload } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { Button } from '~/kit/buttons/button'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -59,9 +60,16 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
     <LazyMenu
       title={label}
       items={[
-        { value: 'library', label: t('PLAYLISTS.ADDING.LIBRARY', 'From the library'), icon: Images },
-        { value: 'upload', label: t('PLAYLISTS.ADDING.UPLOAD', 'Upload files'), icon: Upload },
-        { value: 'card', label: t('PLAYLISTS.ADDING.CARD', 'Make a card'), icon: LayoutTemplate },
+        // Some look after a channel, but have no library.
+        ...(permissionHelper.hasLibraryAccess()
+          ? [{ value: 'library', label: t('PLAYLISTS.ADDING.LIBRARY', 'From the library'), icon: Images }]
+          : []),
+        ...(permissionHelper.isLibraryEditor()
+          ? [
+              { value: 'upload', label: t('PLAYLISTS.ADDING.UPLOAD', 'Upload files'), icon: Upload },
+              { value: 'card', label: t('PLAYLISTS.ADDING.CARD', 'Make a card'), icon: LayoutTemplate },
+            ]
+          : []),
         { value: 'story', label: t('PLAYLISTS.ADDING.STORY', 'Write a story'), icon: BookOpen },
       ]}
       onAction={(way) => void ways[way]?.()}
