@@ -47,7 +47,8 @@ function initGeneralSection(content: Content, path: string): Row[] {
       value: isPost ? t('LIBRARY.DETAILS.POST', 'Post') : translateContentType(type).label,
     },
     template ?? codec,
-    { key: t('LIBRARY.DETAILS.SIZE', 'Size'), value: filesize(size) },
+    // Servers don’t know it of everything.
+    Boolean(size) && { key: t('LIBRARY.DETAILS.SIZE', 'Size'), value: filesize(size) },
     resolution,
     bitDepth,
     bitrate,
