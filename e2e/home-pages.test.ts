@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { expectUsable, openBrowser, signIn, type Size } from './browser'
 
@@ -8,7 +9,7 @@ test.each<[Size, string]>([
   ['desk', '#774411'],
 ])('on a %s a home page is seen as its people will see it', async (size, chosen) => {
   const { page, complaints } = await open(size)
-  await signIn(page, 'Maya', '#!/appconfig/homepages')
+  await signIn(page, 'Maya', '#!/appconfig/homepages?search=Harbour%20House')
   await page.getByRole('row').first().click()
   const editor = page.getByRole('dialog', { name: 'Home page' })
   await editor.getByRole('button', { name: /^Widgets/ }).waitFor()
@@ -25,10 +26,16 @@ test.each<[Size, string]>([
   await expect.poll(() => preview.locator('html').evaluate(colourIn)).toBe(chosen)
   expect(await page.locator('html').first().evaluate(colourIn)).not.toBe(chosen)
 
+  const click = async (part: Locator) => {
+    const edges = await part.boundingBox()
+    if (!edges) throw new Error('There is no preview.')
+    await page.mouse.click(edges.x + edges.width / 2, edges.y + edges.height / 2)
+  }
+  // Phones show one column at a time.
+  await click(preview.getByRole('tab', { name: 'For you' }))
+  await preview.getByRole('tab', { name: 'For you', selected: true }).waitFor()
   // A click on a widget opens its form.
-  const widget = await preview.locator('[data-widget]').first().boundingBox()
-  if (!widget) throw new Error('There is no preview.')
-  await page.mouse.click(widget.x + widget.width / 2, widget.y + widget.height / 2)
+  await click(preview.locator('[data-widget]').first())
   await editor.getByRole('button', { name: 'All parts of the page' }).waitFor()
   await expectUsable(page)
   await editor.getByRole('button', { name: 'Save' }).click()

@@ -21,6 +21,8 @@ export interface HomeLayoutApi {
   updateWidgets(widgets: HomepageWidget[]): void
   /** Takes over from the columns that were handed in which widget is being edited. */
   updateSelectedWidget(): void
+  /** Opens the tab of a column, if it has one. */
+  openColumn(column: Pick<LocalColumn, '_colId'>): void
 }
 
 /** Which columns of a home page stand beside each other, and which share a place through tabs. */
@@ -104,7 +106,7 @@ export function createHomeLayout(given: HomeColumn[]) {
       })
     },
 
-    openColumn(column: LocalColumn | undefined): void {
+    openColumn(column: Pick<LocalColumn, '_colId'> | undefined): void {
       runInAction(() => {
         layout.chosenId = column?._colId ?? 0
         updateWidgetsHorizontalLine()

@@ -53,7 +53,11 @@ export const HomepageEditorPreview = observer(function HomepageEditorPreview({
   const scale = Math.min(size.width / device.width, size.height / device.height)
   const [height, setHeight] = useState(0)
   const frameHeight = Math.max(height, device.height)
-  const scroller = useScrollToWidget<HTMLDivElement>(store.selectedWidget?.id, { height, scale })
+  const scroller = useScrollToWidget<HTMLDivElement>(store.selectedWidget?.id, {
+    height,
+    scale,
+    view: `${shape} ${hasContent}`,
+  })
 
   const select = ({ currentTarget, clientX, clientY }: MouseEvent<HTMLElement>) => {
     const frame = currentTarget.querySelector('iframe')
@@ -61,11 +65,14 @@ export const HomepageEditorPreview = observer(function HomepageEditorPreview({
     // It takes no clicks, so nobody says what lies under the pointer.
     const { left, top } = frame.getBoundingClientRect()
     const [x, y] = [(clientX - left) / scale, (clientY - top) / scale]
-    const hit = [...frame.contentDocument.querySelectorAll<HTMLElement>('[data-widget]')].find((widget) => {
-      const edges = widget.getBoundingClientRect()
+    const hits = [...frame.contentDocument.querySelectorAll<HTMLElement>('[data-widget], [role=tab]')].filter((one) => {
+      const edges = one.getBoundingClientRect()
       return x >= edges.left && x <= edges.right && y >= edges.top && y <= edges.bottom
     })
-    if (hit?.dataset.widget) onSelect(hit.dataset.widget)
+    const widget = hits.find((one) => one.dataset.widget)
+    if (widget?.dataset.widget) onSelect(widget.dataset.widget)
+    // Tabs that are in no widget lead to other columns.
+    else hits[0]?.click()
   }
   const title = t('APPCONFIG.PREVIEW.TITLE', 'Preview')
   return (
@@ -153,6 +160,9 @@ const PreviewedPage = observer(function PreviewedPage(properties: PageProps) {
   // Whoever types goes first.
   useEffect(() => autorun(() => show(), { scheduler: (run) => void setTimeout(run, 50) }), [hasContent])
 
+  const { id: selectedId, columnIndex } = store.selectedWidget ?? {}
+  useEffect(() => openColumnOf(store, layout.current), [store, selectedId, columnIndex])
+
   const content = useRef<HTMLDivElement>(null)
   const tellHeight = useEffectEvent((next: number) => onHeight(next))
   useEffect(() => {
@@ -181,7 +191,10 @@ const PreviewedPage = observer(function PreviewedPage(properties: PageProps) {
                 columns={columns}
                 homepage={page}
                 options={{ primaryColor }}
-                onApiReady={(api) => void (layout.current = api)}
+                onApiReady={(api) => {
+                  layout.current = api
+                  openColumnOf(store, api)
+                }}
               />
             </PreviewPlace>
           )}
@@ -191,6 +204,11 @@ const PreviewedPage = observer(function PreviewedPage(properties: PageProps) {
     </FramedPage>
   )
 })
+
+/** Where there isn't room for all columns, that of the widget whose form is open is on show. */
+function openColumnOf({ selectedWidget }: HomepageStore, layout: HomeLayoutApi | undefined): void {
+  if (selectedWidget) layout?.openColumn({ _colId: selectedWidget.columnIndex + 1 })
+}
 
 interface LogoProps {
   store: HomepageStore

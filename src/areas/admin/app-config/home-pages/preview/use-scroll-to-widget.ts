@@ -4,14 +4,20 @@ interface Frame {
   /** Of the page in the frame. */
   height: number
   scale: number
+  /** How the page is seen: anything that lays it out anew. */
+  view: string
 }
 
-/** Brings a widget into sight when its form opens, and then leaves it to people where they scroll. */
-export function useScrollToWidget<Scroller extends HTMLElement>(id: string | undefined, { height, scale }: Frame) {
+/** Brings a widget into sight when its form opens or the page is laid out anew, and then leaves it to people where they scroll. */
+export function useScrollToWidget<Scroller extends HTMLElement>(
+  id: string | undefined,
+  { height, scale, view }: Frame,
+) {
   const scroller = useRef<Scroller>(null)
-  const opened = useRef<{ id: string | undefined; at: number }>({ id: undefined, at: 0 })
-  const follow = useEffectEvent((id: string | undefined, { height, scale }: Frame) => {
-    if (opened.current.id !== id) opened.current = { id, at: Date.now() }
+  const opened = useRef({ what: '', at: 0 })
+  const follow = useEffectEvent((id: string | undefined, { height, scale, view }: Frame) => {
+    const what = `${id} ${view}`
+    if (opened.current.what !== what) opened.current = { what, at: Date.now() }
     const element = scroller.current
     const widget = element?.querySelector('iframe')?.contentDocument?.querySelector(`[data-widget="${id}"]`)
     // What stands above it may still be loading, and push it on.
@@ -21,7 +27,7 @@ export function useScrollToWidget<Scroller extends HTMLElement>(id: string | und
     const inSight = Math.min(bottom, element.scrollTop + element.clientHeight) - Math.max(top, element.scrollTop)
     if (inSight < Math.min(enough, bottom - top)) element.scrollTop = top - margin
   })
-  useEffect(() => follow(id, { height, scale }), [id, height, scale])
+  useEffect(() => follow(id, { height, scale, view }), [id, height, scale, view])
   return scroller
 }
 
