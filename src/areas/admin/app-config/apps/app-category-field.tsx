@@ -3,6 +3,7 @@ import { ComboBox } from '~/kit/fields/combo-box'
 import type { RowRange, SuggestionRow } from '~/kit/fields/suggestions'
 import { soft } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
+import { mayChangeForEverybody } from '../reach/reach'
 
 interface Category {
   /** A new one has none. */
@@ -31,7 +32,7 @@ export function AppCategoryField({ category, categoryCount, onChange }: Props) {
     <ComboBox<CategoryRow>
       label={t('APPCONFIG.APP_LINKS.CATEGORY', 'Category')}
       hint={
-        hasMany
+        hasMany && mayChangeForEverybody()
           ? t('APPCONFIG.APP_LINKS.MANY_CATEGORIES', 'There are many already. New ones are made in their own list.')
           : undefined
       }
