@@ -61,6 +61,8 @@ export const toolsOf = styleVariants({
   above: [tools, { marginBlockEnd: spacings.s4 }],
 })
 globalStyle(`${toolsOf.above} > :last-child`, { marginInlineStart: 'auto' })
+// On a low picture, what stands below would cover them.
+globalStyle(`${toolsOf.over} + *`, { minHeight: 60 })
 
 /** A phone shows every object as wide as the text. */
 export const alignmentBar = style({
