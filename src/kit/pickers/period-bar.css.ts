@@ -58,7 +58,7 @@ export const panel = style({
   display: 'grid',
   gap: spacings.s16,
   paddingInline: spacings.s20,
-  '@media': { [mediaQueries.tabletPortrait]: { width: 400, maxWidth: '100%', padding: spacings.s16 } },
+  '@media': { [mediaQueries.tabletPortrait]: { width: 464, maxWidth: '100%', padding: spacings.s16 } },
 })
 
 export const presets = style({
