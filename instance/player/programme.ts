@@ -188,7 +188,8 @@ function showShort(item: PlayedItem, channel: Channel, call: Asked): PlacedItem 
   const isFilm = type === 'video' && !item.playoutSchedule?.duration
   return {
     id,
-    type,
+    // A written page lies in the library; a ticker is only words.
+    type: item.content?.text === undefined ? type : 'page',
     name,
     text: item.description ?? '',
     url:
