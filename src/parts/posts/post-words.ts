@@ -12,11 +12,20 @@ export function titleOfPost(post: FeedPost): string {
   if (post.status === 'Draft' && post.postType === FeedEnums.PostType.Page) {
     return t('POSTS.LABELS.UNTITLED_PAGE', 'Untitled page')
   }
+  // People write quickly without a title. Cards show the words of the others below it.
+  const beginning = withExcerpt.has(post.postType) ? '' : postHelper.htmlToExcerpt(post.caption ?? '', 80)
+  if (beginning) return beginning
   const name = postHelper.getPostAuthor(post)?.name
   return name
     ? t('EMPLOYEEAPP.POSTS.LABELS.POST_BY', 'Post by {{name}}', { name })
     : t('EMPLOYEEAPP.POSTS.LABELS.POST', 'Post')
 }
+
+const withExcerpt = new Set<FeedPost['postType']>([
+  FeedEnums.PostType.Page,
+  FeedEnums.PostType.Story,
+  FeedEnums.PostType.Content,
+])
 
 /** How a page, a story or a content begins. */
 export const excerptOf = ({ caption, summary, article }: FeedPost): string =>
