@@ -3,7 +3,7 @@ import { mapLayer } from '~instance/maps/layer'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { mapApiService } from './map-api-service'
-import { builtInMapTheme, mapThemes } from './map-themes'
+import { builtInMapTheme, layTheme, mapThemes } from './map-themes'
 
 const services = mapLayer({ name: 'Services', position: 2 })
 const servicesLayer = services.id
@@ -60,4 +60,13 @@ test('no key reaches what all records share', async () => {
   await mapApiService.updateTheme('default', [{ key: '__proto__.polluted.color', value: 'yes' }])
   await mapThemes.refreshTheme()
   expect(Reflect.get({}, 'polluted')).toBeUndefined()
+})
+
+test('a colour that was taken back is that of the level below', () => {
+  const theme = layTheme(builtInMapTheme, [{ key: 'status.available.color', value: null, isInherited: true }])
+  expect(theme.status.available).toEqual({
+    ...builtInMapTheme.status.available,
+    isInherited: true,
+    isOverridden: false,
+  })
 })

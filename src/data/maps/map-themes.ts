@@ -108,7 +108,8 @@ function processThemeProperty(theme: ThemeBranch, { key, value, isInherited, isO
     branch.isInherited = branch.isInherited === true || isInherited === true
     branch.isOverridden = branch.isOverridden === true || isOverridden === true
   })
-  branch[findName(branch, last)] = value
+  // Without a value, it's as on the level below.
+  if (value !== undefined && value !== null) branch[findName(branch, last)] = value
 }
 
 function enter(branch: ThemeBranch, name: string): ThemeBranch {

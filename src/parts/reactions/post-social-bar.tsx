@@ -6,6 +6,7 @@ import { getPostShareLink } from '~/data/posts/post-links'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { useReactionsSummary, useRemoveReaction, useUpdateReaction } from '~/parts/posts/cache/reactions'
 import * as styles from './post-social-bar.css'
+import { countReactions } from './reaction-options'
 import { ReactionsAvatarStack } from './reactions-avatar-stack'
 import { ReactionsModal } from './reactions-modal'
 import { sharePost } from './share-post'
@@ -60,7 +61,12 @@ export function PostSocialBar({
         onCommentsCounterClick={hasComments ? onCounterClick : undefined}
       />
       {showReactionsAvatarStack && hasReactions && (
-        <ReactionsAvatarStack contentId={contentId} titleSize={titleSize} onMoreButtonClick={openList} />
+        <ReactionsAvatarStack
+          contentId={contentId}
+          total={countReactions(reactionsSummary.counters)}
+          titleSize={titleSize}
+          onMoreButtonClick={openList}
+        />
       )}
       <ReactionsModal
         contentId={contentId}

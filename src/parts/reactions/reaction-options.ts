@@ -1,3 +1,4 @@
+import type { ReactionSummary } from '~/data/posts/post'
 import { t } from '~/platform/texts/texts'
 
 /** What people can feel about a post or a comment. */
@@ -20,3 +21,6 @@ export const availableReactions = (): ReactionOption[] => [
 /** One that we don't offer may stand in older records. Its name says something too. */
 export const findReaction = (reaction: string): ReactionOption =>
   availableReactions().find((option) => option.reaction === reaction) ?? { reaction, title: reaction }
+
+export const countReactions = (counters: ReactionSummary['counters']): number =>
+  counters.reduce((sum, { count }) => sum + count, 0)

@@ -67,15 +67,17 @@ const distanceToEdge = 8
 
 /** A narrow phone has less room beside the button, and a button at the upper edge has none above it. */
 function moveIntoSight(picker: HTMLElement): void {
-  const { left, right, top } = picker.getBoundingClientRect()
+  const { left, right } = picker.getBoundingClientRect()
   const scroller = findScroller(picker)
   const page = { left: 0, right: document.documentElement.clientWidth, top: 0 }
   const around = scroller instanceof HTMLElement ? scroller.getBoundingClientRect() : page
   const tooFarLeft = Math.max(0, around.left + distanceToEdge - left)
   const tooFarRight = Math.max(0, right + distanceToEdge - around.right)
-  const button = picker.parentElement?.getBoundingClientRect()
-  const isBelow = button !== undefined && top < around.top
-  picker.style.transform = `translate(${tooFarLeft - tooFarRight}px, ${isBelow ? button.bottom - top + distanceToEdge : 0}px)`
+  const button = picker.parentElement?.getBoundingClientRect() ?? page
+  // Where it will be: at the moment it is still rising.
+  const isBelow = button.top + picker.offsetTop < around.top
+  const wayDown = isBelow ? (picker.parentElement?.offsetHeight ?? 0) - picker.offsetTop + distanceToEdge : 0
+  picker.style.transform = `translate(${tooFarLeft - tooFarRight}px, ${wayDown}px)`
 }
 
 /** It ends at both ends. The page around hears nothing of it, where arrows may lead to the next post. */

@@ -4,6 +4,7 @@ import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { formatCompactCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { ReactionIcon } from './reaction-icon'
+import { countReactions } from './reaction-options'
 import { barButton } from './reactions-button.css'
 import * as styles from './reactions-counter.css'
 
@@ -13,7 +14,7 @@ interface Props extends ButtonHTMLAttributes<HTMLButtonElement> {
 
 /** What people feel most, and how many have said so. Opens the list of them. */
 export function ReactionsCounter({ counters, ...attributes }: Props) {
-  const total = counters.reduce((sum, { count }) => sum + count, 0)
+  const total = countReactions(counters)
   const most = counters.toSorted((one, other) => other.count - one.count).slice(0, 3)
   return (
     <button

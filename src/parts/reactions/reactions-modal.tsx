@@ -14,7 +14,7 @@ import { formatCompactCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { ReactionIcon } from './reaction-icon'
-import { findReaction } from './reaction-options'
+import { countReactions, findReaction } from './reaction-options'
 import * as styles from './reactions-modal.css'
 
 interface Props {
@@ -27,7 +27,7 @@ interface Props {
 
 /** Who reacted, all together and by what they feel. */
 export function ReactionsModal({ contentId, counters, show, onClose }: Props) {
-  const total = counters.reduce((sum, { count }) => sum + count, 0)
+  const total = countReactions(counters)
   const types = ['', ...counters.map(({ reactionType }) => reactionType)]
   return (
     <Modal show={show} onClose={onClose} size="small">
