@@ -13,6 +13,7 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { byItem, findChangedFields, repeatChange } from '~/platform/changes'
 import type { DialogProps } from '~/platform/dialogs'
 import { askToLeave } from '~/platform/router/unsaved-changes'
+import { isAddress } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
 
 /** Which address hears of what. */
@@ -36,7 +37,7 @@ export default function IntegrationsEditWebhook({
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   const { name, callbackUrl, description, typeIds } = fields
-  const isAddress = /^https?:\/\/./i.test(callbackUrl.trim()) && URL.canParse(callbackUrl.trim())
+  const isWhole = /^https?:\/\/./i.test(callbackUrl.trim()) && isAddress(callbackUrl.trim())
   const save = async () => {
     const webhookTypes = toTypes(typeIds)
     if (!model) {
@@ -68,7 +69,7 @@ export default function IntegrationsEditWebhook({
           placeholder="https://"
           value={callbackUrl}
           error={
-            callbackUrl.length > 8 && !isAddress
+            callbackUrl.length > 8 && !isWhole
               ? t('WEBHOOKS.NO_ADDRESS', 'Enter a whole address that begins with https://')
               : undefined
           }
@@ -99,7 +100,7 @@ export default function IntegrationsEditWebhook({
         )}
       </ModalBody>
       <SaveFooter
-        isChanged={isChanged && name.trim() !== '' && isAddress && typeIds.length > 0}
+        isChanged={isChanged && name.trim() !== '' && isWhole && typeIds.length > 0}
         save={save}
         onSaved={close}
         onCancel={() => void dismiss('cancel')}
