@@ -70,8 +70,9 @@ export const eventMapper = {
     resources: resources.map(({ id, floorId }) => ({ id, floorId })),
   }),
 
+  /** A record without fields means that nothing repeats, too. */
   mapRecurrence: (sent: Partial<Recurrence> | null | undefined): Recurrence | null =>
-    sent ? { pattern: sent.pattern ?? null, range: sent.range ?? null } : null,
+    isFilled(sent) ? { pattern: sent.pattern ?? null, range: sent.range ?? null } : null,
 
   mapOrganizer: (sent: ServerOrganizer | Record<string, never> | null | undefined): Organizer | null =>
     isFilled(sent) ? { ...sent, user: userMapper.mapUser(sent.user) ?? { id: sent.id, name: sent.name } } : null,

@@ -72,5 +72,5 @@ test('what servers leave out, or write in their own way, reads the same', () => 
     mappings: [],
     rules: [],
   })
-  expect(reservationMapper.mapLinkSession({})).toBeNull()
+  expect([reservationMapper.mapLinkSession({}), reservationMapper.mapRecurrence({})]).toEqual([null, null])
 })
