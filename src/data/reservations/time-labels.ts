@@ -3,6 +3,7 @@ import dayjs from 'dayjs'
 import { getLocale, t } from '~/platform/texts/texts'
 import { daterange, datetime, daysFromToday } from '~/platform/time/format'
 import { type DateInput, timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
+import { getOwnZoneName, haveSameClocks } from '~/platform/time/zones'
 
 /** What lists and toasts say about times. */
 export const timeLabels = {
@@ -23,14 +24,14 @@ export const timeLabels = {
   },
 
   /**
-   * "(Kolkata)", or, in full, "(GMT +5:30) Kolkata" with the offset of the date. Nothing for the device's own zone: only
-   * times from elsewhere need one.
+   * "(Kolkata)", or, in full, "(GMT +5:30) Kolkata" with the offset of the date. Nothing where the clocks
+   * show the same as the device's: only times from elsewhere need one.
    */
   getTimeZoneLabel(timeZone: string | null | undefined, isFull = false, date?: DateInput): string {
     if (!timeZone) return ''
     const zone = timeZoneHelper.getTimeZone(timeZone)
     if (!zone) return `(${timeZone})`
-    if (zone.value === timeZoneHelper.getCurrentTimeZone().value) return ''
+    if (haveSameClocks(zone.value, getOwnZoneName())) return ''
     const label = date === undefined ? zone.label : timeZoneHelper.getTimeZoneGmtOffsetLabel(date, zone)
     return isFull ? label : `(${label.slice(label.indexOf(')') + 2)})`
   },

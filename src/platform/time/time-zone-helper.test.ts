@@ -3,6 +3,7 @@ import { CalendarDateTime } from '@internationalized/date'
 import { describe, expect, it } from 'vitest'
 import { readWallClock, timeZoneHelper, toInstant, toWallClock } from './time-zone-helper'
 import { windowsZones } from './windows-zones'
+import { haveSameClocks } from './zones'
 
 const summer = '2025-07-01T12:00:00Z'
 const winter = '2025-01-01T12:00:00Z'
@@ -46,6 +47,15 @@ describe('time zones', () => {
       timeZoneHelper.getTimeZoneOffset(own, summer),
     )
   })
+
+  it.each([
+    ['Europe/Amsterdam', 'Europe/Berlin', true],
+    ['Africa/Accra', 'UTC', true],
+    ['Europe/London', 'UTC', false],
+    ['Africa/Lagos', 'Europe/Berlin', false],
+  ])('finds out whether clocks in %s and %s agree all year: %s', (one, other, isSame) =>
+    expect(haveSameClocks(one, other)).toBe(isSame),
+  )
 
   it('lists the zones as they are found one by one, the device’s own among them', () => {
     const zones = timeZoneHelper.getStandardTimeZones()

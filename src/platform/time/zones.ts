@@ -7,6 +7,24 @@ export const getOwnZoneName = (): string => findZoneName(new Intl.DateTimeFormat
 export const getZoneOffset = (name: string | null | undefined, moment = Date.now()): number =>
   readZoneOffset(findZoneName(name) ?? getOwnZoneName(), moment, true)
 
+const week = 7 * 86_400_000
+const compared = new Map<string, boolean>()
+
+/**
+ * Whether two zones' clocks agree for a year from now on, as in Amsterdam and Berlin. Windows has one name for all such
+ * places, so servers may write another city's where people's own is meant.
+ */
+export function haveSameClocks(one: string, other: string): boolean {
+  const pair = `${one} ${other}`
+  const agreeIn = (weeks: number) => {
+    const moment = Date.now() + weeks * week
+    return getZoneOffset(one, moment) === getZoneOffset(other, moment)
+  }
+  const isSame = compared.get(pair) ?? (one === other || Array.from({ length: 53 }, (_, weeks) => weeks).every(agreeIn))
+  compared.set(pair, isSame)
+  return isSame
+}
+
 const known = new Map<string, string | undefined>()
 
 /** The one name under which a zone is handled here, or nothing for a name that nobody knows. */

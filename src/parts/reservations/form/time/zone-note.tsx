@@ -2,6 +2,7 @@ import { TextButton } from '~/kit/buttons/text-button'
 import { TimezoneLabel } from '~/parts/reservations/date-range/reservation-date-range-picker'
 import { t } from '~/platform/texts/texts'
 import { timeZoneHelper, toInstant } from '~/platform/time/time-zone-helper'
+import { getOwnZoneName, haveSameClocks } from '~/platform/time/zones'
 import type { BookingTime, BookingTimeOptions } from './booking-time'
 import * as styles from './reservation-date-picker.css'
 
@@ -15,8 +16,8 @@ interface Props {
 export function ZoneNote({ time: { timeZone, startDate }, options: { defaultTimezone }, matchTimezone }: Props) {
   const zone = timeZoneHelper.getTimeZone(timeZone)
   const zoneOfPlace = timeZoneHelper.getTimeZone(defaultTimezone)
-  const timezoneMismatch = zoneOfPlace !== undefined && zoneOfPlace.value !== zone?.value
-  const isElsewhere = zone !== undefined && zone.value !== timeZoneHelper.getCurrentTimeZone().value
+  const timezoneMismatch = zoneOfPlace !== undefined && !haveSameClocks(zoneOfPlace.value, zone?.value ?? '')
+  const isElsewhere = zone !== undefined && !haveSameClocks(zone.value, getOwnZoneName())
   if (!timezoneMismatch && !isElsewhere) return null
   return (
     <div className={styles.wholeRow}>
