@@ -4,6 +4,7 @@ import type { ServerPermission } from '~/data/users/permission'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { listOf, onlyPageOf, pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { newRecord, pick } from '../core/table'
 import { receiveChunk } from '../core/uploads'
@@ -130,13 +131,13 @@ export const service = defineService({
     },
     'PUT /groups/:id/channels/:channelIds': (call) => {
       const { id, channelIds } = groupToChange(call)
-      const added = listOf(call.params.channelIds).map((channelId) => findAnyChannel(channelId, call).id)
+      const added = namedIn(call).map((channelId) => findAnyChannel(channelId, call).id)
       call.data.channelGroups.change(id, { channelIds: [...new Set([...channelIds, ...added])] })
       return { result: true }
     },
     'DELETE /groups/:id/channels/:channelIds': (call) => {
       const { id, channelIds } = groupToChange(call)
-      const removed = listOf(call.params.channelIds)
+      const removed = namedIn(call)
       call.data.channelGroups.change(id, { channelIds: channelIds.filter((one) => !removed.includes(one)) })
       return { result: true }
     },
@@ -149,6 +150,12 @@ export const service = defineService({
     'GET /usergroups/:id/channelgroups': (call) => pageOf(groupsOf(asHolder('usergroup', call.params.id, call)), call),
   },
 })
+
+/** No server takes an address of any length. */
+function namedIn({ params }: Call<'/:channelIds'>): string[] {
+  if (params.channelIds.length > 2000) throw new Refusal(400, 'The address is too long.')
+  return listOf(params.channelIds)
+}
 
 function groupToChange(call: Call<'/:id'>): ChannelGroup {
   const group = findGroup(call.params.id, call)

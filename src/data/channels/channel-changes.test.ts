@@ -141,6 +141,16 @@ test('a channel keeps place, groups and theme when only its name, its colour or 
   expect(await playlistService.getPlaylistChannel(lunch.id)).toMatchObject({ theme: 'light' })
 })
 
+test('hundreds of channels join a group at once, and leave it', async () => {
+  const doors = Array.from({ length: 120 }, (_, index) => channel({ name: `Door ${index}`, networkId: millYard.id }))
+  doors.forEach((door) => instance.data.channels.add(door))
+  const ids = doors.map(({ id }) => id)
+  await channelGroupService.assignChannelsToChannelGroup(group.id, ids)
+  expect((await channelGroupService.getChannelGroup(group.id))?.channels).toHaveLength(122)
+  await channelGroupService.removeChannelsFromChannelGroup(group.id, ids)
+  expect((await channelGroupService.getChannelGroup(group.id))?.channels).toHaveLength(2)
+})
+
 test('whoever runs the channels of one location makes them there, and may use the new one at once', async () => {
   await instance.signInAs(yardAdmin)
   const made = await liveChannelService.createChannel({ name: 'Kiln', networkId: millYard.id })

@@ -12,7 +12,7 @@ import { sendForResult, sendHttpRequest } from '~/platform/requests/request-serv
 import type { Task } from '~/platform/requests/task'
 import { sessionService } from '~/platform/session/session-service'
 import type { ChannelGroup, NewChannelGroup, ServerChannelGroup } from './channel'
-import { announceChange, announcing, announcingNew } from './channel-events'
+import { announceChange, announceTogether, announcing, announcingNew } from './channel-events'
 import { channelImportService } from './channel-import-service'
 import { mustBeTrue } from './channel-service'
 import { razMapper } from './raz-mapper'
@@ -92,14 +92,10 @@ export const channelGroupService = {
       )
       .map(announcing(ChannelGroupUpdate, channelGroupId)),
 
-  assignChannelsToChannelGroup: (channelGroupId: string, channelIds: readonly string[]): Task<unknown> =>
-    sendForResult({ url: address`${base()}/groups/${channelGroupId}/channels/${channelIds}`, method: 'PUT' }).map(
-      announcingMembers(channelGroupId, channelIds),
-    ),
-  removeChannelsFromChannelGroup: (channelGroupId: string, channelIds: readonly string[]): Task<unknown> =>
-    sendForResult({ url: address`${base()}/groups/${channelGroupId}/channels/${channelIds}`, method: 'DELETE' }).map(
-      announcingMembers(channelGroupId, channelIds),
-    ),
+  assignChannelsToChannelGroup: (channelGroupId: string, channelIds: readonly string[]): Promise<true> =>
+    changeMembers('PUT', channelGroupId, channelIds),
+  removeChannelsFromChannelGroup: (channelGroupId: string, channelIds: readonly string[]): Promise<true> =>
+    changeMembers('DELETE', channelGroupId, channelIds),
 
   /** Whether the name is taken. */
   isChannelGroupNameExist: (name: string): Task<boolean> =>
@@ -150,12 +146,25 @@ const readNewest = async (networkid: string | undefined): Promise<ChannelGroup[]
     )
   ).items
 
-const announcingMembers =
-  (channelGroupId: string, channelIds: readonly string[]) =>
-  (result: unknown): unknown => {
-    channelIds.forEach((id) => announceChange(ChannelUpdate, id))
-    announceChange(ChannelGroupUpdate, channelGroupId)
-    return result
-  }
+/** Their ids stand in the address, which has room for so many. */
+const mostAtOnce = 50
+
+/** One part after the other, since all of them change the same list. */
+async function changeMembers(
+  method: 'PUT' | 'DELETE',
+  channelGroupId: string,
+  channelIds: readonly string[],
+): Promise<true> {
+  await announceTogether(async () => {
+    for (let start = 0; start < channelIds.length; start += mostAtOnce) {
+      const ids = channelIds.slice(start, start + mostAtOnce)
+      // oxlint-disable-next-line no-await-in-loop -- that is the point
+      await sendForResult({ url: address`${base()}/groups/${channelGroupId}/channels/${ids}`, method })
+      ids.forEach((id) => announceChange(ChannelUpdate, id))
+      announceChange(ChannelGroupUpdate, channelGroupId)
+    }
+  })
+  return true
+}
 
 const base = configurationService.getChannelDirectoryBaseUrl

@@ -106,7 +106,7 @@ async function report(
   const [first] = channels
   if (!first) return
   try {
-    if (!(await send(channels.map(({ id }) => id)))) throw undefined
+    await send(channels.map(({ id }) => id))
     notificationHelper.showSuccess(
       describe(
         channels.length === 1 ? `<b>${escapeHtml(nameOfChannel(first))}</b>` : itemCount(channels.length, 'channel'),
