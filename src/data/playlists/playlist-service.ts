@@ -97,7 +97,7 @@ export const playlistService = {
           method: 'PUT',
           data: {
             ...channel,
-            theme,
+            theme: findTheme(theme, channel),
             backgroundColor,
             defaultPlayout,
             deviceTemplateAction: RAZEnums.DeviceTemplateAction.None,
@@ -286,6 +286,12 @@ export const playlistService = {
       method: 'POST',
       data: { id: changeSetId },
     }),
+}
+
+/** Some servers name it only in the channel's record, or among what they have worked out of it. */
+function findTheme(ofPlaylist: string | undefined, { theme, metadata = [] }: ServerChannel): string {
+  const worked = metadata.findLast(({ key }) => key.toLowerCase() === 'theme.employeeapp.mode')?.value
+  return [ofPlaylist, theme, worked].find((one) => one && one !== 'Undefined') ?? RAZEnums.ThemeType.Feed
 }
 
 const findLeft = async (removed: readonly Pick<PlaylistItem, 'id'>[], channelId: string) => {
