@@ -23,7 +23,9 @@ export const channelImportService = {
   /** The code is an address that somebody has pasted. It gets none of our credentials. */
   getChannelManifest: (codeUrl: string): Task<ChannelManifest> =>
     isHttpAddress(codeUrl)
-      ? askFor({ url: codeUrl, excludeToken: true }, mapManifest)
+      ? askFor({ url: codeUrl, excludeToken: true }, (sent: ServerManifest) =>
+          mapManifest({ importUrl: codeUrl, ...sent }),
+        )
       : createTask(({ reject }) => reject(new Error('The code is no web address.'))),
 
   createExportZipFile: (manifestId: string): Task<ExportZip> =>

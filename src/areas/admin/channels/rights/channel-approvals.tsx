@@ -15,10 +15,9 @@ import { EditChannelApprovalsSettings } from './approval-settings'
 
 export default function ChannelApprovals() {
   const { id } = useOpenChannel()
-  const { result: approvals, hasFailed, reload } = useLoaded(() => playlistService.getChannelApprovalSettings(id))
+  const { result: approvals, hasFailed, reload } = useLoaded(() => readApprovals(id))
   if (approvals) return <ApprovalsForm id={id} approvals={approvals} />
-  // The server may also answer nothing.
-  if (!hasFailed && approvals === undefined) return <LoadingForm fields={1} />
+  if (!hasFailed) return <LoadingForm fields={1} />
   return (
     <LoadFailure
       text={t('CHANNELS.APPROVALS.NOT_LOADED', 'What waits for approval didn’t load.')}
@@ -26,6 +25,12 @@ export default function ChannelApprovals() {
     />
   )
 }
+
+/** Servers may answer nothing as long as nobody has settled anything: then all changes play at once. */
+const readApprovals = (id: string) =>
+  playlistService
+    .getChannelApprovalSettings(id)
+    .map((settings): ChannelApprovalSettings => settings ?? { approvalRequired: false, operations: [] })
 
 const ApprovalsForm = observer(function ApprovalsForm({
   id,
