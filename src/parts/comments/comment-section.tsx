@@ -216,11 +216,17 @@ const NewComment = observer(function NewComment({ post, isAnswer, field, onAnswe
           )
         }
         dropLabel={t('COMMON.SOCIAL.STOP_REPLYING', 'Stop replying')}
-        onDropNote={() => keep({ content: text.content })}
+        onDropNote={() => {
+          keep({ content: text.content })
+          // Its button goes.
+          field.current?.focus()
+        }}
         onSend={() => {
           create.mutate({ post, body: writeComment(text), isAnswer })
           // On a phone the keyboard goes, so that people see what they have said.
           if (matchMedia(mediaQueries.hoverEnabled).matches) field.current?.focus()
+          // The button is disabled next, and what is disabled loses the focus without a word.
+          else if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
         }}
       />
     </div>

@@ -82,6 +82,13 @@ test('what a phone shows below the field stays until "Send" is released, which w
   await expect.poll(() => tool.isConnected).toBe(false)
 })
 
+test('who stops replying goes on writing', async () => {
+  await draw(news.id)
+  await userEvent.click((await entryOf('Remark 1')).getByRole('button', { name: 'Reply' }))
+  await userEvent.click(screen.getByRole('button', { name: 'Stop replying' }))
+  expect(document.activeElement).toBe(screen.getByRole('textbox'))
+})
+
 test('a comment that couldn’t be sent waits for another try, or is given up', async () => {
   await draw(news.id)
   await screen.findByText('Remark 1')
