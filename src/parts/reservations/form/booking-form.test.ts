@@ -31,6 +31,7 @@ import { findRequestChanges } from './booking-request'
 import { findObstacle, getConfirmLabel } from './obstacles'
 import { findRecurrenceRule } from './place-rules'
 import { saveBooking } from './save-booking'
+import { timeChoices } from './time/time-choices'
 import { watchPlaces } from './watch-places'
 
 const { AllEvents, ThisEventOnly } = ReservationEnums.RecurrenceUpdate
@@ -213,6 +214,32 @@ test('changes no more of a series than people have changed', async () => {
   await vi.waitFor(() => openDialogs.at(-1)!.props.close(ThisEventOnly))
   expect(await moving).toBe(true)
   expect(starts().filter((start) => before.includes(start))).toHaveLength(2)
+})
+
+test('one time of a series can move, whoever has the place on other days, and leaves the others as they are', async () => {
+  const { data } = await startInstance({ ...house, as: jonas })
+  const first = await open(nameOf(birch))
+  const { startDate, endDate, timeZone } = first.time
+  const recurrence: Recurrence = {
+    pattern: { type: 'Weekly', interval: 1, daysOfWeek: ['Tuesday'] },
+    range: { type: 'Numbered', numberOfOccurrences: 2 },
+  }
+  change(first.time, { recurrence })
+  first.dateRangeChange('recurrence')
+  expect(await saveBooking(first)).toBe(true)
+  const [startAt, endAt] = [startDate, endDate].map((date) => toInstant(date.add({ weeks: 2 }), timeZone).toISOString())
+  data.bookings.add(booking({ resourceIds: [birch.id], attendeeIds: [maya.id], startAt, endAt }))
+
+  const last = await open((await findEvents())[1] ?? null)
+  expect(findObstacle(last)).toBeUndefined()
+  change(last.time, timeChoices.startAt(last.time, last.time.startDate.add({ days: 1 }), last.form.timeOptions))
+  last.dateRangeChange()
+  const requests = vi.spyOn(globalThis, 'fetch')
+  const saving = saveBooking(last)
+  await vi.waitFor(() => openDialogs.at(-1)!.props.close(ThisEventOnly))
+  expect(await saving).toBe(true)
+  const sent = requests.mock.calls.find(([, request]) => request?.method === 'PATCH')?.[1]?.body
+  expect(JSON.parse(String(sent))).not.toHaveProperty('recurrence')
 })
 
 test('a visitor takes part online only for as long as there is a series or a second room', async () => {

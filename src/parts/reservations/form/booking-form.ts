@@ -3,6 +3,7 @@ import type { TimeSpan } from '~/data/reservations/availability'
 import type { ReservableQuery } from '~/data/reservations/availability-query'
 import type { MeetingHost } from '~/data/reservations/conferencing-list'
 import type { BookingOptions, BookingOrganizer, BookingSubject } from '~/data/reservations/drawer-options'
+import type { Recurrence } from '~/data/reservations/recurrence'
 import type { ReservableResource, ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
@@ -119,6 +120,13 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
         }
       },
 
+      /**
+       * The series that has to fit in. Whoever changes one time of it needs the place only then: how much they mean is asked
+       * when they save, and then the server looks at the rest.
+       */
+      get wantedSeries(): Recurrence | null {
+        return event?.recurrence && !this.isRecurrenceDirty ? null : time.recurrence
+      },
       /** What the server is asked about the places, as a text, so that an answer can be told from an older one. */
       get question(): string {
         const { startAt, endAt, isAllDay, isOfficeHour } = writeTime(time)
@@ -129,7 +137,7 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
           timezone: time.timeZone,
           ...(isAllDay && { isAllDayEvent: true }),
           ...(isOfficeHour && { isOfficeHourEvent: true }),
-          ...(time.recurrence && { recurrence: time.recurrence }),
+          ...(this.wantedSeries && { recurrence: this.wantedSeries }),
           ...((this.zone || this.places.length === 1) && { numberOfAttendee: this.inPerson }),
           ...(event && { excludeEventId: event.id, excludeReservationId: event.reservationId }),
           includeSourceObject: true,

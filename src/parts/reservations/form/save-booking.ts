@@ -16,7 +16,7 @@ import { findRequestChanges, moveToFirstDay } from './booking-request'
 import { writeRequest } from './booking-values'
 import { findObstacle } from './obstacles'
 
-const { AllEvents } = ReservationEnums.RecurrenceUpdate
+const { AllEvents, ThisEventOnly } = ReservationEnums.RecurrenceUpdate
 
 /** Books, or changes a booking. False when nothing was saved: then the form says why, or people have chosen so. */
 export async function saveBooking(booking: BookingForm): Promise<boolean> {
@@ -122,12 +122,14 @@ function sendChanges(
 ): Promise<Reservation | ReservationEvent | null> {
   const { patchEvent, patchReservation, getResourcePayload } = browseReservationUIService
   const reservationId = event.reservation?.id ?? event.reservationId
-  const sent = { ...changes, ...getResourcePayload(event.resource?.id) }
+  const sent: ReservationRequest = { ...changes, ...getResourcePayload(event.resource?.id) }
   const firstStart = event.reservation?.effectiveStartAt
   // Without the first day of a series, only the server can move all of it.
   const isForServer = event.recurrence && changes.startAt && !firstStart
   if (scope !== AllEvents || !reservationId || isForServer) {
     const reservation = reservationId ? { reservation: { id: reservationId } } : {}
+    // The form moves the series along with its day, which the others keep.
+    if (scope === ThisEventOnly) delete sent.recurrence
     return patchEvent({ ...sent, ...reservation, id: event.id, updateOption: scope })
   }
   const whole: ReservationChange = { ...sent, id: reservationId }
