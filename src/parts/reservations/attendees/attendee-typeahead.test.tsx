@@ -51,6 +51,22 @@ test('colleagues come once and sit at the first place, addresses take part onlin
   ])
 })
 
+test.each([true, false])(
+  'visitors are offered only where they can be invited: %s',
+  async (isVisitorReservationEnabled) => {
+    const reservations = {
+      isMixVisitorAttendeeEnabled: true,
+      resourceReservationConfiguration: { isWorkspaceReservationEnabled: true, isVisitorReservationEnabled },
+    }
+    await startInstance({ accounts: [{ ...ownAccount, reservations }], people: [hannah], as: jonas })
+    await browseReservationUIService.refreshReservationConfiguration()
+    drawWithTexts(<AttendeeTypeahead model={[]} onChange={() => {}} onAddNewVisitor={() => {}} />)
+    await userEvent.type(screen.getByRole('combobox'), 'Hannah')
+    await screen.findByRole('option', { name: /Hannah Vogt/ })
+    expect(screen.queryAllByText('Invite a visitor')).toHaveLength(isVisitorReservationEnabled ? 1 : 0)
+  },
+)
+
 test('a defaulted attendance holds for colleagues, and only real addresses tell people apart', async () => {
   await startInstance({
     accounts: [{ ...ownAccount, reservations: { defaultAttendanceType: 'Virtual' } }],

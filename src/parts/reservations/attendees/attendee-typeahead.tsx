@@ -178,10 +178,12 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
 
 /** Where visitors and colleagues may mix, visitors have to pass the caller's forms, so no address is simply taken. */
 function findMode({ options = {}, isRecurrence, isBuildingPass, onAddNewVisitor, onAddKnownVisitor }: Props) {
-  const { isMixVisitorAttendeeEnabled } = browseReservationUIService.getReservationConfiguration() ?? {}
+  const configuration = browseReservationUIService.getReservationConfiguration()
+  const areVisitorsOn =
+    configuration?.isMixVisitorAttendeeEnabled &&
+    configuration.resourceReservationConfiguration.isVisitorReservationEnabled
   const hasForms = Boolean(onAddNewVisitor || onAddKnownVisitor)
-  const mayMix =
-    hasForms && Boolean(isMixVisitorAttendeeEnabled) && !isRecurrence && (options.resources?.length ?? 0) <= 1
+  const mayMix = hasForms && Boolean(areVisitorsOn) && !isRecurrence && (options.resources?.length ?? 0) <= 1
   return { isMixed: mayMix && !isBuildingPass && !options.isConcierge, allowsAddresses: !mayMix }
 }
 

@@ -114,8 +114,10 @@ function findPassTime({ startDate, endDate, ...options }: PlaceDrawerOptions): B
 }
 
 async function readBuilding(id: string, time: BookingTime, { hideViewWorkspaces = false }: PlaceDrawerOptions) {
-  const { isBuildingReservationEnabled: arePassesOn = true, isWorkspaceReservationEnabled: areWorkspacesOn = true } =
-    (await browseReservationUIService.refreshReservationConfiguration())?.resourceReservationConfiguration ?? {}
+  const kinds = (await browseReservationUIService.refreshReservationConfiguration())?.resourceReservationConfiguration
+  // Without an answer, the booking itself says what can't be had.
+  const arePassesOn = !kinds || Boolean(kinds.isBuildingReservationEnabled)
+  const areWorkspacesOn = !kinds || Boolean(kinds.isWorkspaceReservationEnabled)
   const filters = { includesourceobject: true, includeHealthInfo: true, ids: id }
   const { items } = await resourceClient.getResources(criteriaHelper.withFilters({ limit: 1 }, filters))
   const [resource] = items

@@ -6,11 +6,12 @@ import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { openDialogs } from '~/platform/dialogs'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 // As values too, so that no test waits for their code.
@@ -47,6 +48,15 @@ test('a free place leads to its booking, with the time that somebody had in mind
 test('says how places stand, and offers to book only what can be booked from here', async () => {
   reservationSidebarHelper.openWorkspaceSidebar({ id: alder.id })
   await screen.findByText('Taken for the rest of the day')
+  expect(screen.queryByRole('button', { name: 'Book' })).toBeNull()
+})
+
+test('where only building passes are on, no place in a building can be booked', async () => {
+  const reservations = { resourceReservationConfiguration: { isBuildingReservationEnabled: true } }
+  data.accounts.change(ownAccount.id, { reservations })
+  await browseReservationUIService.refreshReservationConfiguration()
+  reservationSidebarHelper.openWorkspaceSidebar({ id: birch.id })
+  await screen.findByText(/^Free/)
   expect(screen.queryByRole('button', { name: 'Book' })).toBeNull()
 })
 

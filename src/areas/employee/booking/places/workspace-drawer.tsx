@@ -31,12 +31,12 @@ export default observer(function WorkspaceDrawer({ item, options, close }: Place
   const isGone = result !== undefined && !result.place
   const startAt = toInstant(time.startDate, time.timeZone)
 
-  const { isWorkspaceReservationEnabled = true } =
-    browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration ?? {}
+  const kinds = browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration
+  const areWorkspacesOn = !kinds || kinds.isWorkspaceReservationEnabled
   const { create: mayCreate } = browseReservationUIService.getResouceSupportedActions(place, false, startAt)
   const { showReserveButton, showSelectButton } = options.actionButtons ?? {}
   const canShowWay = browseReservationUIService.isWayfindingEnabled() && Boolean(place?.floorId)
-  const canBeHad = place && place.isReservable !== false && !isGone && mayCreate && isWorkspaceReservationEnabled
+  const canBeHad = place && place.isReservable !== false && !isGone && mayCreate && areWorkspacesOn
   const kind = translateMapsPoi(place?.subType) ?? place?.subType
 
   return (

@@ -19,5 +19,7 @@ async function readVisit(id: string) {
     visitClient.getEvent(id),
     getReservationConfiguration() ?? refreshReservationConfiguration(),
   ])
-  return configuration?.resourceReservationConfiguration.isVisitorReservationEnabled === false ? undefined : visit
+  return configuration && !configuration.resourceReservationConfiguration.isVisitorReservationEnabled
+    ? undefined
+    : visit
 }

@@ -181,7 +181,7 @@ test('list and numbers that didn’t load say so, and come with the next try', a
 test('where nobody can be invited the page leads home, also when that is known late', async () => {
   const account = {
     ...ownAccount,
-    reservations: { resourceReservationConfiguration: { isVisitorReservationEnabled: false } },
+    reservations: { resourceReservationConfiguration: { isWorkspaceReservationEnabled: true } },
   }
   await start(jonas, { accounts: [account] })
   await screen.findByText('<i>Ida</i> Berg')

@@ -117,7 +117,7 @@ const NobodyExpected = ({ onInvite }: { onInvite: () => void }) => (
 /** Leads people home where nobody can be invited, also when that is only known later. */
 function useVisitorsGuard(): void {
   const { resourceReservationConfiguration: kinds } = reservationSettings.getReservationConfiguration() ?? {}
-  const isOff = kinds?.isVisitorReservationEnabled === false
+  const isOff = Boolean(kinds && !kinds.isVisitorReservationEnabled)
   useEffect(() => {
     if (isOff) void routerService.navigate('browse')
   }, [isOff])
