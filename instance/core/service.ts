@@ -171,11 +171,10 @@ async function respond(context: Context, data: Data, answer: Answer): Promise<Re
     },
     login,
   )
-  const response = write(result, context)
-  // Clients fetch their access token again when this changes.
+  // Clients fetch their access token again when this changes. Served by Node, a response takes no header once it is made.
   const changedAt = data.people.find(login?.personId)?.updatedAt
-  if (changedAt) response.headers.set('x-orvanti-jwt-updateddate', changedAt)
-  return response
+  if (changedAt) context.header('x-orvanti-jwt-updateddate', changedAt)
+  return write(result, context)
 }
 
 function write(result: unknown, context: Context): Response {
