@@ -71,7 +71,7 @@ export interface VisitorFieldOptions {
   /** Whether people may answer something else. */
   allowCustomValue?: boolean | null
   /** A pattern that texts have to fit. */
-  regex?: string
+  regex?: string | null
   maxFiles?: number
   /** In bytes. */
   maxFileSize?: number

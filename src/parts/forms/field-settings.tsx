@@ -22,7 +22,7 @@ export const OvInputDropdownConfig = observer(function OvInputDropdownConfig({ m
   const change = useSettings({ items: [] }, model, (value) => onChange({ value }))
   return (
     <div className={settings}>
-      <PlaceholderField model={model} onChange={(placeholder) => change({ placeholder })} />
+      <PlaceholderField value={model?.placeholder} onChange={(placeholder) => change({ placeholder })} />
       <ChoiceListEditor
         type="dropdown"
         label={t('FORMS.SETTINGS.CHOICES', 'Choices')}
@@ -65,56 +65,57 @@ interface TextboxProps {
 
 /** What a text field says while it is empty, and the pattern that answers have to fit. */
 export const OvInputTextboxConfig = observer(function OvInputTextboxConfig({ model, onChange }: TextboxProps) {
-  const [isInvalid, setInvalid] = useState(false)
-  const change = useSettings({ placeholder: null }, model, (value, { regex }) => {
-    const error = regex === undefined ? isInvalid : !isValidRegex(regex)
-    setInvalid(error)
-    onChange({ value, error })
-  })
+  const change = useSettings({ placeholder: null }, model, (value) =>
+    onChange({ value, error: !isValidRegex(value.regex ?? '') }),
+  )
   return (
     <div className={settings}>
-      <PlaceholderField model={model} onChange={(placeholder) => change({ placeholder })} />
-      <Input
-        label={t('FORMS.SETTINGS.PATTERN', 'Pattern')}
-        hint={t('FORMS.SETTINGS.PATTERN_HINT', 'A regular expression. ^[A-Z]{2}\\d+$ takes “AB12”.')}
-        error={isInvalid && t('FORMS.ERRORS.INVALID_PATTERN', 'This isn’t a regular expression.')}
-        placeholder=""
-        spellCheck={false}
-        dir="ltr"
-        value={model?.regex ?? ''}
-        onChange={({ target }) => change({ regex: target.value })}
-      />
+      <PlaceholderField value={model?.placeholder} onChange={(placeholder) => change({ placeholder })} />
+      <PatternField value={model?.regex} onChange={(regex) => change({ regex })} />
     </div>
   )
 })
 
-interface PlaceholderProps {
-  model: FieldOptions | null | undefined
-  onChange: (placeholder: string) => void
+interface TextSettingProps {
+  value: string | null | undefined
+  onChange: (value: string) => void
 }
 
-const PlaceholderField = observer(function PlaceholderField({ model, onChange }: PlaceholderProps) {
-  return (
-    <Input
-      label={t('FORMS.SETTINGS.PLACEHOLDER', 'Placeholder')}
-      hint={t('FORMS.SETTINGS.PLACEHOLDER_HINT', 'Stands in the field until there is an answer.')}
-      placeholder=""
-      value={model?.placeholder ?? ''}
-      onChange={({ target }) => onChange(target.value)}
-    />
-  )
-})
+export const PlaceholderField = ({ value, onChange }: TextSettingProps) => (
+  <Input
+    label={t('FORMS.SETTINGS.PLACEHOLDER', 'Placeholder')}
+    hint={t('FORMS.SETTINGS.PLACEHOLDER_HINT', 'Stands in the field until there is an answer.')}
+    placeholder=""
+    value={value ?? ''}
+    onChange={({ target }) => onChange(target.value)}
+  />
+)
+
+/** It says itself when the pattern can't be read. Whoever saves it asks `isValidRegex`. */
+export const PatternField = ({ value, onChange }: TextSettingProps) => (
+  <Input
+    label={t('FORMS.SETTINGS.PATTERN', 'Pattern')}
+    hint={t('FORMS.SETTINGS.PATTERN_HINT', 'A regular expression. ^[A-Z]{2}\\d+$ takes “AB12”.')}
+    error={!isValidRegex(value ?? '') && t('FORMS.ERRORS.INVALID_PATTERN', 'This isn’t a regular expression.')}
+    placeholder=""
+    spellCheck={false}
+    autoCapitalize="none"
+    dir="ltr"
+    value={value ?? ''}
+    onChange={({ target }) => onChange(target.value)}
+  />
+)
 
 /** Adds what a record lacks, and nothing else: a stored pattern stays. Answers how to change it. */
 function useSettings(
   needed: FieldOptions,
   model: FieldOptions | null | undefined,
-  report: (value: FieldOptions, changes: FieldOptions) => void,
+  report: (value: FieldOptions) => void,
 ): (changes: FieldOptions) => void {
   const changeSettings = (changes: FieldOptions) => {
     const record = model ?? observable({ ...needed })
     change(record, changes)
-    report(record, changes)
+    report(record)
   }
   const isComplete = Boolean(model && Object.keys(needed).every((name) => name in model))
   const addMissing = useEffectEvent(() => changeSettings(needed))

@@ -62,7 +62,7 @@ export interface FieldOptions {
   maxFileSize?: number
   supportedFileTypes?: string[]
   /** A pattern that text answers have to fit. */
-  regex?: string
+  regex?: string | null
   /** The presets that a date range offers. */
   customSourceValues?: { value: string }[]
   selectedTextFormat?: string

@@ -132,6 +132,21 @@ test('a new question for contractors is for them alone, is asked once, and keeps
   await waitFor(() => expect(sayings()).toContain('Your changes are saved.'))
 })
 
+test('a short answer has to fit the pattern that the question brings', async () => {
+  const { data } = await open('visitors.settings.preregistration')
+  await press('Add question')
+  await userEvent.type(await screen.findByRole('textbox', { name: /What do you ask/ }), 'Your number plate?')
+  await userEvent.type(screen.getByRole('textbox', { name: 'Placeholder' }), 'AB 123')
+  const pattern = screen.getByRole('textbox', { name: 'Pattern' })
+  await userEvent.type(pattern, '(A')
+  expect(screen.getByRole('button', { name: 'Add' })).toHaveProperty('disabled', true)
+  await userEvent.clear(pattern)
+  await userEvent.type(pattern, '^A')
+  await press('Add')
+  await screen.findByRole('row', { name: /number plate/ })
+  expect(data.visitorFields.all()[0]?.options).toMatchObject({ placeholder: 'AB 123', regex: '^A' })
+})
+
 test('the last type that is offered can neither be switched off nor deleted', async () => {
   const { data, network } = await open('visitors.settings.typepurpose')
   await choose(/Contractor/, 'Disable')

@@ -4,6 +4,7 @@ import { findChangedFields } from '~/platform/changes'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { saveOnce } from '~/platform/requests/lost-answers'
+import { isValidRegex } from '~/platform/texts/typed-texts'
 
 const { Address, Checkboxes, Dropdown, PhoneNumber, RadioButtons, TextArea, TextBox, ToggleButton } =
   ConsoleEnums.InputType
@@ -33,11 +34,17 @@ export interface EditedQuestion {
   locations: NonNullable<VisitorQuestion['locations']>
   choices: { value: string }[]
   allowCustomValue: boolean
+  /** Stands in the field until there is an answer. */
+  placeholder: string
+  /** The regular expression that answers have to fit. */
+  pattern: string
 }
 
 export const hasChoices = ({ type }: EditedQuestion): boolean =>
   type === RadioButtons || type === Checkboxes || type === Dropdown
 export const mayBeAnsweredFreely = ({ type }: EditedQuestion): boolean => type === RadioButtons || type === Checkboxes
+export const hasPlaceholder = ({ type }: EditedQuestion): boolean => type === TextBox || type === Dropdown
+export const hasPattern = ({ type }: EditedQuestion): boolean => type === TextBox
 
 export const editQuestion = (question: Partial<VisitorQuestion> = {}): EditedQuestion => ({
   displayName: question.displayName ?? '',
@@ -50,11 +57,15 @@ export const editQuestion = (question: Partial<VisitorQuestion> = {}): EditedQue
   locations: question.locations ?? [],
   choices: (question.options?.items ?? []).map(({ value }) => ({ value: String(value) })),
   allowCustomValue: question.options?.allowCustomValue === true,
+  placeholder: question.options?.placeholder ?? '',
+  pattern: question.options?.regex ?? '',
 })
 
 export function isQuestionComplete(edited: EditedQuestion): boolean {
   const values = readChoices(edited)
-  return edited.displayName.trim() !== '' && (!hasChoices(edited) || (values.length > 0 && !hasRepeats(values)))
+  const areChoicesComplete = !hasChoices(edited) || (values.length > 0 && !hasRepeats(values))
+  const canBeFitted = !hasPattern(edited) || isValidRegex(edited.pattern)
+  return edited.displayName.trim() !== '' && areChoicesComplete && canBeFitted
 }
 
 /** Only what has changed. Of the choices, those that stay keep what other clients have written to them. */
@@ -81,9 +92,6 @@ export const createQuestionOnce = () =>
 function write(edited: EditedQuestion, before?: VisitorFieldOptions | null): Partial<VisitorQuestion> {
   const { displayName, description, type, isRequired, target, displayTarget, visitorTypes, locations } = edited
   const isForVisitors = target === VisitorsEnums.Target.Visitor
-  const items = readChoices(edited).map(
-    (value) => before?.items?.find((item) => String(item.value) === value) ?? { value, label: value },
-  )
   return {
     displayName: displayName.trim(),
     description: description.trim() || null,
@@ -93,9 +101,19 @@ function write(edited: EditedQuestion, before?: VisitorFieldOptions | null): Par
     displayTarget: (isForVisitors && displayTarget) || null,
     visitorTypes,
     locations: locations.map(({ id }) => ({ id })),
-    ...(hasChoices(edited) && {
-      options: { ...before, items, allowCustomValue: mayBeAnsweredFreely(edited) && edited.allowCustomValue },
-    }),
+    ...((hasChoices(edited) || hasPattern(edited)) && { options: writeOptions(edited, before) }),
+  }
+}
+
+function writeOptions(edited: EditedQuestion, before?: VisitorFieldOptions | null): VisitorFieldOptions {
+  const items = readChoices(edited).map(
+    (value) => before?.items?.find((item) => String(item.value) === value) ?? { value, label: value },
+  )
+  return {
+    ...before,
+    ...(hasChoices(edited) && { items, allowCustomValue: mayBeAnsweredFreely(edited) && edited.allowCustomValue }),
+    ...(hasPlaceholder(edited) && { placeholder: edited.placeholder.trim() || null }),
+    ...(hasPattern(edited) && { regex: edited.pattern || null }),
   }
 }
 

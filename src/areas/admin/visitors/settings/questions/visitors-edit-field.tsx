@@ -12,6 +12,7 @@ import { TagInput } from '~/kit/fields/tag-input'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { SaveFooter } from '~/parts/editing/save-footer'
+import { PatternField, PlaceholderField } from '~/parts/forms/field-settings'
 import type { DialogProps } from '~/platform/dialogs'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
@@ -23,6 +24,8 @@ import {
   type EditedQuestion,
   editQuestion,
   hasChoices,
+  hasPattern,
+  hasPlaceholder,
   isQuestionComplete,
   mayBeAnsweredFreely,
   questionTypes,
@@ -84,6 +87,10 @@ export default function VisitorsEditField({
             })}
           />
         )}
+        {hasPlaceholder(question) && (
+          <PlaceholderField value={question.placeholder} onChange={(placeholder) => change({ placeholder })} />
+        )}
+        {hasPattern(question) && <PatternField value={question.pattern} onChange={(pattern) => change({ pattern })} />}
         <Switch
           label={t('VISITORS.QUESTIONS.NEEDED', 'Nobody checks in without an answer')}
           checked={question.isRequired}
