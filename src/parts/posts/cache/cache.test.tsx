@@ -191,7 +191,7 @@ test('posts that are gone, and those that move up for them, aren’t new, and on
 
   instance.data.posts.add(post({ title: 'From somebody else', feedIds: [welcome.id] }))
   await readNewest()
-  expect(waiting.current.count).toBe(1)
+  await expect.poll(() => waiting.current.count).toBe(1)
   const own = instance.data.posts.add(post({ title: 'My own', feedIds: [welcome.id] }))
   await act(async () => postUIService.fireEvent({ type: PostCreate, state: 'success', items: [own] }))
   await expect.poll(() => feed.current.data?.items[0]?.title).toBe('My own')
