@@ -6,7 +6,8 @@ import { useTranslations } from '~/kit/translations'
 /** What most people leave as it is, behind a button. */
 export function MoreBelow({ children }: { children: ReactNode }) {
   const { translate } = useTranslations()
-  const [isOpen, setIsOpen] = useState(false)
+  // Missing until somebody looks. From then on it stays, hidden or not, so that it follows what changes above.
+  const [isOpen, setIsOpen] = useState<boolean>()
   const id = useId()
   return (
     <div className={wideStack}>
@@ -14,14 +15,14 @@ export function MoreBelow({ children }: { children: ReactNode }) {
         category="blind"
         size="small"
         dropdown
-        aria-expanded={isOpen}
+        aria-expanded={isOpen === true}
         aria-controls={id}
         onClick={() => setIsOpen(!isOpen)}
       >
         {isOpen ? translate('Less') : translate('More')}
       </Button>
       <div id={id} className={wideStack} hidden={!isOpen}>
-        {isOpen && children}
+        {isOpen !== undefined && children}
       </div>
     </div>
   )

@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import { MoreBelow } from '~/kit/layout/more-below'
 import { drawWithTexts } from '~/testing/texts'
 import { findOfferedRules, type ResourceCheckpoints } from './offered-rules'
 import { ReservationOnDemandCheckpoint } from './reservation-on-demand-checkpoint'
@@ -36,20 +37,25 @@ test.each<[string, Partial<ReservationRule>, number, boolean]>([
   expect(findOfferedRules(birch({ ...coffee, ...details }), inMinutes(minutes))).toHaveLength(isOffered ? 1 : 0)
 })
 
-test('what can’t be had at another time is no longer chosen, and what is booked stays', async () => {
+test('what can’t be had at another time is no longer chosen, also out of sight, and what is booked stays', async () => {
   const heard: ResourceCheckpoints[][] = []
   const tea = { ...coffee, id: 'tea', name: 'Tea', validTo: 0 }
   const draw = (minutes: number) => (
-    <ReservationOnDemandCheckpoint
-      model={{ checkpoints: [{ id: 'one', reservationRule: tea, targets: [] }], completedCheckpoints: [] }}
-      resources={[birch(coffee, tea)]}
-      eventOptions={{ startDate: inMinutes(minutes) }}
-      onChange={({ value }) => heard.push(value)}
-    />
+    <MoreBelow>
+      <ReservationOnDemandCheckpoint
+        model={{ checkpoints: [{ id: 'one', reservationRule: tea, targets: [] }], completedCheckpoints: [] }}
+        resources={[birch(coffee, tea)]}
+        eventOptions={{ startDate: inMinutes(minutes) }}
+        onChange={({ value }) => heard.push(value)}
+      />
+    </MoreBelow>
   )
   const { rerender } = drawWithTexts(draw(60))
+  await userEvent.click(screen.getByRole('button', { name: 'More' }))
   await userEvent.click(screen.getByRole('button', { name: /Services/ }))
   await userEvent.click(await screen.findByRole('option', { name: 'Birch | Coffee' }))
+  await userEvent.keyboard('{Escape}')
+  await userEvent.click(screen.getByRole('button', { name: 'Less' }))
   rerender(draw(20))
   expect(heard).toEqual([
     [{ resourceId: 'birch', checkpointRuleIds: ['coffee', 'tea'] }],
