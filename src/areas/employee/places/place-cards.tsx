@@ -59,7 +59,8 @@ export const BuildingCardSkeleton = () => (
 )
 
 interface WorkspaceProps {
-  place: ReservableResource
+  /** With its `location`, in lists from several buildings, the card says in which one it is. */
+  place: ReservableResource & Partial<PlaceCard>
   /** Who is there at that time. */
   people?: readonly PersonThere[]
 }
@@ -67,7 +68,7 @@ interface WorkspaceProps {
 /** A room or a desk, with how it stands at the time that somebody asked about. */
 export const WorkspaceCard = ({ place, people = [] }: WorkspaceProps) => (
   <article className={`${snugCard} ${styles.workspace}`}>
-    <ReservationCardWorkspace model={place}>
+    <ReservationCardWorkspace model={place} location={place.location}>
       <ReservationCardWorkspaceStatus model={place} showReason />
     </ReservationCardWorkspace>
     {people.length > 0 && (

@@ -173,3 +173,12 @@ test('a search finds places, buildings and bookings, as far as they can be booke
   await screen.findByText('No place or reservation is called “zeppelin”')
   expect(screen.queryByText('Alder review')).toBeNull()
 })
+
+test('places of several buildings say in which they are', async () => {
+  await start({ bookings: [lastWeek] })
+  await routerService.navigate('browse.places.search', { keywords: 'loom' })
+  await screen.findByText(/Jaipur workshop/)
+  await routerService.navigate('browse.places.workspaces')
+  const card = (await screen.findByText('Desk 2.14')).closest('article')
+  expect(card?.textContent).toContain('Harbour House')
+})

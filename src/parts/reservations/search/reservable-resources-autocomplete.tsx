@@ -10,6 +10,7 @@ import { Avatar } from '~/kit/media/avatar'
 import { grow } from '~/kit/styles/arranging.css'
 import { cutOff, soft } from '~/kit/styles/text.css'
 import { latest } from '~/platform/requests/task'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import {
   type PersonSuggestion,
@@ -100,14 +101,23 @@ export function ReservableResourcesAutocomplete({
       placeholder={showEmptyPlaceholder ? placeholder : undefined}
       inputRef={input}
       retrieveItemsAsync={(text) => search(text.trim(), filters ?? defaults, { includePeople, isConcierge })}
-      renderItem={(item, typed) => <SuggestionRow item={item} typed={typed} />}
+      renderItem={(item, typed) => (
+        <SuggestionRow item={item} typed={typed} isInOneBuilding={Boolean(filters?.location)} />
+      )}
       footerItems={onSearchAll && keywords.trim() ? [{ label: searchAllLabel, icon: Search, onClick: searchAll }] : []}
       emptyText={t('EMPLOYEEAPP.SEARCH.LABELS.NOTHING_FOUND', 'Nothing found. Try another word.')}
     />
   )
 }
 
-const SuggestionRow = ({ item, typed }: { item: PlaceOrPerson; typed: string }) => (
+interface RowProps {
+  item: PlaceOrPerson
+  typed: string
+  /** Then nobody has to read in which. */
+  isInOneBuilding: boolean
+}
+
+const SuggestionRow = ({ item, typed, isInOneBuilding }: RowProps) => (
   <>
     {isPerson(item) ? (
       <Avatar url={userService.getUserAvatar(item.id)} text={item.name} size={28} isDecorative />
@@ -117,6 +127,10 @@ const SuggestionRow = ({ item, typed }: { item: PlaceOrPerson; typed: string }) 
     <bdi className={`${grow} ${cutOff}`}>
       <MatchedText text={item.name} typed={typed} />
     </bdi>
-    {!isPerson(item) && <span className={`${soft} ${cutOff}`}>{item.floorName}</span>}
+    {!isPerson(item) && (
+      <span className={`${soft} ${cutOff}`}>
+        {isInOneBuilding ? item.floorName : listFacts([item.floorName, item.networkName])}
+      </span>
+    )}
   </>
 )
