@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { ExportedChannels, ExportZip, ImportRequest } from '~/data/channels/channel-import'
+import type { ExportedChannels, ServerExportZip, ImportRequest } from '~/data/channels/channel-import'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call, type OpenCall } from '../core/service'
 import { newRecord } from '../core/table'
@@ -68,13 +68,13 @@ function showZip(
   { id: manifestId, createdAt }: Manifest,
   archive: Manifest['zips'][number],
   call: OpenCall,
-): ExportZip {
+): ServerExportZip {
   const { id, polls } = archive
   const isReady = polls >= pollsNeeded
   return {
     id,
     manifestId,
-    status: isReady ? 'Success' : 'InProgress',
+    status: isReady ? 'Success' : polls > 1 ? 'InProgress' : 'Pending',
     total: pollsNeeded,
     current: Math.min(polls, pollsNeeded),
     startTime: createdAt,

@@ -1,4 +1,4 @@
-import type { ImportRequest, JobStatus, ServerImportJob, ServerManifest } from '~/data/channels/channel-import'
+import type { ImportRequest, ServerImportJob, ServerManifest } from '~/data/channels/channel-import'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
@@ -87,7 +87,8 @@ const isWhole = ({ package: { channels, channelGroups = [] }, arrived }: Channel
 
 export function showImport(job: ChannelImport): ServerImportJob {
   const { id, networkId, libraryId, folderId, channelGroupIds, importLink, createdAt, updatedAt, arrived } = job
-  const status = job.hasFailed ? 'Failed' : isWhole(job) ? 'Success' : 'InProgress'
+  const hasBegun = Object.keys(arrived).length > 0
+  const status = job.hasFailed ? 'Failed' : isWhole(job) ? 'Success' : hasBegun ? 'InProgress' : 'Pending'
   return {
     id,
     status,
@@ -98,7 +99,7 @@ export function showImport(job: ChannelImport): ServerImportJob {
     importLink,
     createdAt,
     startedAt: createdAt,
-    ...(status !== 'InProgress' && { completedAt: updatedAt }),
+    ...((job.hasFailed || isWhole(job)) && { completedAt: updatedAt }),
     tasks: [
       ...job.package.channels.map((channel) => ({
         channelId: arrived[channel.id] ?? channel.id,
@@ -119,6 +120,6 @@ export function showImport(job: ChannelImport): ServerImportJob {
 
 function showProgress(id: string, { arrived, hasFailed }: ChannelImport) {
   const isHere = Boolean(arrived[id])
-  const status: JobStatus = isHere ? 'Success' : hasFailed ? 'Failed' : 'InProgress'
+  const status = isHere ? 'Success' : hasFailed ? 'Failed' : 'Pending'
   return { status, total: 1, current: isHere ? 1 : 0, unit: 'channels' }
 }

@@ -11,6 +11,8 @@ import type {
   ImportJob,
   ImportRequest,
   ImportTask,
+  JobStatus,
+  ServerExportZip,
   ServerImportJob,
   ServerImportTask,
   ServerManifest,
@@ -29,9 +31,9 @@ export const channelImportService = {
       : createTask(({ reject }) => reject(new Error('The code is no web address.'))),
 
   createExportZipFile: (manifestId: string): Task<ExportZip> =>
-    askFor({ url: address`${base()}/manifests/${manifestId}/zips`, method: 'POST' }, (zip: ExportZip) => zip),
+    askFor({ url: address`${base()}/manifests/${manifestId}/zips`, method: 'POST' }, mapZip),
   getExportZipFile: (manifestId: string, zipId: string): Task<ExportZip> =>
-    askFor({ url: address`${base()}/manifests/${manifestId}/zips/${zipId}` }, (zip: ExportZip) => zip),
+    askFor({ url: address`${base()}/manifests/${manifestId}/zips/${zipId}` }, mapZip),
 
   createImportJob: (data: ImportRequest): Task<ImportJob> =>
     askFor({ url: address`${base()}/jobs`, method: 'POST', data }, mapJob),
@@ -57,11 +59,24 @@ const mapManifest = ({ channelGroups = [], channels = [], ...manifest }: ServerM
   channels: channelGroups.length > 0 ? channelGroups.map((group) => ({ ...group, type: 'Group' })) : channels,
 })
 
-const mapJob = ({ tasks = [], ...job }: ServerImportJob): ImportJob => ({ ...job, tasks: tasks.map(mapTask) })
+const mapZip = (zip: ServerExportZip): ExportZip => ({ ...zip, status: readStatus(zip.status, zip.endTime) })
+
+const mapJob = ({ tasks = [], ...job }: ServerImportJob): ImportJob => ({
+  ...job,
+  status: readStatus(job.status, job.completedAt),
+  tasks: tasks.map(mapTask),
+})
+
+/** A word that nobody knows, such as one for a job that waits for its turn, is no end as long as the end has no time. */
+function readStatus(word: string, endedAt?: string): JobStatus {
+  if (/fail|error|cancel/i.test(word)) return 'Failed'
+  return /^(succe|complete|finish|done)/i.test(word) || endedAt ? 'Success' : 'InProgress'
+}
 
 function mapTask({ channelGroupId, channelGroupName, type, logs, ...task }: ServerImportTask): ImportTask {
   return {
     ...task,
+    status: readStatus(task.status),
     channelId: task.channelId ?? channelGroupId,
     channelType: task.channelType ?? type,
     channelName: task.channelName ?? channelGroupName,

@@ -32,14 +32,18 @@ export interface ManifestEntry {
 /** What is to be exported. */
 export type ExportedChannels = { channels: { id: string; type?: string }[] } | { channelGroups: { id: string }[] }
 
-/** How ZIP files and imports stand. */
+/** How ZIP files and imports stand. Servers have more words for it, such as "Pending". */
 export type JobStatus = 'InProgress' | 'Success' | 'Failed'
 
 /** A ZIP file in the making. */
-export interface ExportZip {
+export interface ExportZip extends Omit<ServerExportZip, 'status'> {
+  status: JobStatus
+}
+
+export interface ServerExportZip {
   id: string
   manifestId: string
-  status: JobStatus
+  status: string
   /** `current` of `total` is done. */
   total?: number
   current?: number
@@ -68,16 +72,17 @@ export interface ImportRequest {
 }
 
 export interface ImportJob extends JobDetails {
+  status: JobStatus
   tasks: ImportTask[]
 }
 
 export interface ServerImportJob extends JobDetails {
+  status: string
   tasks?: ServerImportTask[]
 }
 
 interface JobDetails extends Partial<ImportRequest> {
   id: string
-  status: JobStatus
   createdAt?: string
   startedAt?: string
   completedAt?: string
@@ -85,23 +90,24 @@ interface JobDetails extends Partial<ImportRequest> {
 }
 
 /** One channel, or one group, on its way in. */
-export interface ImportTask extends TaskProgress {
-  channelId?: string
-  channelType?: string
-  channelName?: string
-  /** Of a group. */
-  logs?: unknown
+export interface ImportTask extends TaskDetails {
+  status: JobStatus
 }
 
-export interface ServerImportTask extends ImportTask {
+export interface ServerImportTask extends TaskDetails {
+  status: string
   channelGroupId?: string
   channelGroupName?: string
   /** "ChannelGroup" for a group. */
   type?: string
 }
 
-interface TaskProgress {
-  status: JobStatus
+interface TaskDetails {
+  channelId?: string
+  channelType?: string
+  channelName?: string
+  /** Of a group. */
+  logs?: unknown
   total?: number
   current?: number
   unit?: string
