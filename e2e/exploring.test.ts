@@ -50,11 +50,12 @@ test.each<Size>(['phone', 'desk'])(
     await title('Explore').waitFor()
     await expect.poll(() => page.evaluate(() => window.scrollY)).toBe(top)
 
-    await page.getByRole('link', { name: 'Show all' }).first().click()
+    await page.getByRole('link', { name: 'Show all' }).and(page.locator('[href$="/browse/channels"]')).click()
     await title('Channels').waitFor()
+    // The tap comes before the list has heard of the word.
+    await page.getByRole('link', { name: 'Lunch' }).first().waitFor()
     await page.getByRole('searchbox', { name: 'Search channels' }).fill('kiln')
-    await page.getByRole('link', { name: 'Lunch' }).waitFor({ state: 'detached' })
-    await page.getByRole('link', { name: 'Kiln diary' }).click()
+    await page.getByRole('link', { name: 'Kiln diary' }).first().click()
     await title('Kiln diary').waitFor()
     await page.goBack()
     await page.getByRole('link', { name: 'Kiln diary' }).waitFor()

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import type { Feed } from '~/data/feeds/feed'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
+import { useStillWhilePressed } from '~/kit/layout/use-still-while-pressed'
 import { ListBar, type ListBarProps, type ListChoice } from '~/kit/lists/bar/list-bar'
 import type { ItemGridProps } from '~/kit/lists/grid/grid-options'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -50,7 +51,8 @@ export function FeedDirectory({
   filterButtons,
   ...properties
 }: Props) {
-  const isSearching = Boolean(list.query.keywords)
+  // Who has typed a search and taps on a feed that is there already means that feed: nothing moves until then.
+  const isSearching = useStillWhilePressed(Boolean(list.query.keywords))
   return (
     <EmployeePage title={title}>
       <ListBar {...bar} searchPlaceholder={searchPlaceholder} filters={filters} sortItems={getOrders()}>
