@@ -59,6 +59,9 @@ test('on a desk the keyboard alone leads through the panel, and to all results',
   await openField(page)
   const focused = page.locator(':focus')
   await page.keyboard.type('old mil')
+  // Nothing is there yet.
+  await page.keyboard.press('ArrowDown')
+  await page.locator('[data-search=list] :focus').waitFor()
   await hitOf(page, /^The old mill/).waitFor()
   // The answer to the last letter takes away the suggestion that the key leads to.
   await page.keyboard.type('l')

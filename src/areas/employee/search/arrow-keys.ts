@@ -5,7 +5,8 @@ import { getFocusableElements } from '~/kit/layout/focusable'
  * The field stands in the bar, and what it finds below it or on a page. Both carry their part's name in `data-search`:
  * "field", "list" or "preview". What lies below each other carries `data-entry`.
  */
-const findPart = (part: 'field' | 'list' | 'preview') => document.querySelector<HTMLElement>(`[data-search=${part}]`)
+const findPart = (part: 'list' | 'preview') => document.querySelector<HTMLElement>(`[data-search=${part}]`)
+const findField = () => document.querySelector<HTMLInputElement>('[data-search=field]')
 
 const controlsIn = (element: ParentNode) => getFocusableElements(element).filter(({ tabIndex }) => tabIndex >= 0)
 
@@ -13,9 +14,19 @@ const entriesIn = (part: ParentNode | null | undefined): HTMLElement[] =>
   [...(part?.querySelectorAll<HTMLElement>('[data-entry]') ?? [])].filter((entry) => controlsIn(entry).length > 0)
 
 /** Down from the field leads to what was found. The filters above that come on the way back, or where there is nothing. */
-export const focusFindings = (): void => focusEntry(entriesIn(findPart('list'))[0] ?? entriesIn(document)[0])
+export function focusFindings(): void {
+  const list = findPart('list')
+  const [first] = entriesIn(list)
+  if (first || list?.ariaBusy !== 'true') return focusEntry(first ?? entriesIn(document)[0])
+  // They are on their way. Whoever types on or goes elsewhere doesn't wait for them any more.
+  const field = findField()
+  const words = field?.value
+  setTimeout(() => {
+    if (field === document.activeElement && field?.value === words) focusFindings()
+  }, 50)
+}
 
-const focusField = () => findPart('field')?.focus()
+const focusField = () => findField()?.focus()
 
 /**
  * For the element around filters, rows and preview: all of them can be reached with the arrow keys alone. It hears them

@@ -78,7 +78,7 @@ const FoundHits = observer(function FoundHits({ handlers, isPanel, children }: S
       : undefined
   return (
     <div className={styles.columns}>
-      <div className={styles.list} data-search="list" {...focusProperties}>
+      <div className={styles.list} data-search="list" aria-busy={isLoading} {...focusProperties}>
         <SearchSuggestions
           suggestions={findings.suggestions}
           quickActions={actions.data}
