@@ -37,7 +37,9 @@ test.each<Size>(['phone', 'desk'])(
     await expect
       .poll(
         async () => {
-          await page.mouse.wheel(0, 1200)
+          // Only what is in sight is in the page, once it has been drawn.
+          await page.mouse.wheel(0, 500)
+          await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))))
           return titleOf(page, title).count()
         },
         { timeout: 30_000 },

@@ -9,7 +9,7 @@ const places = new Map<string, number>(readStored())
 // They outlive a reload.
 window.addEventListener('pagehide', () => sessionStorage.setItem(key, JSON.stringify([...places].slice(-50))))
 
-/** So long after a page opened, its rows and pictures may still be on their way. */
+/** So long after people are back at their place, rows and pictures around it may still be on their way. */
 const longestWait = 3000
 
 /** A page begins at its top. Whoever comes back to it finds the place that they left. */
@@ -32,8 +32,12 @@ export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
       scroller.removeEventListener('scroll', goThere)
       scroller.addEventListener('scroll', remember, options)
     }
+    let timer: ReturnType<typeof setTimeout> | undefined
     const goThere = () => {
       if (topOf(scroller) !== wanted) scroller.scrollTo({ top: wanted, behavior: 'instant' })
+      clearTimeout(timer)
+      // Over a slow line it takes longer until the page reaches that far.
+      if (topOf(scroller) === wanted) timer = setTimeout(settle, longestWait)
     }
     const growing = new ResizeObserver(goThere)
 
@@ -45,7 +49,6 @@ export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
       growing.observe(content.current)
       scroller.addEventListener('scroll', goThere, options)
     }
-    const timer = setTimeout(settle, longestWait)
     for (const sign of ['wheel', 'touchstart', 'keydown', 'pointerdown']) {
       window.addEventListener(sign, settle, { ...options, once: true })
     }
