@@ -84,9 +84,9 @@ export function createChecklist() {
       try {
         take(await count())
       } catch (failure) {
-        console.error('The checklist could not be read')
         change(checklist, { hasFailed: true, isLoaded: true })
         if (isLineBad(failure)) askAgain(failure, count, () => checklist.hasFailed).then(take, () => {})
+        else console.error('The checklist could not be read')
       }
     },
   })
