@@ -61,12 +61,21 @@ export async function signIn(page: Page, firstName: string, address = ''): Promi
   await page.waitForURL(/\/console\/#!/)
 }
 
+/** The demo instance's own pages have a form for each button. Done once the server has done it. */
+export async function pressOnDemoPage(page: Page, button: string | RegExp): Promise<void> {
+  const isDone = page.waitForResponse((response) => response.request().method() === 'POST')
+  await page.getByRole('button', { name: button }).first().click()
+  await isDone
+}
+
 /** Closed dialogs keep taps from the page below for a moment, and only then hand back the focus. */
 export const waitForPageBelow = (page: Page) => page.waitForFunction(() => !document.querySelector('[data-exiting]'))
 
 /** What makes a page, or what a frame in it shows, hard to use: accessibility faults, and content wider than the screen. */
 export async function expectUsable(page: Page, frame?: FrameLocator): Promise<void> {
   const shown = (await (await frame?.owner().elementHandle())?.contentFrame()) ?? page
+  // Rows are pale while they are read again.
+  await shown.waitForFunction(() => !document.querySelector('[aria-busy=true] [role=row]'))
   await shown.evaluate(axe)
   const faults = await shown.evaluate(async () => {
     const { axe } = globalThis as unknown as { axe: typeof Axe }

@@ -62,7 +62,7 @@ test.each<[Size, string]>([
   // The organisation hears of it a few seconds later.
   await page.waitForTimeout(3500)
   await signIn(page, 'Jonas', '#!/browse/reservations')
-  await page.getByText(`Glazes in ${room}`).first().waitFor({ timeout: 10_000 })
+  await page.getByText(`Glazes in ${room}`).first().waitFor()
   expect(complaints).toEqual([])
 })
 

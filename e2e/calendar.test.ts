@@ -27,8 +27,9 @@ test.each<Size>(['phone', 'desk'])('names and hours stay while a %s scrolls thro
     const box = await calendar.boundingBox()
     const room = calendar.getByRole('group').filter({ has: page.locator('[data-event]') })
     await room.first().waitFor()
-    const isInSight = await calendar.evaluate(hasNamesAndHours)
-    expect(isInSight, `${direction} ${box?.width}`).toEqual({ names: true, hours: true })
+    await expect
+      .poll(() => calendar.evaluate(hasNamesAndHours), { message: `${direction} ${box?.width}` })
+      .toEqual({ names: true, hours: true })
   }
   expect(complaints).toEqual([])
   await close()

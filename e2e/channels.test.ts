@@ -23,7 +23,7 @@ test.each<Size>(['phone', 'desk'])(
 
     // Rows come as people scroll.
     const scrollOn = () => page.getByRole('row').last().scrollIntoViewIfNeeded()
-    await expect.poll(() => scrollOn().then(() => row('Door 060').count()), { timeout: 10_000 }).toBe(1)
+    await expect.poll(() => scrollOn().then(() => row('Door 060').count())).toBe(1)
     await row('Door 060').click()
     await page.getByRole('heading', { name: 'Door 060', level: 1 }).waitFor()
     await page.goBack()
@@ -33,9 +33,9 @@ test.each<Size>(['phone', 'desk'])(
         .catch(() => null)
       return place !== null && place.y > 0 && place.y < (page.viewportSize()?.height ?? 0)
     }
-    await expect.poll(isInSight, { timeout: 10_000 }).toBe(true)
+    await expect.poll(isInSight).toBe(true)
     await page.reload()
-    await expect.poll(isInSight, { timeout: 10_000 }).toBe(true)
+    await expect.poll(isInSight).toBe(true)
 
     await page.getByRole('searchbox').fill('lun')
     await expect.poll(() => page.getByRole('row').count()).toBe(1)

@@ -46,6 +46,8 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('dialog').getByRole('button', { name: 'Add a picture' }).click()
     await (await chooser).setFiles([photo])
     await page.getByRole('img', { name: 'bun.png' }).waitFor()
+    // Nothing is posted without its files.
+    await page.getByRole('progressbar').waitFor({ state: 'detached' })
     await post(page).click()
     await page.getByRole('dialog').waitFor({ state: 'detached' })
     const card = page.getByRole('article').first()

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
-import { expectUsable, openBrowser, signIn, type Size, waitForPageBelow } from './browser'
+import { expectUsable, openBrowser, pressOnDemoPage, signIn, type Size, waitForPageBelow } from './browser'
 import { served } from './serve-client'
 
 const news = (title: string, tag: string) => ({ ...newRecord(), title, text: `${title}.`, tags: [tag] })
@@ -57,7 +57,7 @@ test.each<[Size]>([['phone'], ['desk']])('on a %s a news feed is connected in fo
   await page.getByRole('row', { name: new RegExp(`${size}.*Active`) }).waitFor()
 
   await page.goto(`${served.client}/demo/outside-service`)
-  await page.getByRole('button', { name: 'Read now' }).click()
+  await pressOnDemoPage(page, 'Read now')
   await page.goto(`${served.client}/console/#!/integrations/connectors`)
   await page.getByText(name).first().click()
   const logs = page.getByRole('dialog', { name })

@@ -53,8 +53,12 @@ test.each<Size>(['phone', 'desk'])(
 
     const before = await middleOf(desk)
     await page.mouse.move(before.x, before.y)
-    for (let turn = 0; turn < 8; turn++) await page.mouse.wheel(0, -100)
-    await expect.poll(async () => (await middleOf(desk)).width).toBeGreaterThan(before.width * 3)
+    for (let turn = 0; turn < 8; turn++) {
+      const { width } = await middleOf(desk)
+      await page.mouse.wheel(0, -100)
+      await expect.poll(async () => (await middleOf(desk)).width).toBeGreaterThan(width)
+    }
+    expect((await middleOf(desk)).width).toBeGreaterThan(before.width * 3)
     const zoomed = await middleOf(desk)
     // Browsers tell a wheel’s place in whole pixels, which the zoom makes larger.
     expect(Math.hypot(zoomed.x - before.x, zoomed.y - before.y), 'stays under the pointer').toBeLessThan(6)

@@ -39,6 +39,7 @@ test.each<[Size, string]>([
   await editor.getByRole('button', { name: 'All parts of the page' }).waitFor()
   await expectUsable(page)
   await editor.getByRole('button', { name: 'Save' }).click()
+  await editor.getByRole('button', { name: 'Undo changes' }).waitFor({ state: 'detached' })
   await editor.getByRole('button', { name: 'Close' }).last().click()
   await editor.waitFor({ state: 'detached' })
   expect(complaints).toEqual([])

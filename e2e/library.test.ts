@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { folder, library } from '~instance/library/content'
-import { expectUsable, openBrowser, signIn, type Size } from './browser'
+import { expectUsable, openBrowser, signIn, type Size, waitForPageBelow } from './browser'
 
 const canteen = library({ name: 'Canteen' })
 const recipes = folder({ name: 'Recipes', libraryId: canteen.id })
@@ -55,6 +55,8 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('menuitem', { name: 'Rename' }).click()
     await page.getByRole('dialog').getByRole('textbox').fill(squash)
     await page.keyboard.press('Enter')
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+    await waitForPageBelow(page)
     await card(squash).waitFor()
     await expectUsable(page)
     await search.fill('')

@@ -55,8 +55,7 @@ test('for the administrator of a region, the tree begins with it', async () => {
   const { page } = await open('desk')
   await signIn(page, 'Isla', example)
   const rows = page.getByRole('treeitem')
-  await rows.first().waitFor()
-  expect(await rows.allTextContents()).toEqual(['North Coast', 'Boathouse', 'Ropewalk'])
+  await expect.poll(() => rows.allTextContents()).toEqual(['North Coast', 'Boathouse', 'Ropewalk'])
 })
 
 test.each<Size>(['phone', 'desk'])('on a %s an administrator moves a building, and finds it there', async (size) => {

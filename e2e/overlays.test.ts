@@ -76,11 +76,16 @@ test('the second tap of two on what closes a dialog doesn’t reach the page bel
   await page.evaluate(() =>
     document.getElementById('ov-body-inner-scroll')?.addEventListener('click', () => document.body.append('Hit')),
   )
+  // However slow the machine, the second tap comes while the dialog is leaving.
+  await page.evaluate(() =>
+    document.addEventListener('animationstart', () => document.getAnimations().forEach((one) => one.pause())),
+  )
   const box = await page.getByRole('dialog').getByRole('button', { name: 'Close', exact: true }).boundingBox()
   const tap = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20)
   await tap()
-  await page.waitForTimeout(200)
+  await page.locator('[data-exiting]').first().waitFor({ state: 'attached' })
   await tap()
+  await page.evaluate(() => document.getAnimations().forEach((one) => one.play()))
   await expect.poll(() => titles(page)).toEqual([])
   expect(await page.getByText('Hit').count()).toBe(0)
   // From then on the page takes taps again.

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openBrowser } from './browser'
+import { openBrowser, pressOnDemoPage } from './browser'
 import { served } from './serve-client'
 
 const open = openBrowser()
@@ -42,30 +42,33 @@ async function findHome(page: Page) {
 async function expectSignedIn(page: Page, firstName: string) {
   await findHome(page)
   await page.frame('app')?.evaluate(() => (window.location.hash = '#!/dashboard'))
-  await page
-    .frameLocator('#app')
-    .getByRole('heading', { name: `Hello ${firstName}` })
-    .waitFor()
+  await expectHeading(page, `Hello ${firstName}`)
+}
+
+/** The app may be led elsewhere then: what it still asked for would fail, and it would complain. */
+async function expectHeading(page: Page, name: string) {
+  await page.frameLocator('#app').getByRole('heading', { name }).waitFor()
+  await page.frame('app')?.waitForLoadState('networkidle')
 }
 
 test('people at two organisations change places on a phone without a password', async () => {
-  const { page, app, complaints } = await takePhone()
+  const { page, complaints } = await takePhone()
   await signIn(page, served.client, 'Maya')
   await expectSignedIn(page, 'Maya')
 
   // Nobody on this phone has signed in there yet.
   await openLink(page, `${served.neighbour}/console/#!/error/404?data=Books`)
   await signIn(page, served.neighbour, 'Odalys')
-  await app.getByRole('heading', { name: 'We can’t find “Books”' }).waitFor()
+  await expectHeading(page, 'We can’t find “Books”')
   await press(page, 'Restart app')
   await expectSignedIn(page, 'Odalys')
   // As her organisation's links begin that people give to others.
   const ownDomain = served.neighbour.replace('127.0.0.1', 'books.localhost')
   await openLink(page, `${ownDomain}/console/#!/error/404?data=Paper`)
-  await app.getByRole('heading', { name: 'We can’t find “Paper”' }).waitFor()
+  await expectHeading(page, 'We can’t find “Paper”')
 
   await openLink(page, `${served.client}/console/#!/error/404?data=Maps`)
-  await app.getByRole('heading', { name: 'We can’t find “Maps”' }).waitFor()
+  await expectHeading(page, 'We can’t find “Maps”')
   await press(page, 'Restart app')
   await expectSignedIn(page, 'Maya')
   expect(complaints).toEqual([])
@@ -76,6 +79,8 @@ test('files go up where an organisation has a host for them', async () => {
   await signIn(page, served.neighbour, 'Odalys')
   await findHome(page)
   await page.frame('app')?.evaluate(() => (window.location.hash = '#!/browse/places'))
+  // A page takes along what was opened before it came.
+  await app.getByRole('heading', { name: 'Places', level: 1 }).waitFor()
   await app.getByRole('button', { name: 'Odalys Ferrant, your account' }).click()
   await app.getByRole('button', { name: 'Settings' }).click()
   const chooser = page.waitForEvent('filechooser')
@@ -133,8 +138,7 @@ test('whose session ends while they are editing signs in over the page, and save
   await app.getByLabel('Job title').fill('Keeper of the broth')
   const scenes = await page.context().newPage()
   await scenes.goto(`${served.client}/demo`)
-  await scenes.getByRole('button', { name: 'End the session of Maya' }).first().click()
-  await scenes.waitForLoadState()
+  await pressOnDemoPage(scenes, 'End the session of Maya')
   await scenes.close()
 
   // The client may have noticed by itself, and ask already.

@@ -97,9 +97,10 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('tab', { name: 'Preview' }).click()
     const player = page.getByRole('group', { name: 'Player' })
     await player.getByRole('button', { name: 'Pause' }).click()
-    await player.getByText('1 of 3').waitFor()
+    // Until then, it has played on.
+    const place = Number.parseInt((await player.getByText(/^\d of 3$/).textContent()) ?? '', 10)
     await page.keyboard.press('ArrowRight')
-    await player.getByText('2 of 3').waitFor()
+    await player.getByText(`${(place % 3) + 1} of 3`).waitFor()
     await expectUsable(page)
     await player.getByRole('button', { name: 'Show over the whole screen' }).click()
     await player.getByRole('button', { name: 'Leave full screen' }).waitFor()

@@ -64,12 +64,12 @@ test('on a phone two pictures come into a long playlist and are in sight, one ge
   await page.getByRole('button', { name: 'Previous page' }).click()
   const handle = page.getByRole('button', { name: 'Move Meal 28' })
   // Only what is in sight is in the page.
-  await expect.poll(() => page.mouse.wheel(0, 2000).then(() => handle.count()), { timeout: 10_000 }).toBe(1)
+  await expect.poll(() => page.mouse.wheel(0, 2000).then(() => handle.count())).toBe(1)
   await handle.scrollIntoViewIfNeeded()
   await dragToTop(page, await handle.boundingBox())
-  await expect.poll(() => firstName(page), { timeout: 10_000 }).toBe('Meal 28')
+  await expect.poll(() => firstName(page)).toBe('Meal 28')
   await page.reload()
-  await expect.poll(() => firstName(page), { timeout: 10_000 }).toBe('Meal 28')
+  await expect.poll(() => firstName(page)).toBe('Meal 28')
   expect(complaints).toEqual([])
 })
 

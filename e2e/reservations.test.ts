@@ -49,15 +49,15 @@ test.each<Size>(['phone', 'desk'])('on a %s somebody finds all their bookings, t
   await page.keyboard.press('Escape')
   await page.waitForURL((address) => !address.href.includes('eventid='))
 
-  const rows = await readWholeList(page)
+  const rows = await readListTo(names.at(-1) ?? '', page)
   expect(rows.filter((row) => row.startsWith('Call number'))).toEqual(names)
   const isHeading = (row = '# ') => row.startsWith('# ')
   expect(rows.filter((row, index) => isHeading(row) && isHeading(rows[index + 1]))).toEqual([])
   expect(complaints).toEqual([])
 })
 
-/** The names of all rows, headings with a mark, in the order in which they come while somebody scrolls to the end. */
-async function readWholeList(page: Page): Promise<string[]> {
+/** The names of all rows, headings with a mark, in the order in which they come while somebody scrolls to the last. */
+async function readListTo(last: string, page: Page): Promise<string[]> {
   const known = new Map<number, string>()
   const read = () =>
     page
@@ -66,12 +66,14 @@ async function readWholeList(page: Page): Promise<string[]> {
       .evaluateAll((rows) =>
         rows.map((row) => [Number(row.getAttribute('data-item')), row.ariaLabel ?? `# ${row.textContent}`] as const),
       )
-  for (let quiet = 0; quiet < 5;) {
-    const before = known.size
+  const readOn = async () => {
     for (const [place, name] of await read()) known.set(place, name)
-    quiet = known.size === before ? quiet + 1 : 0
-    await page.evaluate(() => window.scrollBy(0, 500))
-    await page.waitForTimeout(150)
+    await page.evaluate(() => {
+      window.scrollBy(0, 300)
+      return new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)))
+    })
+    return [...known.values()].some((name) => name.startsWith(last))
   }
+  await expect.poll(readOn).toBe(true)
   return [...known].toSorted(([one], [other]) => one - other).map(([, name]) => name)
 }

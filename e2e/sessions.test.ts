@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { expectUsable, openBrowser, signIn, type Size } from './browser'
+import { expectUsable, openBrowser, pressOnDemoPage, signIn, type Size } from './browser'
 import { served } from './serve-client'
 
 const open = openBrowser()
@@ -15,8 +15,7 @@ async function behindTheScenes(page: Page, button: string | RegExp) {
   const scenes = await page.context().newPage()
   await scenes.goto(`${client()}/demo`)
   await expectUsable(scenes)
-  await scenes.getByRole('button', { name: button }).first().click()
-  await scenes.waitForLoadState()
+  await pressOnDemoPage(scenes, button)
   await scenes.close()
 }
 

@@ -24,6 +24,8 @@ async function writeAtEnd(page: Page, words: string) {
   await text(page).click()
   await page.keyboard.press('ControlOrMeta+End')
   await page.keyboard.type(words)
+  // Until then, it still counts as saved.
+  await page.getByText('Kept on this device', { exact: true }).waitFor()
 }
 
 test.each<Size>(['phone', 'desk'])(
