@@ -12,6 +12,7 @@ import type { Call, Operations } from '../core/service'
 import { newRecord, pick, type Stored } from '../core/table'
 import type { Floor } from '../places/floor'
 import { isBrought, type Place, providerOf } from '../places/place'
+import { readingsAt } from '../sensors/readings'
 import { findSentFile } from '../workspaces/workspace'
 import type { MapLayer, Spot } from './layer'
 import { escapeName } from './names'
@@ -126,6 +127,7 @@ export function showPOI(place: Place, call: Call): ServerPOI {
   const spot = spotOn(undefined, place)
   return {
     ...describe(place),
+    sensorReadings: readingsAt(place.id, call.data),
     buildingId: place.locationId,
     floorId: place.floorId ?? '',
     ...positionOf(spot, call),
@@ -149,7 +151,12 @@ export function showNode(place: Place, spot: Spot, layer: MapLayer, call: Call):
     nodeType: MapEnums.NodeType.PointOfInterest,
     ...position,
     zoneName: zoneName && escapeName(zoneName),
-    setting: { ...describe(place), name: escapeName(name), verticalNavigationId: connection },
+    setting: {
+      ...describe(place),
+      name: escapeName(name),
+      verticalNavigationId: connection,
+      sensorReadings: readingsAt(settingId, call.data),
+    },
     updatedAt,
   }
 }
