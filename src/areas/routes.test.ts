@@ -29,9 +29,10 @@ async function open(address: string) {
 
 test('people without the right see why when they open an address, and stay where they are otherwise', async () => {
   expect(await open('/audiences/?path=a/b')).toMatchObject({ state: 'error', params: { code: 'Unauthorized' } })
-  await open('/dashboard')
+  // Nothing in the console is for them.
+  expect(await open('/dashboard')).toMatchObject({ state: 'browse.home' })
   await expect(routerService.navigate('audiences')).rejects.toMatchObject({ detail: 'Insufficient permissions' })
-  expect(router.globals.current.name).toBe('dashboard')
+  expect(router.globals.current.name).toBe('browse.home')
 
   const states = [
     'posts',
