@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { TemplateZone } from './device-template'
 import { deviceTemplateHelper } from './device-template-helper'
+import { templateMapper } from './template-mapper'
 
 const { Content, Playlist } = RAZEnums.ZoneType
 const picture: TemplateZone = { zoneId: 'picture', name: 'Picture', type: Content, settings: { maxItems: 1 } }
@@ -26,6 +27,11 @@ test('what isn’t there gives way to the first', () => {
   expect(getLayoutTarget(layouts[0], { width: 640, height: 480 })?.width).toBe(2560)
   expect(getLayoutTarget(undefined)).toBeUndefined()
 })
+
+test('the type of a zone counts in any case', () =>
+  expect(templateMapper.mapTemplate({ ...template, zones: [{ ...picture, type: 'Content' }] }).zones).toEqual([
+    picture,
+  ]))
 
 test('a zone is known with its place, if it has one', () => {
   const { getFullZoneData, getDefaultZone, getPlaylistZoneResolutionInfo: describe } = deviceTemplateHelper
