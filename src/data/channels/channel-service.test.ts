@@ -91,6 +91,13 @@ test('says what somebody may change', async () => {
   expect((await channelGroupService.getUserChannelGroups(maya.id)).size).toBe(1)
 })
 
+test('some servers write the type of a channel as a number', () =>
+  expect([1, 2, 3].map((type) => razMapper.mapChannel({ id: '1', name: 'Yard', type }).type)).toEqual([
+    'Playlist',
+    'Live',
+    'Signs',
+  ]))
+
 test('the picture that somebody has chosen for a group counts more than the usual one', () => {
   const sent = { id: '1', name: 'Yard', backgroundURL: 'usual' }
   expect(razMapper.mapChannelGroup(sent).backgroundURL).toBe('usual')
