@@ -99,6 +99,7 @@ function inheritedSettings(resource: Resource, data: Data): Partial<ServerResour
   const holder = resources.findResource(resource.holderId, data)
   return {
     inheritedOfficeHourConfiguration: resources.officeHoursOf(holder, data),
+    officeHourConfiguration: resource.officeHourConfiguration ?? { type: 'Inherit' },
     inheritedDefaultSensitivity: resources.sensitivityOf(holder, data),
     qrCodeSettings: resource.qrCodeSettings ?? 'Inherit',
     currentQRCodeSettings: hasCode(resource, holder, data) ? 'Reservation' : 'Disabled',

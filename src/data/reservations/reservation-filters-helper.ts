@@ -112,5 +112,5 @@ function defaultDuration(): WorkspaceFilters['duration'] {
   const { defaultWorkspaceReservationDuration: minutes = 30, reservationDurationType } =
     browseReservationUIService.getReservationConfiguration() ?? {}
   if (reservationDurationType === DurationType.OfficeHours) return Duration.OfficeHours
-  return minutes === Duration.OneDay ? Duration.AllDay : minutes
+  return minutes === Duration.OneDay ? Duration.AllDay : minutes || 30
 }
