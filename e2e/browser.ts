@@ -61,11 +61,11 @@ export async function signIn(page: Page, firstName: string, address = ''): Promi
   await page.waitForURL(/\/console\/#!/)
 }
 
-/** The demo instance's own pages have a form for each button. Done once the server has done it. */
+/** The demo instance's own pages have a form for each button, and come back once the server has done it. */
 export async function pressOnDemoPage(page: Page, button: string | RegExp): Promise<void> {
-  const isDone = page.waitForResponse((response) => response.request().method() === 'POST')
+  const isBack = page.waitForEvent('load')
   await page.getByRole('button', { name: button }).first().click()
-  await isDone
+  await isBack
 }
 
 /** Closed dialogs keep taps from the page below for a moment, and only then hand back the focus. */
