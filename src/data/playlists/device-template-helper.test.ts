@@ -28,10 +28,14 @@ test('what isn’t there gives way to the first', () => {
   expect(getLayoutTarget(undefined)).toBeUndefined()
 })
 
-test('the type of a zone counts in any case', () =>
-  expect(templateMapper.mapTemplate({ ...template, zones: [{ ...picture, type: 'Content' }] }).zones).toEqual([
-    picture,
-  ]))
+test('a template that somebody has written by hand is known by its zones', () => {
+  const written = templateMapper.mapTemplate({
+    id: '1',
+    zones: [{ zoneId: 1, name: 'Picture', type: 'Content' }],
+    layouts: [{ name: 'Wide', targets: [{ width: 1920, height: 1080, zones: [{ ...placed('', 600), zoneId: 1 }] }] }],
+  })
+  expect(deviceTemplateHelper.getFullZoneData(written, '1')).toMatchObject({ zoneId: '1', type: Content, width: 600 })
+})
 
 test('a zone is known with its place, if it has one', () => {
   const { getFullZoneData, getDefaultZone, getPlaylistZoneResolutionInfo: describe } = deviceTemplateHelper

@@ -49,6 +49,7 @@ export const playlistMapper = {
       sourceType: sent.sourceType ?? RAZEnums.PlaylistSourceType.Content,
       contentURL: resolveURL(sent.contentURL),
       thumbnailURL: imagePreview(sent.contentId, RAZEnums.ImageProfile.Medium, updatedAt),
+      zoneId: readZoneId(sent.zoneId),
       position: sent.position ?? 0,
       disabled: sent.disabled ?? false,
       created: createdAt,
@@ -74,6 +75,7 @@ export const playlistMapper = {
     ...sent,
     name: sent.name ?? '',
     type: sent.type ?? RAZEnums.PlaylistSourceType.Content,
+    zoneId: readZoneId(sent.zoneId),
     filters: filters[0] ? playlistMapper.mapFileFilter(filters[0]) : null,
     playoutProperties: playoutProperties ? playlistMapper.mapPlayoutProperty(playoutProperties) : null,
     changeSets: mapChangeSets(changesets),
@@ -109,6 +111,9 @@ export const playlistMapper = {
     ...mapTagRules(sent),
   }),
 }
+
+/** As the template names its zones. */
+const readZoneId = (id: string | number | undefined) => (id === undefined ? undefined : String(id))
 
 /** No folder brings more items than this into a playlist. */
 export const largestFolder = 1000

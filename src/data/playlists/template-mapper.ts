@@ -1,16 +1,37 @@
-import type { DeviceTemplate, TemplateZone } from './device-template'
+import type { DeviceTemplate, LayoutTarget, TemplateLayout, TemplateZone, ZonePlacement } from './device-template'
 
-export interface ServerDeviceTemplate extends Partial<Omit<DeviceTemplate, 'id' | 'zones'>> {
+/** People write templates by hand, so ids of zones may be numbers, and types in any case. */
+type AsWritten<Zone extends { zoneId: string }> = Omit<Zone, 'zoneId' | 'type'> & {
+  zoneId: string | number
+  type?: string
+}
+
+export interface ServerDeviceTemplate extends Partial<Omit<DeviceTemplate, 'id' | 'zones' | 'layouts'>> {
   id: string
-  /** Their types come in any case: "Playlist", "playlist". */
-  zones?: (Omit<TemplateZone, 'type'> & { type: string })[]
+  zones?: AsWritten<TemplateZone>[]
+  layouts?: (Omit<TemplateLayout, 'targets'> & {
+    targets?: (Omit<LayoutTarget, 'zones'> & { zones?: AsWritten<ZonePlacement>[] })[]
+  })[]
 }
 
 export const templateMapper = {
   /** Also keeps what no screen knows: people take templates home as files. */
-  mapTemplate: (sent: ServerDeviceTemplate): DeviceTemplate => ({
+  mapTemplate: ({ layouts, ...sent }: ServerDeviceTemplate): DeviceTemplate => ({
     ...sent,
     name: sent.name ?? '',
-    zones: (sent.zones ?? []).map((zone) => ({ ...zone, type: zone.type?.toLowerCase() as TemplateZone['type'] })),
+    zones: (sent.zones ?? []).map((zone) => ({
+      ...zone,
+      zoneId: String(zone.zoneId),
+      type: zone.type?.toLowerCase() as TemplateZone['type'],
+    })),
+    ...(layouts && {
+      layouts: layouts.map((layout) => ({
+        ...layout,
+        targets: (layout.targets ?? []).map((target) => ({
+          ...target,
+          zones: (target.zones ?? []).map((zone) => ({ ...zone, zoneId: String(zone.zoneId) })),
+        })),
+      })),
+    }),
   }),
 }

@@ -23,5 +23,5 @@ export const showZone = (channelId: string, zoneId: string) => void routerServic
 /** How many changes wait for a yes, in one zone or in the whole playlist. Older servers count only all of them. */
 export const countRequests = ({ zonePendingApprovals, pendingApprovals = 0 }: Playlist, zone?: FullZone): number =>
   zone && zonePendingApprovals
-    ? (zonePendingApprovals.find(({ zoneId }) => zoneId === zone.zoneId)?.totalPendingApprovals ?? 0)
+    ? (zonePendingApprovals.find(({ zoneId }) => String(zoneId) === zone.zoneId)?.totalPendingApprovals ?? 0)
     : pendingApprovals

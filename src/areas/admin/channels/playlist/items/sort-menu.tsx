@@ -10,7 +10,8 @@ import type { ListTools } from './item-columns'
 export const SortMenu = observer(function SortMenu({ store, changes }: ListTools) {
   const { sorting, maySort } = store.state
   const orders = getOrders()
-  const label = orders.find(({ value }) => value === sorting)?.label
+  // Servers may know more orders.
+  const label = orders.find(({ value }) => value === sorting)?.label ?? sorting
   if (!maySort) return null
   return (
     <Menu
