@@ -10,13 +10,10 @@ import { readRefusal } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import type { FleetForm } from './fleet-form'
 
-type Found = FleetForm['state']['crestronxioConfig']['devices']
-
 /** The displays that an outside account manages. Its key finds them, and isn't kept. */
 export const CrestronDevices = observer(function CrestronDevices({ state }: Pick<FleetForm, 'state'>) {
   const { crestronxioConfig: config } = state
-  const { accountId, subscriptionKey, devices } = config
-  const [found, setFound] = useState<Found>()
+  const { accountId, subscriptionKey, found, devices } = config
   const [isLooking, setIsLooking] = useState(false)
   const [problem, setProblem] = useState<string>()
   const edit = (changes: Partial<typeof config>) =>
@@ -30,8 +27,7 @@ export const CrestronDevices = observer(function CrestronDevices({ state }: Pick
         accountId: accountId.trim(),
         subscriptionKey: subscriptionKey.trim(),
       })
-      setFound(items)
-      edit({ devices: items })
+      edit({ found: items, devices: items })
       if (items.length === 0) setProblem(t('DEVICES.CRESTRON.NONE', 'This account has no displays that wait.'))
     } catch (failure) {
       setProblem(readRefusal(failure) ?? t('DEVICES.CRESTRON.FAILED', 'The displays couldn’t be found. Try again.'))
@@ -69,7 +65,7 @@ export const CrestronDevices = observer(function CrestronDevices({ state }: Pick
           {t('DEVICES.CRESTRON.FIND', 'Find displays')}
         </Button>
       </div>
-      {found && found.length > 0 && (
+      {found.length > 0 && (
         <CheckboxGroup
           label={t('DEVICES.CRESTRON.DISPLAYS', 'Displays to register')}
           options={found.map(({ serial, name }) => ({ value: serial, label: name || serial }))}

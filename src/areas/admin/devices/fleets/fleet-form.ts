@@ -44,7 +44,17 @@ interface FleetFields {
   brightsignConfig: BrightSignConfig
   ciscocreConfig: CiscoConfig
   /** The displays that an outside account has, and those of them that are to come here. */
-  crestronxioConfig: { accountId: string; subscriptionKey: string; devices: { serial: string; name: string }[] }
+  crestronxioConfig: {
+    accountId: string
+    subscriptionKey: string
+    found: CrestronDevice[]
+    devices: CrestronDevice[]
+  }
+}
+
+interface CrestronDevice {
+  serial: string
+  name: string
 }
 
 /** New displays that somebody describes without a code: many at once, or of makers that have ways of their own. */
@@ -100,8 +110,14 @@ export function createFleetForm(mode: string) {
       )
     }
     if (refused.length === 0) return clear()
-    const ids = new Set(refused.map(({ id }) => id))
-    change(state, { serialTags: state.serialTags.filter(({ value = '' }) => ids.has(value)) })
+    const begunIds = new Set(numbers)
+    refused.forEach(({ id }) => begunIds.delete(id))
+    const isLeft = ({ serial }: CrestronDevice) => !begunIds.has(serial)
+    const { found, devices, ...account } = state.crestronxioConfig
+    change(state, {
+      serialTags: state.serialTags.filter(({ value = '' }) => !begunIds.has(value)),
+      crestronxioConfig: { ...account, found: found.filter(isLeft), devices: devices.filter(isLeft) },
+    })
     notificationHelper.showError(
       refused.map(({ id, message }) => `<b>${escapeHtml(id)}</b>: ${escapeHtml(message)}`).join('<br>'),
     )
@@ -199,7 +215,7 @@ const emptyFields = () => ({
   importSerialNumbers: [],
   deviceName: '',
   deviceCount: 1,
-  crestronxioConfig: { accountId: '', subscriptionKey: '', devices: [] },
+  crestronxioConfig: { accountId: '', subscriptionKey: '', found: [], devices: [] },
 })
 
 /** What only the players of one maker need. */

@@ -152,6 +152,12 @@ test('serial numbers that nobody knows are named, and stay in the form', async (
     'You have successfully started the registration process for 2 displays',
     expect.stringContaining('<b>S-XXX</b>'),
   ])
+
+  const found = ['S-CCC333', 'S-YYY'].map((serial) => ({ serial, name: serial }))
+  const crestronxioConfig = { ...form.state.crestronxioConfig, found, devices: found }
+  change(form.state, { item: PolicyType.CrestronXiO, crestronxioConfig })
+  await form.register()
+  expect(form.state.crestronxioConfig).toMatchObject({ found: found.slice(1), devices: found.slice(1) })
 })
 
 test('the displays of a file go where it says, with one request for all that are alike', async () => {
