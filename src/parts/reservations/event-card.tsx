@@ -28,6 +28,8 @@ interface Props {
   furtherSteps?: readonly EventStep[]
   /** Says who comes besides the person who looks. */
   showsPeople?: boolean
+  /** Somebody decides about it. They read who asks, and open it for all else. */
+  isForApprover?: boolean
   /** Opens it where more than its drawer belongs to that. */
   onOpen?: () => void
 }
@@ -38,9 +40,10 @@ export const EventCard = observer(function EventCard({
   isFirst = false,
   furtherSteps = [],
   showsPeople = false,
+  isForApprover = false,
   onOpen = () => reservationSidebarHelper.openEventSidebar(event),
 }: Props) {
-  const step = findNextStep(event)
+  const step = isForApprover ? undefined : findNextStep(event)
   const steps = step ? [...furtherSteps, step] : furtherSteps
   const isDue = step?.isDue ?? false
   const others = showsPeople ? findOthers(event, permissionHelper.getCurrentUserId()) : []
@@ -59,7 +62,9 @@ export const EventCard = observer(function EventCard({
           </span>
         ) : (
           <span className={styles.detail}>
-            {[writeNextTime(event), listPlaces(event)[0]].filter(Boolean).join(' · ')}
+            {[isForApprover && event.organizer?.name, writeNextTime(event), listPlaces(event)[0]]
+              .filter(Boolean)
+              .join(' · ')}
           </span>
         )}
         <StateBadge event={event} className={styles.badge} />

@@ -18,8 +18,8 @@ export interface EventStep {
   run(): Promise<unknown>
 }
 
-/** Nothing while a calendar elsewhere is being told, nor for what has to be done at the place itself. */
-export function findNextStep(event: ReservationEvent): EventStep | undefined {
+/** Nothing while a calendar elsewhere is being told, nor for what has to be done at the place itself, as a rule. */
+export function findNextStep(event: ReservationEvent, skipQrCodeCheck = false): EventStep | undefined {
   const { processCheckpoints, getMultiResourceEventSupportedActions, getResourcePayload } = browseReservationUIService
   if (event.syncStatus === EventSyncStatus.InProgress) return undefined
 
@@ -34,7 +34,7 @@ export function findNextStep(event: ReservationEvent): EventStep | undefined {
     }
   }
 
-  const supported = getMultiResourceEventSupportedActions(event)
+  const supported = getMultiResourceEventSupportedActions(event, skipQrCodeCheck)
   const payload = getResourcePayload(event.resource?.id)
   if (status === EventStatus.Checkin && supported.checkin) {
     return {

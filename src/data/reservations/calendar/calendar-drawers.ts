@@ -20,23 +20,21 @@ const { AttendanceType, CalendarSource, EventStatus, EventSyncStatus } = Reserva
 export const calendarDrawers = {
   openEventSidebar(event: CalendarEvent) {
     const { canEdit, canCancel } = getEventPermission(event)
-    const options =
-      event.calendarSource === CalendarSource.Manager
-        ? { allowOrganizerChange: false, isManager: true, skipQrCodeCheck: false }
-        : {
-            hasOrganizerPermissions: true,
-            isConcierge: true,
-            actionButtons: {
-              showCloseButton: true,
-              showEditButtons: canEdit,
-              showCheckinButtons: canEdit,
-              showCheckpointButtons: false,
-              showAttendeeConfirmation: false,
-              showCancelButtons: canCancel,
-              showAttendeeList: true,
-            },
-          }
-    return reservationSidebarHelper.openEventSidebar(wholeEvent(event), options)
+    return reservationSidebarHelper.openEventSidebar(wholeEvent(event), {
+      ...rightsIn(event.calendarSource),
+      ...(event.calendarSource !== CalendarSource.Manager && {
+        hasOrganizerPermissions: true,
+        actionButtons: {
+          showCloseButton: true,
+          showEditButtons: canEdit,
+          showCheckinButtons: canEdit,
+          showCheckpointButtons: false,
+          showAttendeeConfirmation: false,
+          showCancelButtons: canCancel,
+          showAttendeeList: true,
+        },
+      }),
+    })
   },
 
   /** To change it. Nothing while a calendar elsewhere is being told; what is over can only be looked at. */
@@ -80,6 +78,7 @@ export const calendarDrawers = {
   },
 }
 
+/** Concierges needn't stand at a place to scan its code. */
 const rightsIn = (source: CalendarFilters['calendarSource']) =>
   source === CalendarSource.Manager
     ? { allowOrganizerChange: false, skipQrCodeCheck: false, isManager: true }

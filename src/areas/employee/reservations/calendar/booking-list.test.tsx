@@ -1,4 +1,5 @@
-import { cleanup, screen } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import { concierge } from '~instance/concierges/concierge'
 import type { Organisation } from '~instance/core/data'
@@ -10,7 +11,7 @@ import { asColumn, asPersonColumn, createCalendarFilters } from '~/data/reservat
 import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
 import { listViewTypes, readViewType, saveViewType } from '~/data/reservations/calendar/view-types'
 import { conciergeClient } from '~/data/reservations/concierge-client'
-import { registerDialogs } from '~/platform/dialogs'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
@@ -59,6 +60,20 @@ test('the list has a heading for each day, and a way out of clashes once it is k
   await conciergeUIService.init()
   expect(await screen.findByRole('button', { name: 'Solve: Glazing' })).toBeTruthy()
   expect(screen.queryByRole('button', { name: 'Solve: Firing' })).toBeNull()
+})
+
+test('a concierge checks people in without standing at the place', async () => {
+  const scan = { id: 'scan', category: 'Constraint', type: 'InPersonQRCodeActions', value: { actions: ['CheckIn'] } }
+  const willow = place({ name: 'Willow', locationId: harbourHouse.id, reservationRules: [scan] })
+  const times = { startAt: fromNow({ minutes: 5 }), endAt: fromNow({ minutes: 35 }) }
+  const tea = booking({ title: 'Tea', resourceIds: [willow.id], attendeeIds: [maya.id], ...times })
+  const { data } = await start({ places: [willow], bookings: [tea] })
+  await conciergeUIService.init()
+  drawWithTexts(<EaReservationListView filters={await showPlaces()} />)
+  await userEvent.click(await screen.findByRole('button', { name: 'Check in: Tea' }))
+  await waitFor(() => expect(data.bookings.get(tea.id).checkedInAt).toBeDefined())
+  await userEvent.click(screen.getByRole('button', { name: /Tea.*Maya/ }))
+  expect(openDialogs.at(-1)?.props.resolve).toMatchObject({ model: { options: { skipQrCodeCheck: true } } })
 })
 
 test('a search shows what the others found when one fails, and people may change it', async () => {

@@ -23,7 +23,8 @@ import { datetime } from '~/platform/time/format'
 import { openCalendarEvent } from '../open-event'
 import * as styles from './booking-row.css'
 
-const { Active, Completed, Conflict } = ReservationEnums.EventStatus
+const { CalendarSource, EventStatus } = ReservationEnums
+const { Active, Completed, Conflict } = EventStatus
 
 interface Props {
   booking: ReservationEvent
@@ -104,7 +105,7 @@ export const BookingRow = observer(function BookingRow({ booking, filters, onGon
 function listSteps(event: CalendarEvent): EventStep[] {
   if (!eaReservationCalendarHelper.getEventPermission(event).canEdit) return []
   const change = async () => void eaReservationCalendarHelper.openEditEventSidebar(event)
-  const steps = [findNextStep(event)]
+  const steps = [findNextStep(event, event.calendarSource === CalendarSource.Concierge)]
   if (event.status === Conflict) {
     steps.unshift({ label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.SOLVE', 'Solve'), isDue: true, run: change })
   }

@@ -23,6 +23,7 @@ interface Props {
   name: string
   getEvents: (criteria: ListCriteria) => PromiseLike<ListPage<ReservationEvent>>
   listFurtherSteps?: (event: ReservationEvent) => EventStep[]
+  isForApprover?: boolean
   onOpen: (event: ReservationEvent) => void
   emptyState: ReactNode
 }
@@ -32,6 +33,7 @@ export const BookingsList = observer(function BookingsList({
   name,
   getEvents,
   listFurtherSteps,
+  isForApprover,
   onOpen,
   emptyState,
 }: Props) {
@@ -52,6 +54,7 @@ export const BookingsList = observer(function BookingsList({
         event={item}
         isFirst={item.isFirst}
         showsPeople
+        isForApprover={isForApprover}
         furtherSteps={listFurtherSteps?.(item)}
         onOpen={() => onOpen(item)}
       />

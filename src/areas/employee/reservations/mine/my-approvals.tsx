@@ -21,6 +21,7 @@ const EaMyApprovals = observer(function EaMyApprovals() {
       getEvents={(criteria) =>
         eventClient.getMyApprovalEvents(criteriaHelper.withFilters(criteria, { includesourceobject: 'true' }))
       }
+      isForApprover
       onOpen={openEventSidebar}
       emptyState={
         <EmptyState

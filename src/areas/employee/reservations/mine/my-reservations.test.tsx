@@ -117,7 +117,7 @@ test('whoever books for others finds those people, not a team of their own', asy
   expect(screen.queryByRole('option', { name: /Hannah/ })).toBeNull()
 })
 
-test('a request leaves the list of its approver when they cancel it', async () => {
+test('an approver reads who asks, and a request leaves their list when they cancel it', async () => {
   const rule: ReservationRule = {
     id: 'approval',
     category: 'Workflow',
@@ -129,7 +129,7 @@ test('a request leaves the list of its approver when they cancel it', async () =
     checkpoints: [checkpoint({ reservationId, resourceId: birch.id, rule })],
   })
   await routerService.navigate('browse.reservations.myapprovals')
-  await userEvent.click(await screen.findByRole('button', { name: /^Review/ }))
+  await userEvent.click(await screen.findByRole('button', { name: /^Review.*Jonas Lindqvist/ }))
   await userEvent.click(await screen.findByRole('button', { name: 'Cancel reservation' }))
   const question = within(await screen.findByRole('dialog', { name: /^Cancel “Review”/ }))
   await userEvent.click(question.getByRole('button', { name: 'Cancel reservation' }))
