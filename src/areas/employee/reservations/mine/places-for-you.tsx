@@ -12,8 +12,9 @@ import { onReservationChange } from '~/data/reservations/reservation-changes'
 
 /** Places that this person may want next. One opens to be booked for the time at which it is free. */
 export const PlacesForYou = observer(function ResourceSuggestions() {
-  const isWanted = browseReservationUIService.isSmartSuggestionsEnabled()
-  return isWanted ? <Suggestions /> : null
+  const kinds = browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration
+  const canBeBooked = !kinds || kinds.isWorkspaceReservationEnabled
+  return canBeBooked && browseReservationUIService.isSmartSuggestionsEnabled() ? <Suggestions /> : null
 })
 
 function Suggestions() {

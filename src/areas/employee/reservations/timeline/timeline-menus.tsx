@@ -174,9 +174,9 @@ const DayCard = observer(function DayCard({ store, opened }: OpenedAs<'day'>) {
   )
 })
 
-/** A manager can also book a pass for the building. */
+/** Managers can also book passes for buildings, and only what the organisation lets people book. */
 function createEntries({ filters }: TimelineStore): MenuEntry[] {
-  const { resourceReservationConfiguration } = reservationSettings.getReservationConfiguration() ?? {}
+  const kinds = reservationSettings.getReservationConfiguration()?.resourceReservationConfiguration
   const createReservation = {
     value: 'createReservation',
     label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a room or desk'),
@@ -188,9 +188,9 @@ function createEntries({ filters }: TimelineStore): MenuEntry[] {
     icon: Building2,
   }
   const hasPass =
-    filters.calendarSource === ReservationEnums.CalendarSource.Manager &&
-    resourceReservationConfiguration?.isBuildingReservationEnabled
-  return hasPass ? [createReservation, createBuildingPass] : [createReservation]
+    filters.calendarSource === ReservationEnums.CalendarSource.Manager && kinds?.isBuildingReservationEnabled
+  if (!hasPass) return [createReservation]
+  return kinds.isWorkspaceReservationEnabled ? [createReservation, createBuildingPass] : [createBuildingPass]
 }
 
 const create = (store: TimelineStore, column: CalendarColumn, key: string, startDate?: CalendarDateTime) =>
