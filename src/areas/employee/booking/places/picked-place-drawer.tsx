@@ -49,6 +49,11 @@ export default function PickedPlaceDrawer({ resolve, close }: DialogProps<'reser
     close(undefined)
     reservationSidebarHelper.openReservationSidebar(place, askForTime(time))
   }
+  /** When it is free again, what there is, and the way to book it for then. */
+  const openDay = () => {
+    close(undefined)
+    reservationSidebarHelper.openWorkspaceSidebar(place, options)
+  }
   const book = async () => {
     setIsBooking(true)
     if (await bookAtOnce(place, askForTime(time))) close(undefined)
@@ -104,7 +109,16 @@ export default function PickedPlaceDrawer({ resolve, close }: DialogProps<'reser
           {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK_TIME', 'Book {{time}}', { time: writeBookingTime(time) })}
         </ConfirmFooter>
       ) : (
-        way && <ModalFooter growButtons>{way}</ModalFooter>
+        (way || resource.isReservable) && (
+          <ModalFooter growButtons>
+            {resource.isReservable && (
+              <Button category={way ? 'blind' : 'primary'} icon={Ellipsis} onClick={openDay}>
+                {t('COMMON.LABELS.MORE', 'More')}
+              </Button>
+            )}
+            {way}
+          </ModalFooter>
+        )
       )}
     </>
   )

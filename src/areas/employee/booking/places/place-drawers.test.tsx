@@ -103,3 +103,10 @@ test('on the plan, whoever is too late sees the form, which says so', async () =
   await userEvent.click(button)
   await screen.findByText('Birch can’t be booked then.')
 })
+
+test('on the plan, a taken place leads to its day, where people see when it is free', async () => {
+  const taken = { ...onPlan, id: alder.id, name: 'Alder', reservableStatus: 'Unavailable' }
+  reservationSidebarHelper.openMobileResourceSidebar(taken)
+  await userEvent.click(await screen.findByRole('button', { name: 'More' }))
+  await screen.findByText('Taken for the rest of the day')
+})

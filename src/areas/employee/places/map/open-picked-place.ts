@@ -7,7 +7,7 @@ import type { ReservablePlace } from '~/parts/floor-plan/place-search'
 import type { ViewerFloor } from '~/parts/floor-plan/viewer-floor'
 import type { PickedPlanItem } from '~/parts/floor-plan/viewer-host'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { isMobileDevice } from '~/platform/session/surroundings'
+import { isInMobileContainer, isMobileDevice } from '~/platform/session/surroundings'
 import { describePick, isReservablePlace } from './picked-place'
 
 /** Tells more about what somebody has tapped on a floor's plan. On a phone people also want to know how to get there. */
@@ -19,7 +19,8 @@ export function openPickedPlace(
   const { openMobileResourceSidebar, openPoiSidebar, openWorkspaceSidebar } = reservationSidebarHelper
   const place = describePick(item, floor)
   const options = describeSearch(filters, floor)
-  if (bookingSwitches.isWayfindingEnabled() && isMobileDevice()) return openMobileResourceSidebar(place, options)
+  const isOnPhone = isMobileDevice() || isInMobileContainer()
+  if (bookingSwitches.isWayfindingEnabled() && isOnPhone) return openMobileResourceSidebar(place, options)
   const canBeBooked = isReservablePlace(item) && item.isReservable
   return canBeBooked ? openWorkspaceSidebar(item, options) : openPoiSidebar(place, options)
 }
