@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { fillIn } from './forms'
-import { compareTexts, sortByRelevance } from './order'
+import { compareTexts, putRelevantFirst, sortByRelevance } from './order'
 import { callingName, joinName, putInNameOrder } from './names'
 import { hasForm, hasWord, isNamedLike } from './plain-words'
 import { arrayToLabel } from './phrases'
@@ -23,6 +23,8 @@ test('what begins with the keyword comes before what holds it', () => {
   const list = ['Best lunch', 'lunch', 'A lunch', 'Desk'].map((name) => ({ name }))
   sortByRelevance(list, 'name', 'Lun')
   expect(list.map(({ name }) => name)).toEqual(['Desk', 'lunch', 'A lunch', 'Best lunch'])
+  const found = putRelevantFirst(list, 'name', 'Lun')
+  expect(found.map(({ name }) => name)).toEqual(['lunch', 'A lunch', 'Best lunch', 'Desk'])
 })
 
 test.each([

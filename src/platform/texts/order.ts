@@ -29,3 +29,16 @@ export function sortByRelevance<T>(list: T[], field: keyof T, keyword: string): 
   const placeIn = (item: T) => plainWords(textOf(item)).indexOf(wanted)
   list.sort((one, other) => placeIn(one) - placeIn(other) || compareTexts(textOf(one), textOf(other)))
 }
+
+/**
+ * For what a server has found, the best first. It also finds what has the keyword elsewhere, such as in the name of a
+ * place: that stands behind what has it in this field.
+ */
+export function putRelevantFirst<T>(found: readonly T[], field: keyof T, keyword: string): T[] {
+  const wanted = plainWords(keyword)
+  if (!wanted) return [...found]
+  const isNamed = (item: T) => plainWords(String(item[field])).includes(wanted)
+  const named = found.filter(isNamed)
+  sortByRelevance(named, field, keyword)
+  return [...named, ...found.filter((item) => !isNamed(item))]
+}

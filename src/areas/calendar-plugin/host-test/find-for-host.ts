@@ -8,7 +8,7 @@ import type { RowRange, SuggestionRow } from '~/kit/fields/suggestions'
 import { findPeople, type PickedPerson } from '~/parts/users/person-rows'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { sortByRelevance } from '~/platform/texts/order'
+import { putRelevantFirst } from '~/platform/texts/order'
 import type { ChosenPlace } from './test-host'
 
 export interface EventRow extends SuggestionRow {
@@ -30,11 +30,14 @@ export const hostSearch = {
     }
     return eventClient
       .getMyEvents(criteriaHelper.createCriteria({ limit: 10, sortBy: 'startAt', keywords, filters }))
-      .map(({ items }) => {
-        const rows = items.map((event): EventRow => ({ id: event.id, name: event.title, title: event.title, event }))
-        if (keywords) sortByRelevance(rows, 'title', keywords)
-        return rows
-      })
+      .map(({ items }) =>
+        putRelevantFirst(items, 'title', keywords).map((event): EventRow => ({
+          id: event.id,
+          name: event.title,
+          title: event.title,
+          event,
+        })),
+      )
   },
 
   getVisitors: (keywords: string) =>

@@ -20,7 +20,7 @@ import { allTasks, createTask, type Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
-import { sortByRelevance } from '~/platform/texts/order'
+import { putRelevantFirst } from '~/platform/texts/order'
 import { t } from '~/platform/texts/texts'
 
 export interface Find extends SuggestionRow {
@@ -77,13 +77,8 @@ const findOrNothing = <Item>(search: Task<{ items: Item[] }>, toFind: (item: Ite
     return search.cancel
   })
 
-/** Servers also find what has the words elsewhere. It stands behind what has them in its name. */
-function mostRelevant(found: Find[], keywords: string): Find[] {
-  const isNamed = ({ name }: Find) => name.toLowerCase().includes(keywords.toLowerCase())
-  const named = found.filter(isNamed)
-  sortByRelevance(named, 'name', keywords)
-  return [...named, ...found.filter((one) => !isNamed(one))].slice(0, mostOfAKind)
-}
+const mostRelevant = (found: Find[], keywords: string): Find[] =>
+  putRelevantFirst(found, 'name', keywords).slice(0, mostOfAKind)
 
 function toChannelFind(channel: Channel): Find {
   const { imageSrc: thumbnail, icon, tint: iconColor } = lookOfChannel(channel, 'image-low')

@@ -38,6 +38,7 @@ export default function TagsDialog({ resolve: { devices }, close, dismiss }: Dia
         {!isOne && (
           <TagInput
             label={t('DEVICES.TAGS.REMOVE', 'Take from all')}
+            placeholder={t('DEVICES.TAGS.CHOOSE', 'Choose a tag')}
             tags={removed.map((value) => ({ value }))}
             onChange={(chosen) => setRemoved(chosen.flatMap(({ value }) => value ?? []))}
             retrieveItemsAsync={async (text) => findAmong(devices, text)}

@@ -10,7 +10,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import { allTasks, createTask, type Task } from '~/platform/requests/task'
-import { sortByRelevance } from '~/platform/texts/order'
+import { putRelevantFirst } from '~/platform/texts/order'
 import { t } from '~/platform/texts/texts'
 
 /** A booking, or a place or person that the calendar can show. */
@@ -61,8 +61,9 @@ export function doSearch(
         items: columns?.map((column): Found => ({ id: column.id, name: column.name, column })) ?? [],
       },
     ]
-    groups.forEach(({ items }) => sortByRelevance(items, 'name', keywords))
-    return groups.filter(({ items }) => items.length > 0)
+    return groups
+      .filter(({ items }) => items.length > 0)
+      .map((group) => ({ ...group, items: putRelevantFirst(group.items, 'name', keywords) }))
   })
 }
 

@@ -6,7 +6,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
-import { sortByRelevance } from '~/platform/texts/order'
+import { putRelevantFirst } from '~/platform/texts/order'
 import { toInstant } from '~/platform/time/time-zone-helper'
 
 const { NotConfirmed, Pending, Checkin, Active, Conflict, Completed } = ReservationEnums.EventStatus
@@ -18,10 +18,9 @@ export const getMyEvents = (criteria: Criteria, filters: EventFilters): Task<Lis
 
 /** The ten that fit best. */
 export const searchReservations = (keywords: string, filters: EventFilters): Task<ReservationEvent[]> =>
-  eventClient.getMyEvents(initCriteria({ keywords, maxResults: 10 }, filters)).map(({ items }) => {
-    sortByRelevance(items, 'title', keywords)
-    return items
-  })
+  eventClient
+    .getMyEvents(initCriteria({ keywords, maxResults: 10 }, filters))
+    .map(({ items }) => putRelevantFirst(items, 'title', keywords))
 
 const initCriteria = (criteria: Criteria, { status, startDate, endDate, location }: EventFilters) =>
   criteriaHelper.withFilters(criteria, {
