@@ -49,6 +49,8 @@ test('says how places stand, and offers to book only what can be booked from her
   reservationSidebarHelper.openWorkspaceSidebar({ id: alder.id })
   await screen.findByText('Taken for the rest of the day')
   expect(screen.queryByRole('button', { name: 'Book' })).toBeNull()
+  reservationSidebarHelper.openWorkspaceSidebar({ id: alder.id }, { isAllDay: true })
+  await screen.findByText('Taken')
 })
 
 test('where only building passes are on, no place in a building can be booked', async () => {

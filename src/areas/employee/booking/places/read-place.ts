@@ -49,10 +49,12 @@ export async function readWorkspace(resourceId: string, { startDate, endDate, ..
   }
   const day = schedules && generateAvailabilityMessage(schedules.entries, startAt, timeZone)
   const isFree = reservableStatus === ResourceStatus.Available
+  // Whoever wants the whole day gains nothing from a place that is free later.
+  const canNameTime = day?.isAvailable === isFree && (isFree || !isAllDay)
   return {
     place: resource && asPlace(resource),
     entries: schedules?.entries,
     /** A rule may forbid what the day has room for. */
-    statusLabel: day?.isAvailable === isFree ? day.statusLabel : translateResourceStatus(reservableStatus),
+    statusLabel: canNameTime ? day.statusLabel : translateResourceStatus(reservableStatus),
   }
 }
