@@ -4,6 +4,7 @@ import { afterEach, expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import type { Organisation } from '~instance/core/data'
 import { device, deviceGroup } from '~instance/devices/device'
+import { person } from '~instance/people/person'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { modalService, openDialogs } from '~/platform/dialogs'
@@ -54,9 +55,13 @@ test('a channel says what it is, and leads to its group and its editor', async (
     { name: 'channels.edit', url: '/{id}' },
     { name: 'channels.edit.playlist', url: '/playlist', component: async () => ({ default: () => null }) },
   ])
-  const { user } = await start()
+  const sofia = person({ firstName: 'Sofia', lastName: 'Rinaldi', rights: [`channels.channel.${menu.id}.rw`] })
+  const zainab = person({ firstName: 'Zainab', lastName: 'Sesay', rights: [`channels.channel.${menu.id}.rwd`] })
+  const { user } = await start({ people: [jonas, sofia, zainab] })
   open('channel', menu.id)
   await screen.findByRole('dialog', { name: 'Menu' })
+  // Before the owner, who looks after everything.
+  await waitFor(() => expect([fact('Publishers:'), fact('Editors:')]).toEqual(['Zainab Sesay+1', 'Sofia Rinaldi']))
   await waitFor(() => expect([fact('Published to:'), fact('Total duration:')]).toEqual(['22', '0s']))
   expect(screen.getByRole('link', { name: 'Edit' }).getAttribute('href')).toBe(`#!/channels/${menu.id}/playlist`)
 

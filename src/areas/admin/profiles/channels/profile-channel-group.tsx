@@ -7,8 +7,9 @@ import { ProfileBanner } from '../parts/profile-banner'
 import type { ProfileProps } from '../parts/profile-props'
 import { ProfileChannelGrid } from './profile-channel-grid'
 import { ProfilePublishing } from './profile-publishing'
+import { ProfileRights } from './profile-rights'
 
-/** Which channels a group has, and whom they reach. */
+/** Which channels a group has, who looks after them, and whom they reach. */
 export const ProfileChannelGroup = ({ id, onNameLoad }: ProfileProps) => (
   <LoadedProfile
     read={() => channelGroupService.getChannelGroup(id)}
@@ -23,6 +24,7 @@ export const ProfileChannelGroup = ({ id, onNameLoad }: ProfileProps) => (
           description={group.caption}
           editor={permissionHelper.isChannelGroupPublisher(id) ? { state: 'channels.group', id } : undefined}
         />
+        <ProfileRights read={() => channelGroupService.getChannelGroupPermissions(id)} />
         <ProfileChannelGrid channelGroupId={id} />
         <ProfilePublishing source={{ id, type: 'channelgroup', sourceObj: group }} />
       </>

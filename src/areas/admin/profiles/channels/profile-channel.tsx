@@ -9,8 +9,9 @@ import { ProfileBanner } from '../parts/profile-banner'
 import type { ProfileProps } from '../parts/profile-props'
 import { ChannelFacts } from './channel-facts'
 import { ProfilePublishing } from './profile-publishing'
+import { ProfileRights } from './profile-rights'
 
-/** What a channel is, and whom it reaches. */
+/** What a channel is, who looks after it, and whom it reaches. */
 export const ProfileChannel = ({ id, onNameLoad }: ProfileProps) => (
   <LoadedProfile
     read={() => channelService.getChannel(id)}
@@ -30,6 +31,7 @@ export const ProfileChannel = ({ id, onNameLoad }: ProfileProps) => (
           }
         />
         <ChannelFacts channel={channel} />
+        <ProfileRights read={() => channelService.getChannelPermissions(id)} />
         <ProfilePublishing source={{ id, type: 'channel', sourceObj: channel }} />
       </>
     )}
