@@ -2,6 +2,7 @@ import type { Channel, ChannelGroup, NewChannel } from '~/data/channels/channel'
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { liveChannelService } from '~/data/channels/live-channel-service'
 import { signsChannelService } from '~/data/channels/signs-channel-service'
+import { isPropertyOn } from '~/data/locations/network-properties'
 import { networkService } from '~/data/locations/network-service'
 import { playlistService } from '~/data/playlists/playlist-service'
 import { type ChannelType, RAZEnums, type SignsType } from '~/platform/enums/raz-enums'
@@ -63,9 +64,10 @@ export async function readSignTypes(): Promise<{ label: string; value: SignsType
   const types = [{ label: t('CHANNELS.SIGNS.ADVANCED', 'Advanced'), value: Advanced as SignsType }]
   try {
     const { properties } = await networkService.getProperties(String(sessionService.getUserSession().currentNetworkId))
-    const isOn = (key: string) => properties[key]?.enabled && properties[key].value.toLowerCase() === 'true'
-    if (isOn('channels.signs.basic')) types.push({ label: t('CHANNELS.SIGNS.BASIC', 'Basic'), value: Basic })
-    if (isOn('channels.signs.data')) types.push({ label: t('CHANNELS.SIGNS.DATA', 'Data only'), value: DataOnly })
+    if (isPropertyOn(properties, 'channels.signs.basic'))
+      types.push({ label: t('CHANNELS.SIGNS.BASIC', 'Basic'), value: Basic })
+    if (isPropertyOn(properties, 'channels.signs.data'))
+      types.push({ label: t('CHANNELS.SIGNS.DATA', 'Data only'), value: DataOnly })
   } catch (failure) {
     console.error('Failed to query location properties', failure)
   }

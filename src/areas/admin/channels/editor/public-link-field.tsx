@@ -2,6 +2,7 @@ import { Copy } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Channel } from '~/data/channels/channel'
+import { isPropertyOn } from '~/data/locations/network-properties'
 import { networkService } from '~/data/locations/network-service'
 import { Input, InputActionButton } from '~/kit/fields/input'
 import { Switch } from '~/kit/fields/switch'
@@ -45,7 +46,6 @@ const LinkSwitch = observer(function LinkSwitch({ channel }: { channel: Channel 
 })
 
 const readWhetherAllowed = () =>
-  networkService.getProperties(String(sessionService.getUserSession().currentNetworkId ?? '')).map(({ properties }) => {
-    const sharing = properties['channels.public.share']
-    return sharing?.enabled === true && sharing.value.toLowerCase() === 'true'
-  })
+  networkService
+    .getProperties(String(sessionService.getUserSession().currentNetworkId ?? ''))
+    .map(({ properties }) => isPropertyOn(properties, 'channels.public.share'))
