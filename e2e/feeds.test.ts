@@ -37,9 +37,9 @@ test.each<Size>(['phone', 'desk'])(
     await expect
       .poll(
         async () => {
-          // Only what is in sight is in the page, once it has been drawn.
-          await page.mouse.wheel(0, 500)
-          await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))))
+          // Only what is around the screen is in the page: further steps would pass over it.
+          await page.getByRole('article').last().scrollIntoViewIfNeeded({ timeout: 2000 })
+          await page.mouse.wheel(0, 200)
           return titleOf(page, title).count()
         },
         { timeout: 30_000 },

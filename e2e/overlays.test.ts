@@ -78,12 +78,14 @@ test('the second tap of two on what closes a dialog doesn’t reach the page bel
   )
   // However slow the machine, the second tap comes while the dialog is leaving.
   await page.evaluate(() =>
-    document.addEventListener('animationstart', () => document.getAnimations().forEach((one) => one.pause())),
+    document.addEventListener('animationstart', () => {
+      if (document.querySelector('[data-exiting]')) document.getAnimations().forEach((one) => one.pause())
+    }),
   )
   const box = await page.getByRole('dialog').getByRole('button', { name: 'Close', exact: true }).boundingBox()
   const tap = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20)
   await tap()
-  await page.locator('[data-exiting]').first().waitFor({ state: 'attached' })
+  await page.waitForFunction(() => document.getAnimations().some(({ playState }) => playState === 'paused'))
   await tap()
   await page.evaluate(() => document.getAnimations().forEach((one) => one.play()))
   await expect.poll(() => titles(page)).toEqual([])
