@@ -42,6 +42,8 @@ test('a place is free, taken or against a rule, and its day says until when', as
   expect([free.isAvailable, free.schedules?.statusLabel]).toEqual([true, 'Free until 10:00 AM'])
   const taken = await check(birch.id, [from('10:30'), from('11:30')])
   expect([taken.isAvailable, taken.schedules?.statusLabel]).toEqual([false, 'Taken, free at 11:00 AM'])
+  const day = { resourceId: birch.id, startDate: from('10:00'), endDate: from('23:59'), isAllDay: true }
+  expect((await service.checkEventAvailability(day, true)).schedules?.statusLabel).toBe('Unavailable')
   // It begins while the place is free, and ends too late.
   const long = await check(birch.id, [from('09:00'), from('10:30')])
   expect([long.isAvailable, long.schedules?.statusLabel]).toEqual([false, 'Unavailable'])

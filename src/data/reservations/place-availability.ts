@@ -71,7 +71,7 @@ export const placeAvailability = {
     if (!includeSchedules) return checking
     return allTasks([checking, getResourceSchedules(request)]).map(([availability, schedules]) => ({
       ...availability,
-      schedules: agreeWith(availability, schedules),
+      schedules: agreeWith(availability, schedules, request),
     }))
   },
 
@@ -157,9 +157,16 @@ const endOf = (request: AvailabilityRequest) =>
 
 const writeInstant = (date: DateInput): string => dayjs(date).toISOString()
 
-/** The day knows neither the length nor the person. What the check says counts. */
-function agreeWith({ isAvailable }: AvailabilityResult, schedules: ScheduleStatus): ScheduleStatus {
-  if (schedules.isAvailable === isAvailable) return schedules
+/**
+ * The day knows neither the length nor the person. What the check says counts. Whoever wants the whole day gains nothing
+ * from a place that is free later.
+ */
+function agreeWith(
+  { isAvailable }: AvailabilityResult,
+  schedules: ScheduleStatus,
+  { isAllDay }: AvailabilityRequest,
+): ScheduleStatus {
+  if (schedules.isAvailable === isAvailable && (isAvailable || !isAllDay)) return schedules
   const statusLabel = isAvailable
     ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESOURCE_AVAILABLE', 'Available')
     : t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESOURCE_UNAVAILABLE', 'Unavailable')
