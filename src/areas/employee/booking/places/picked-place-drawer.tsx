@@ -1,10 +1,12 @@
 import { Ellipsis, Route } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { poiStyleHelper } from '~/data/maps/poi-style-helper'
 import { bookingSwitches } from '~/data/reservations/booking-switches'
 import type { PickedPlace } from '~/data/reservations/building-map'
 import { translateResourceStatus } from '~/data/reservations/labels'
+import { areWorkspacesOn } from '~/data/reservations/places-state'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
 import { Badge } from '~/kit/feedback/badge'
@@ -28,14 +30,14 @@ import { askForTime, findTime } from './place-time'
 const { ResourceStatus, ResourceType } = ReservationEnums
 
 /** What a place on the plan is, how it stands, and what people can do: book it for the time on show, or go there. */
-export default function PickedPlaceDrawer({ resolve, close }: DialogProps<'reservationPlaceModal'>) {
+export default observer(function PickedPlaceDrawer({ resolve, close }: DialogProps<'reservationPlaceModal'>) {
   const { resource, options } = resolve
   const { name, subType, floorName, networkName, mediaAssets = resource.sourceObject?.mediaAssets } = resource
   const kind = translateMapsPoi(subType)
   const theme = useMapTheme()
   const photo = poiStyleHelper.getResourcePhoto({ ...resource, mediaAssets }, theme)
   const status = resource.isReservable ? resource.reservableStatus : ResourceStatus.Inactive
-  const isFree = status === ResourceStatus.Available
+  const canBeHad = status === ResourceStatus.Available && areWorkspacesOn()
 
   const [time] = useState(() => findTime(options))
   const [isBooking, setIsBooking] = useState(false)
@@ -68,8 +70,8 @@ export default function PickedPlaceDrawer({ resolve, close }: DialogProps<'reser
   }
   const way = bookingSwitches.isWayfindingEnabled() && (
     <Button
-      category={isFree ? 'blind' : 'primary'}
-      size={isFree ? 'small' : 'large'}
+      category={canBeHad ? 'blind' : 'primary'}
+      size={canBeHad ? 'small' : 'large'}
       icon={Route}
       onClick={() => reservationSidebarHelper.openPathfinderMapView(resource)}
     >
@@ -95,7 +97,7 @@ export default function PickedPlaceDrawer({ resolve, close }: DialogProps<'reser
             {translateResourceStatus(status)}
           </Badge>
         )}
-        {isFree && (
+        {canBeHad && (
           <div className={wrappingRow}>
             {way}
             <Button category="blind" size="small" icon={Ellipsis} disabled={isBooking} onClick={openForm}>
@@ -104,7 +106,7 @@ export default function PickedPlaceDrawer({ resolve, close }: DialogProps<'reser
           </div>
         )}
       </ModalBody>
-      {isFree ? (
+      {canBeHad ? (
         <ConfirmFooter loading={isBooking} onClick={() => void book()}>
           {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK_TIME', 'Book {{time}}', { time: writeBookingTime(time) })}
         </ConfirmFooter>
@@ -122,7 +124,7 @@ export default function PickedPlaceDrawer({ resolve, close }: DialogProps<'reser
       )}
     </>
   )
-}
+})
 
 /** Kitchens and lifts neither are free nor taken. */
 const canBeBookedAtAll = ({ type }: PickedPlace) => type !== ResourceType.Poi

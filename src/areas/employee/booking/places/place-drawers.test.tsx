@@ -59,7 +59,9 @@ test('where only building passes are on, no place in a building can be booked', 
   await browseReservationUIService.refreshReservationConfiguration()
   reservationSidebarHelper.openWorkspaceSidebar({ id: birch.id })
   await screen.findByText(/^Free/)
-  expect(screen.queryByRole('button', { name: 'Book' })).toBeNull()
+  reservationSidebarHelper.openMobileResourceSidebar(onPlan)
+  await screen.findByRole('button', { name: 'More' })
+  expect(screen.queryByRole('button', { name: /^Book/ })).toBeNull()
 })
 
 test.each(['openWorkspaceSidebar', 'openBuildingSidebar'] as const)('%s says when the place is gone', async (open) => {

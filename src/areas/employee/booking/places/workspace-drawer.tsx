@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { areWorkspacesOn } from '~/data/reservations/places-state'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
@@ -31,12 +32,10 @@ export default observer(function WorkspaceDrawer({ item, options, close }: Place
   const isGone = result !== undefined && !result.place
   const startAt = toInstant(time.startDate, time.timeZone)
 
-  const kinds = browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration
-  const areWorkspacesOn = !kinds || kinds.isWorkspaceReservationEnabled
   const { create: mayCreate } = browseReservationUIService.getResouceSupportedActions(place, false, startAt)
   const { showReserveButton, showSelectButton } = options.actionButtons ?? {}
   const canShowWay = browseReservationUIService.isWayfindingEnabled() && Boolean(place?.floorId)
-  const canBeHad = place && place.isReservable !== false && !isGone && mayCreate && areWorkspacesOn
+  const canBeHad = place && place.isReservable !== false && !isGone && mayCreate && areWorkspacesOn()
   const kind = translateMapsPoi(place?.subType) ?? place?.subType
 
   return (
