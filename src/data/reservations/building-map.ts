@@ -5,6 +5,7 @@ import { userPreferencesService } from '~/platform/storage/user-preferences-serv
 import type { PlaceDrawerOptions } from './drawer-options'
 import { reservationFiltersHelper, showColleaguesPreference } from './reservation-filters-helper'
 import { browseReservationUIService } from './reservation-ui-service'
+import type { Resource } from './resource'
 import type { WorkspaceFilters } from './workspace-filters'
 
 declare module '~/platform/dialogs' {
@@ -22,7 +23,7 @@ declare module '~/platform/dialogs' {
 }
 
 /** A room, a desk or anything else that somebody has picked on a plan: as much as the plan knows of it. */
-export interface PickedPlace {
+export interface PickedPlace extends Partial<Pick<Resource, 'capacity' | 'currentCapacity' | 'facilities'>> {
   id: string
   name: string
   /** See `ResourceType`. */

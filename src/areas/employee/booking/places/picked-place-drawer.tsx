@@ -15,6 +15,7 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { ConfirmFooter } from '~/kit/overlays/confirm-footer'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wrappingRow } from '~/kit/styles/arranging.css'
+import { PlaceFacts } from '~/parts/reservations/place/place-facts'
 import { signOf } from '~/parts/reservations/place-picture'
 import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
 import type { DialogProps } from '~/platform/dialogs'
@@ -33,6 +34,7 @@ const { ResourceStatus, ResourceType } = ReservationEnums
 export default observer(function PickedPlaceDrawer({ resolve, close }: DialogProps<'reservationPlaceModal'>) {
   const { resource, options } = resolve
   const { name, subType, floorName, networkName, mediaAssets = resource.sourceObject?.mediaAssets } = resource
+  const { capacity, currentCapacity, facilities } = resource
   const kind = translateMapsPoi(subType)
   const theme = useMapTheme()
   const photo = poiStyleHelper.getResourcePhoto({ ...resource, mediaAssets }, theme)
@@ -89,14 +91,17 @@ export default observer(function PickedPlaceDrawer({ resolve, close }: DialogPro
         ) : (
           <Thumbnail iconPath={translateMapsPoi(subType, 'icon')} kind={signOf(resource)} size={96} />
         )}
-        {canBeBookedAtAll(resource) && (
-          <Badge
-            tone="own"
-            style={{ '--tint': poiStyleHelper.getReservableStatusColor(resource, status, theme) ?? undefined }}
-          >
-            {translateResourceStatus(status)}
-          </Badge>
-        )}
+        <div className={wrappingRow}>
+          {canBeBookedAtAll(resource) && (
+            <Badge
+              tone="own"
+              style={{ '--tint': poiStyleHelper.getReservableStatusColor(resource, status, theme) ?? undefined }}
+            >
+              {translateResourceStatus(status)}
+            </Badge>
+          )}
+          <PlaceFacts capacity={capacity} currentCapacity={currentCapacity} facilities={facilities} />
+        </div>
         {canBeHad && (
           <div className={wrappingRow}>
             {way}

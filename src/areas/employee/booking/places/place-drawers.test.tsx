@@ -86,7 +86,14 @@ test('a pass for another day can be had where today is too late, also from a pag
   expect(openDialogs.at(-1)?.props.resolve).toMatchObject({ model: { options: { isBuildingPass: true } } })
 })
 
-const onPlan = { id: birch.id, name: 'Birch', type: 'Room', isReservable: true, reservableStatus: 'Available' }
+const onPlan = {
+  id: birch.id,
+  name: 'Birch',
+  type: 'Room',
+  isReservable: true,
+  reservableStatus: 'Available',
+  capacity: 4,
+}
 const tomorrow = toWallClock(Date.now()).add({ days: 1 }).set({ hour: 10, minute: 0, second: 0, millisecond: 0 })
 
 async function pickBirch() {
@@ -95,8 +102,10 @@ async function pickBirch() {
   return screen.findByRole('button', { name: 'Book tomorrow, 10:00 AM - 11:00 AM' })
 }
 
-test('on the plan, a free place is booked at once, and only once', async () => {
-  await userEvent.dblClick(await pickBirch())
+test('on the plan, a free place says how many fit in, and is booked at once, and only once', async () => {
+  const button = await pickBirch()
+  screen.getByText('4 seats')
+  await userEvent.dblClick(button)
   await waitFor(() => expect(openDialogs).toHaveLength(0))
   expect(data.bookings.all().filter(({ organizerId }) => organizerId === jonas.id)).toHaveLength(1)
 })

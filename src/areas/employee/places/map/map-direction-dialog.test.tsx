@@ -36,7 +36,8 @@ test('who tries again still goes where they wanted', async () => {
   await featureService.refreshFeatures()
   network.troubles = [{ request: 'GET /api/v3/reservation/resources', effect: 'fails' }]
   drawWithTexts(<DialogHost />)
-  reservationSidebarHelper.openPathfinderMapView({ ...birch, networkId: harbourHouse.id })
+  const { id, name, type, floorId } = birch
+  reservationSidebarHelper.openPathfinderMapView({ id, name, type, floorId, networkId: harbourHouse.id })
   await screen.findByText('The floors of this building didn’t load.')
   network.troubles = []
   await userEvent.click(screen.getByRole('button', { name: 'Try again' }))

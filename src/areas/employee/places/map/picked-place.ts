@@ -23,6 +23,7 @@ export function describePick(item: ReservablePlace | PickedPlanItem, floor: View
     subType,
     floorId: floor?.id,
     floorName: floor?.name,
+    facilities: record?.facilities,
     networkId: buildingId,
     networkName: buildingName,
     ...onPlan,
