@@ -258,14 +258,12 @@ export const spot = style({
   position: 'absolute',
   zIndex: 2,
   flexDirection: 'column',
-  alignItems: 'start',
   padding: spacings.s4,
   scrollMarginBlockStart: 'var(--heads)',
   scrollMarginInlineStart: 'var(--names)',
   selectors: {
     [wide]: {
       flexDirection: 'row',
-      alignItems: 'center',
       padding: `0 ${spacings.s8}`,
       scrollMarginBlockStart: '4.5rem',
       scrollMarginInlineStart: 'calc(var(--names) + var(--before, 0px))',
@@ -273,6 +271,7 @@ export const spot = style({
     },
   },
 })
+globalStyle(`${box}:not([data-wide]) ${spot}`, { alignItems: 'start' })
 /** The words of a long booking stay beside the names. Each costs a layer, so short ones do without. */
 export const long = style({})
 globalStyle(`${long} > :not(svg)`, {
