@@ -94,7 +94,7 @@ function ColumnMenu({ store, opened: { column, trigger } }: OpenedAs<'column'>) 
   }
   const startDate = beginningOf(boundsOf(store.filters.date))
   const items = [
-    ...(store.mayCreateIn(column) ? [{ items: createEntries(store) }] : []),
+    ...(store.mayCreateIn(column) ? [{ items: createEntries(store, column) }] : []),
     ...(store.mayRemove() ? [{ items: [remove], insertDivider: true }] : []),
   ]
   if (items.length === 0) return null
@@ -121,7 +121,7 @@ function TimeMenu({ store, opened: { column, startDate, clientX, clientY } }: Op
           onOpenChange={store.close}
           triggerRef={{ current: place }}
           title={listFacts([column.name, datetime(toInstant(startDate), 'LT')])}
-          items={createEntries(store)}
+          items={createEntries(store, column)}
           onAction={(key) => create(store, column, key, startDate)}
         />
       )}
@@ -167,7 +167,7 @@ const DayCard = observer(function DayCard({ store, opened }: OpenedAs<'day'>) {
             store.createAt(column, startDate, point)
           }}
         >
-          {t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a room or desk')}
+          {nameBookingIn(column)}
         </Button>
       )}
     </Popover>
@@ -175,23 +175,22 @@ const DayCard = observer(function DayCard({ store, opened }: OpenedAs<'day'>) {
 })
 
 /** Managers can also book passes for buildings, and only what the organisation lets people book. */
-function createEntries({ filters }: TimelineStore): MenuEntry[] {
+function createEntries({ filters }: TimelineStore, column: CalendarColumn): MenuEntry[] {
   const kinds = reservationSettings.getReservationConfiguration()?.resourceReservationConfiguration
-  const createReservation = {
-    value: 'createReservation',
-    label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a room or desk'),
-    icon: CalendarPlus,
-  }
-  const createBuildingPass = {
-    value: 'createBuildingPass',
-    label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE_BUILDING', 'Book a building pass'),
-    icon: Building2,
-  }
+  const createReservation = { value: 'createReservation', label: nameBookingIn(column), icon: CalendarPlus }
+  const createBuildingPass = { value: 'createBuildingPass', label: namePass(), icon: Building2 }
   const hasPass =
     filters.calendarSource === ReservationEnums.CalendarSource.Manager && kinds?.isBuildingReservationEnabled
   if (!hasPass) return [createReservation]
   return kinds.isWorkspaceReservationEnabled ? [createReservation, createBuildingPass] : [createBuildingPass]
 }
+
+/** A whole building is booked by a pass. */
+const nameBookingIn = ({ resource }: CalendarColumn): string =>
+  resource?.type === ReservationEnums.ResourceType.Building
+    ? namePass()
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a room or desk')
+const namePass = () => t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE_BUILDING', 'Book a building pass')
 
 const create = (store: TimelineStore, column: CalendarColumn, key: string, startDate?: CalendarDateTime) =>
   store.create(column, { startDate, isBuildingPass: key === 'createBuildingPass' })
