@@ -19,6 +19,7 @@ const firings = Array.from({ length: 120 }, (_, index) =>
 const open = openBrowser({ feeds: [diary], posts: firings })
 
 const titleOf = (page: Page, title: string) => page.getByRole('link', { name: title, exact: true })
+const numberOf = (title: string) => Number(title.replace('Firing ', ''))
 const isInSight = async (page: Page, title: string) => {
   const box = await titleOf(page, title).boundingBox()
   return box !== null && box.y > 0 && box.y < (page.viewportSize()?.height ?? 0)
@@ -34,20 +35,18 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('heading', { name: 'Kiln diary', level: 1 }).waitFor()
     await titleOf(page, 'Firing 120').waitFor()
     await expectUsable(page)
-    await expect
-      .poll(
-        async () => {
-          // Only what is around the screen is in the page: further steps would pass over it.
-          await page.getByRole('article').last().scrollIntoViewIfNeeded({ timeout: 2000 })
-          await page.mouse.wheel(0, 200)
-          return titleOf(page, title).count()
-        },
-        { timeout: 30_000 },
-      )
-      .toBe(1)
-    // The list may draw it anew meanwhile.
-    const show = () => titleOf(page, title).scrollIntoViewIfNeeded({ timeout: 2000 })
-    await expect.poll(() => show().then(() => isInSight(page, title), String)).toBe(true)
+    const scrollOn = async () => {
+      // Only what is around the screen is in the page, and a slow one may have passed over it.
+      const shown = await page.getByRole('link', { name: /^Firing \d+$/ }).allInnerTexts()
+      if (shown.includes(title)) {
+        await titleOf(page, title).scrollIntoViewIfNeeded({ timeout: 2000 })
+        return isInSight(page, title)
+      }
+      const isPast = shown.length > 0 && shown.every((other) => numberOf(other) < numberOf(title))
+      await page.mouse.wheel(0, isPast ? -500 : 800)
+      return false
+    }
+    await expect.poll(scrollOn, { timeout: 30_000 }).toBe(true)
 
     await titleOf(page, title).click()
     const viewer = page.getByRole('dialog', { name: 'Kiln diary' })
