@@ -100,5 +100,17 @@ function readTemplate(call: Call): Omit<DeviceTemplate, 'id'> {
   if (sent.isSystem) throw new Refusal(400, 'System templates are not allowed.')
   if (!Array.isArray(zones) || zones.length === 0 || !Array.isArray(layouts) || !layouts[0]?.targets?.length)
     throw new Refusal(400, 'A template needs zones, and a layout that places them.')
-  return { ...sent, name, zones }
+  return {
+    ...sent,
+    name,
+    zones: withTextIds(zones),
+    layouts: layouts.map((layout) => ({
+      ...layout,
+      targets: layout.targets.map((target) => ({ ...target, zones: withTextIds(target.zones ?? []) })),
+    })),
+  }
 }
+
+/** Whoever writes a template by hand may number its zones. */
+const withTextIds = <Zone extends { zoneId: string }>(zones: Zone[]): Zone[] =>
+  zones.map((zone) => ({ ...zone, zoneId: String(zone.zoneId) }))
