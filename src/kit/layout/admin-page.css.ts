@@ -81,5 +81,5 @@ export const action = style({ display: 'flex', gap: spacings.s8, flex: 'none', m
 export const content = style({
   flex: '1 0 auto',
   minWidth: 0,
-  paddingBlockEnd: spacings.s32,
+  paddingBlockEnd: `calc(${spacings.s32} + var(--panes-height, 0px))`,
 })

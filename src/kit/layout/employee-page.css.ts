@@ -13,7 +13,7 @@ export const page = style({
   position: 'relative',
   isolation: 'isolate',
   minHeight: 'var(--page-height, 100dvh)',
-  paddingBlockEnd: spacings.s40,
+  paddingBlockEnd: `calc(${spacings.s40} + var(--panes-height, 0px))`,
   '@media': { [onDesk]: { vars: { '--edge': spacings.s40 } } },
 })
 

@@ -25,12 +25,12 @@ export default observer(function PaneHost() {
   )
 })
 
-/** The end of the page can be scrolled above what covers it. */
+/** Tells pages how much covers their end, so that it can be scrolled above that. */
 function useRoomBelow(height: number): void {
   useEffect(() => {
     const { style } = document.documentElement
-    style.paddingBlockEnd = height > 0 ? `${height}px` : ''
-    return () => void (style.paddingBlockEnd = '')
+    style.setProperty('--panes-height', `${height}px`)
+    return () => void style.removeProperty('--panes-height')
   }, [height])
 }
 
