@@ -3,7 +3,7 @@ import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { Resource } from '~/data/reservations/resource'
 import { reservationRuleHelper } from '~/data/reservations/rule-labels'
-import { soft } from '~/kit/styles/text.css'
+import { soft, text } from '~/kit/styles/text.css'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import * as styles from './place-details.css'
@@ -22,7 +22,7 @@ export function ReservationWorkspaceRestrictions({ resource, date }: Props) {
   if (restrictions.length === 0) return null
   return (
     <section>
-      <h3>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.RULES', 'Good to know')}</h3>
+      <h3 className={text.heading5}>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.RULES', 'Good to know')}</h3>
       <ul className={`${styles.rules} ${soft}`}>
         {restrictions.map((rule) => (
           <li key={rule.id}>{reservationRuleHelper.getConstraintLabel(rule)}</li>
