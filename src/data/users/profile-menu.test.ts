@@ -9,6 +9,7 @@ import { sessionService } from '~/platform/session/session-service'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, kilnside, locations, maya, millYard, newAccount } from '~/testing/people'
+import { moveTo } from './place-of-work'
 import { profileMenu } from './profile-menu'
 
 const dialog = async () => ({ default: () => null })
@@ -37,6 +38,13 @@ test('whoever moves home works there from then on, or stays when the server canâ
   await moveHomeTo(millYard.id)
   expect(authorizationService.getCurrentUser()?.networkName).toBe('Mill Yard')
   expect(getDestination()).toBe('/console/#!/')
+})
+
+test('whoever works elsewhere than at home stays there when they change something else', async () => {
+  await startInstance({ locations, as: maya })
+  await moveTo({ currentNetworkId: millYard.id })
+  await moveHomeTo(maya.homeNetworkId)
+  expect(sessionService.getUserSession().currentNetworkId).toBe(millYard.id)
 })
 
 test('people go on in another account, or stay as they were when the way there is blocked', async () => {

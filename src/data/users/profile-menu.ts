@@ -1,6 +1,7 @@
 import { accountService } from '~/data/accounts/account-service'
 import { builtInIntegrationService } from '~/data/built-in-integrations/built-in-integration-service'
 import { consoleFrame } from '~/data/extensions/console-frame'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -62,10 +63,12 @@ export const profileMenu = {
 
   /** Lets people change their own details, and goes along when they have moved to another location. */
   async editProfile(id: string): Promise<void> {
+    const { homeNetworkId: before } = userPreferenceHelper.getCurrentUser() ?? permissionHelper.getCurrentUser()
     const changed = await userUIService.openUserEditModal({ id, fromUserProfile: true }).catch(stayAsItIs)
     if (!changed) return
     const home = 'homeNetworkId' in changed ? changed.homeNetworkId : undefined
-    if (home && home !== sessionService.getUserSession().currentNetworkId) await moveTo({ currentNetworkId: home })
+    const hasMoved = home && home !== before && home !== sessionService.getUserSession().currentNetworkId
+    if (hasMoved) await moveTo({ currentNetworkId: home })
     else await Promise.all([ownProfile.refresh().catch(stayAsItIs), consoleFrame.reload()])
   },
 

@@ -74,6 +74,14 @@ test('two administrators don’t undo each other, and nothing else changes', asy
   })
 })
 
+test('people are known by a new name, unless they have chosen one themselves', async () => {
+  const { data, ended } = await edit(kofi)
+  type(/Last name/, 'Boateng')
+  await press('Save')
+  await waitFor(() => expect(ended.answer).toBeDefined())
+  expect(data.people.get(kofi.id).displayName).toBe('Kofi Boateng')
+})
+
 test('what somebody types while their changes are being saved isn’t lost', async () => {
   const { data, ended } = await edit(kofi)
   type('Job title', 'Carpenter')

@@ -22,9 +22,14 @@ export async function saveUser(
   { fromUserProfile }: { fromUserProfile: boolean },
 ): Promise<WrittenUser> {
   const current = await userAdminService.getUser(after.id)
-  const details = {
+  const person = {
     ...writeDetails(current),
     ...findChangedFields(writeDetails(before), writeDetails(after), ['homeNetworkId', 'homeLocation']),
+  }
+  const details = {
+    ...person,
+    // Whoever has chosen no other name goes by the full one, also by a new one.
+    ...(current.displayName === fullNameOf(current) && { displayName: fullNameOf(person) }),
     customAttributes: joinAttributes(current, { before, after }),
     ...writePicture(after),
   }
@@ -54,6 +59,9 @@ const writeDetails = (user: User) => ({
   displayName: user.displayName,
   biography: user.biography,
 })
+
+const fullNameOf = ({ firstName, lastName }: Pick<User, 'firstName' | 'lastName'>): string =>
+  [firstName, lastName].filter(Boolean).join(' ')
 
 const joinAttributes = (current: User, { before, after }: Change<User>): WrittenAttribute[] => [
   ...repeatChange(
