@@ -11,6 +11,8 @@ export interface FloorPlanItem {
   status?: string
   /** A second line in small letters, where there is room for all of it. */
   note?: string
+  /** Takes the note's place where that has no room. */
+  shortNote?: string
   /** In the plan's pixels. A line is drawn above everything else, as a way to walk. */
   geoJSON?: PlanShape | null
   /** Only then do taps and the keyboard reach it. */

@@ -107,7 +107,7 @@ interface MarkerProps {
 }
 
 const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected }: MarkerProps) {
-  const { name = '', note = '', avatars = [], attendeesToDisplay = 1, style = {} } = item
+  const { name = '', avatars = [], attendeesToDisplay = 1, style = {} } = item
   const { icon, iconSize, halo, fontSize = 13, showLabel, showMarker, centerOverlayHorizontally = true } = style
   const isPoint = shape.kind === 'point'
   const [width, height] = [shape.boundary.w * scale, shape.boundary.h * scale]
@@ -126,8 +126,9 @@ const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected 
   if (!hasMarker && !isLabelled) return null
   const noteSize = fontSize * 0.85
   const heights = (hasMarker ? size : 0) + fontSize * 1.5 + noteSize * 1.4
-  const hasNote = note && isLabelled && !isInCorner && !isPoint && height >= heights && fits(note, width, noteSize)
-  const shift = hasNote ? noteSize * 0.6 : 0
+  const hasRoomForNote = isLabelled && !isInCorner && !isPoint && height >= heights
+  const note = hasRoomForNote && [item.note, item.shortNote].find((text) => text && fits(text, width, noteSize))
+  const shift = note ? noteSize * 0.6 : 0
   const markerY = (isLabelled && !isInCorner && !isPoint && hasMarker ? -fontSize * 0.7 : 0) - shift
   const labelY = hasMarker ? markerY + size / 2 + fontSize * 0.8 : markerY
 
@@ -155,7 +156,7 @@ const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected 
           {isPoint ? name : shorten(name, countLetters(width, fontSize))}
         </text>
       )}
-      {hasNote && (
+      {note && (
         <text
           className={styles.label}
           y={labelY + fontSize * 1.2}

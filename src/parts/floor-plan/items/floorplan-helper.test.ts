@@ -80,7 +80,9 @@ test('what sensors say stands below the name, where people may see it', () => {
   const room: PlanRecord = { id: 'a', type: 'Room', geoJSON: outline, sensorReadings: readings }
   expect(generateFpeItem(room, {}).note).toBeUndefined()
   featureService.getFeatures()[PlatformEnums.Features.ReservationSurfaceSensorInformation.name] = true
-  expect(generateFpeItem(room, {}).note).toBe('22 °C • 40 dB')
+  const item = generateFpeItem(room, {})
+  setReservableStatusStyle(item, 'Available', {})
+  expect(item).toMatchObject({ note: '22 °C • 40 dB', shortNote: 'Free' })
   const theme = { room: { default: { display: { healthinfo: 'Hide' } } } }
   expect(generateFpeItem(room, { theme }).note).toBeUndefined()
   featureService.clearFeatures()

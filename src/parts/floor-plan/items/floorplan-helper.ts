@@ -75,7 +75,8 @@ export const floorplanHelper = {
     const isRoom = item.type === 'Room'
     item.status = translateResourceStatus(status)
     // Rooms have room for words.
-    item.note = writeSensors(item, options) || (isRoom ? item.status : undefined)
+    item.shortNote = isRoom ? item.status : undefined
+    item.note = writeSensors(item, options) || item.shortNote
     item.style = {
       ...item.style,
       ...styleStatus(status, color),
