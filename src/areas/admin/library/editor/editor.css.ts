@@ -19,7 +19,8 @@ export const page = style({
   '@media': { [mediaQueries.tabletLandscape]: { height: 'min(420px, 40dvh)' } },
 })
 
-export const whole = style({ marginInline: 'auto' })
+/** Without its width, what has none of its own would vanish between the margins. */
+export const whole = style({ width: '100%', marginInline: 'auto' })
 
 export const pair = style({ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: spacings.s16 })
 

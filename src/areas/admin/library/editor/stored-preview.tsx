@@ -1,5 +1,6 @@
 import type { Content } from '~/data/library/content'
 import type { NewContent } from '~/data/library/editing/content-editing'
+import { translateContentType } from '~/data/library/labels'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ShownContent } from '~/parts/library/preview/shown-content'
 import { t } from '~/platform/texts/texts'
@@ -12,8 +13,9 @@ export function StoredPreview({ content }: { content: NewContent | Content }) {
   if (isNew(content)) {
     return <EmptyState text={t('LIBRARY.LABELS.NO_PREVIEW', 'You will see it here once it is saved.')} />
   }
-  const { width = 0, height = 0, updatedAt, text } = content
-  const maxWidth = width && height ? `calc(${highest} * ${width / height})` : undefined
+  const { updatedAt, text } = content
+  const ratio = ratioOf(content)
+  const maxWidth = ratio && `calc(${highest} * ${ratio})`
   return (
     <div className={styles.whole} style={{ '--document-height': highest, maxWidth }}>
       {text === undefined ? (
@@ -23,6 +25,12 @@ export function StoredPreview({ content }: { content: NewContent | Content }) {
       )}
     </div>
   )
+}
+
+/** Cards are made for displays, and have no size of their own. */
+function ratioOf({ type, width = 0, height = 0 }: Content): number | undefined {
+  if (width && height) return width / height
+  return translateContentType(type).stringValue === 'card' ? 16 / 9 : undefined
 }
 
 /** What the editor has room for below its tabs. */
