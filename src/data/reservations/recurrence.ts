@@ -27,4 +27,7 @@ export interface Recurrence {
     recurrenceTimeZone?: string
     isAllDay?: boolean
   } | null
+  /** Only broadcasts have them. They go back as they came. */
+  time?: string
+  timeZone?: string
 }

@@ -31,6 +31,8 @@ export interface RecurrenceChoices {
   endDate: CalendarDate | null
   occurrences: number | null
   timeZone?: string
+  /** What nobody chooses here. */
+  kept?: Pick<Recurrence, 'time' | 'timeZone'>
 }
 
 /** What an organisation allows. */
@@ -56,7 +58,7 @@ const newSeries: RecurrenceChoices = {
 }
 
 export function readChoices(recurrence: Recurrence | null | undefined, zoneOfBooking?: string): RecurrenceChoices {
-  const { pattern, range } = recurrence ?? {}
+  const { pattern, range, ...kept } = recurrence ?? {}
   const timeZone = range?.timeZone ?? range?.recurrenceTimeZone
   return {
     ...newSeries,
@@ -72,6 +74,7 @@ export function readChoices(recurrence: Recurrence | null | undefined, zoneOfBoo
       occurrences: range.numberOfOccurrences ?? null,
       timeZone,
     }),
+    kept,
   }
 }
 
@@ -103,6 +106,7 @@ export function writeRecurrence(
 ): Recurrence {
   const timeZone = zoneOfBooking ?? choices.timeZone ?? timeZoneHelper.getCurrentTimeZone().value
   return {
+    ...choices.kept,
     pattern: writePattern(choices, start),
     range:
       choices.ends === 'EndDate'

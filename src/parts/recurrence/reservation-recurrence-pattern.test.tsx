@@ -103,7 +103,8 @@ describe('a series that is being changed', () => {
 
 test('a month keeps the day that somebody else has chosen, and can have any', async () => {
   const last = { type: 'RelativeMonthly', interval: 1, daysOfWeek: ['Tuesday'], weekIndex: 5 } as const
-  const reported = renderEditor({ pattern: { ...last, daysOfWeek: ['Tuesday'] }, range })
+  const kept = { time: '09:00:00', timeZone: 'Europe/Amsterdam' }
+  const reported = renderEditor({ ...kept, pattern: { ...last, daysOfWeek: ['Tuesday'] }, range })
   await userEvent.click(screen.getByRole('button', { name: 'Start on Thursday' }))
   expect(reported).toEqual([])
 
@@ -112,7 +113,11 @@ test('a month keeps the day that somebody else has chosen, and can have any', as
   const day = screen.getByRole('textbox', { name: 'Day of the month' })
   await userEvent.clear(day)
   await userEvent.type(day, '22{Enter}')
-  expect(reported.at(-1)?.pattern).toEqual({ type: 'AbsoluteMonthly', interval: 1, dayOfMonth: 22 })
+  expect(reported.at(-1)).toEqual({
+    ...kept,
+    pattern: { type: 'AbsoluteMonthly', interval: 1, dayOfMonth: 22 },
+    range,
+  })
   expect(screen.getByText('nd of the month')).toBeTruthy()
 })
 

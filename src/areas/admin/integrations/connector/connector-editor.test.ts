@@ -121,6 +121,14 @@ test('posts of another type take the card template along, and need what that typ
   expect(stored().outputs[0]?.templatesByType).toEqual(
     ['Story', 'UserPost'].map((postType) => ({ postType, templateId: 'plain' })),
   )
+
+  const again = await openWorkshop()
+  // As the output's card writes it, whatever the posts are.
+  again.state.session.outputs[0]!.templatesByType = [{ postType: 'UserPost', templateId: 'large' }]
+  expect(await again.save()).toBe(true)
+  expect(stored().outputs[0]?.templatesByType).toEqual(
+    ['Story', 'UserPost'].map((postType) => ({ postType, templateId: 'large' })),
+  )
 })
 
 test('going back and forth, and a lost answer, leave one connector, which begins with its first save', async () => {

@@ -195,15 +195,22 @@ export const findMissingProperties = (source: ConnectorSourceMapping) =>
     .getPostProperties(source.defaultPostType)
     .filter(({ id, required }) => required && !fieldsOf(source)[id])
 
-/** The rules in outputs have a card template for each type of post. Another type takes over the first one's. */
+/**
+ * Outputs have a card template for each type of post. The first one's goes to all of them when somebody has chosen another,
+ * or when posts have become of another type.
+ */
 export function alignTemplates(saved: SavedConnector, before: SavedConnector): SavedConnector {
   const types = listPostTypes(saved)
-  if (isDeepEqual(types, listPostTypes(before))) return saved
+  const hasSameTypes = isDeepEqual(types, listPostTypes(before))
   return {
     ...saved,
     outputs: saved.outputs.map((output) => {
-      const [template] = output.templatesByType ?? []
-      return template ? { ...output, templatesByType: types.map((postType) => ({ ...template, postType })) } : output
+      const { id, templatesByType = [] } = output
+      const [template] = templatesByType
+      const earlier = before.outputs.find((one) => one.id === id)?.templatesByType ?? []
+      return !template || (hasSameTypes && isDeepEqual(templatesByType, earlier))
+        ? output
+        : { ...output, templatesByType: types.map((postType) => ({ ...template, postType })) }
     }),
   }
 }
