@@ -24,7 +24,8 @@ export const cutOff = style({
   paddingBottom: '0.12em',
   marginBottom: '-0.12em',
   // A name amid other content. It is as wide as it needs, and stands where the line begins, whatever its own direction is.
-  selectors: { '&:is(bdi)': { display: 'inline-block', maxWidth: '100%', verticalAlign: 'bottom' } },
+  // `:where` counts for nothing, so that a class made of this one can still hide it.
+  selectors: { '&:where(bdi)': { display: 'inline-block', maxWidth: '100%', verticalAlign: 'bottom' } },
 })
 
 const clamped = (rows: number) =>
