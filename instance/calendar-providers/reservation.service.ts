@@ -22,6 +22,7 @@ import { chooseRooms, showBuildings, showRoom } from './rooms'
 const providers = collection('calendarProviders', {
   // Until somebody has said what it brings.
   show: (provider): ServerReservationProvider => ({
+    isEventSynced: false,
     ...provider,
     isSetupRequired: !provider.mappings && provider.isEventSynced === undefined,
   }),

@@ -204,7 +204,7 @@ test('a calendar for bookings alone takes two steps, and its time span can be ch
   await press('Next')
   await press('Save')
   const made = await answer
-  expect(made).toMatchObject({ name: 'Daybook', syncType: 'calendar', eventSyncDurationInMinutes: 43_200 })
+  expect(made).toMatchObject({ syncType: 'calendar', isEventSynced: true, eventSyncDurationInMinutes: 43_200 })
 
   const later = setUp(made)
   await choose(/1 month/, /2 weeks/)

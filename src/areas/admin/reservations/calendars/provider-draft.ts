@@ -23,10 +23,12 @@ export type EventSync = Pick<ReservationProvider, 'isEventSynced' | 'eventSyncDu
 type ProviderSetup = Pick<ReservationProvider, 'id' | 'mappings' | 'rules'> & EventSync
 
 /** What somebody makes of a provider. Others may set up other buildings of it at the same time. */
-export function createProviderDraft(provider: ReservationProvider) {
+export function createProviderDraft(provider: ReservationProvider, { isNew = false } = {}) {
   const mapping = createLocationMapping(provider)
   const before = { filters: listFilters(provider.rules), sync: readSync(provider) }
-  const state = observable({ ...before }, {}, { deep: false })
+  // Servers make one that takes over nothing.
+  const start = isNew ? { ...before, sync: readSync({}) } : before
+  const state = observable({ ...start }, {}, { deep: false })
   const isCalendarOnly = isOnlyCalendar(provider)
   const haveFiltersChanged = () => !isDeepEqual(before.filters, state.filters)
 
@@ -37,7 +39,7 @@ export function createProviderDraft(provider: ReservationProvider) {
     state,
     setFilters: (filters: ProviderFilter[]) => change(state, { filters }),
     setSync: (sync: EventSync) => change(state, { sync }),
-    isDirty: () => mapping.isDirty() || haveFiltersChanged() || !isDeepEqual(before.sync, state.sync),
+    isDirty: () => mapping.isDirty() || haveFiltersChanged() || !isDeepEqual(start.sync, state.sync),
     /** What holds for all rooms is for those who look after all of them. */
     mayChangeAll: provider.mappings.every(
       ({ targetType, targetId }) =>

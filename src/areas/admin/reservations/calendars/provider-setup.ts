@@ -65,7 +65,7 @@ export function createProviderSetup(existing?: ReservationProvider) {
     try {
       const provider = await providerClient.createProvider({ passportId: passport.id, syncType })
       if (!provider) throw new Error('The server made no provider.')
-      const draft = createProviderDraft(provider)
+      const draft = createProviderDraft(provider, { isNew: true })
       drafts.set(key, draft)
       return draft
     } catch (reason) {
