@@ -40,7 +40,7 @@ export function MapPoiEditorBatch({ places, zones, onChange, onMove }: Props) {
     <div className={wideStack}>
       <div className={styles.two}>
         <Select
-          label={t('MAPS.EDITOR.KIND', 'Subtype')}
+          label={t('COMMON.LABELS.TYPE', 'Type')}
           placeholder={t('MAPS.EDITOR.DIFFERENT', 'Different')}
           options={types}
           value={types.find(({ value }) => value === type)?.value ?? null}
@@ -55,7 +55,7 @@ export function MapPoiEditorBatch({ places, zones, onChange, onMove }: Props) {
         />
         {type && (
           <Select
-            label={types.find(({ value }) => value === type)?.label}
+            label={t('MAPS.EDITOR.KIND', 'Subtype')}
             placeholder={t('MAPS.EDITOR.DIFFERENT', 'Different')}
             options={subTypes}
             value={findShared(places, ({ subType }) => subType) ?? null}

@@ -46,7 +46,7 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
       />
       <div className={styles.two}>
         <Select
-          label={t('MAPS.EDITOR.KIND', 'Subtype')}
+          label={t('COMMON.LABELS.TYPE', 'Type')}
           options={types}
           value={types.find(({ value }) => value === type)?.value ?? null}
           onChange={onTypeChange}
@@ -62,7 +62,7 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
         )}
       </div>
       <Select
-        label={types.find(({ value }) => value === type)?.label}
+        label={t('MAPS.EDITOR.KIND', 'Subtype')}
         options={getSubTypesList(type)}
         value={subType}
         onChange={onSubTypeChange}
