@@ -45,7 +45,7 @@ export default function EditFloorModal({ resolve, close, dismiss, guard }: Dialo
           hint={t('MAPS.FLOOR.NUMBER_HINT', '0 is the ground floor. Floors stand in this order.')}
           value={floorNumber}
           step={1}
-          onChange={setFloorNumber}
+          onChange={(typed) => setFloorNumber(typed ?? model.floorNumber ?? null)}
         />
       </ModalBody>
       <ModalFooter>
