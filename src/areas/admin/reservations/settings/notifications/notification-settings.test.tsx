@@ -98,3 +98,23 @@ test('a floor gets texts of its own, and an event that nobody here knows keeps i
     strange,
   ])
 })
+
+test('the texts of an event stay in sight while somebody writes them anew', async () => {
+  const { data } = await open(hannah)
+  const reminder = { templateGroupKey: 'Reminder', title: 'See you soon', additionalTextPosition: 'None' }
+  data.reservationNotifications.add({
+    ...newRecord(),
+    id: loft.id,
+    networkType: 'Floor',
+    notificationTemplate: { eventConfigurations: [reminder] },
+  })
+  await act(() => routerService.navigate('dashboard'))
+  await act(() => routerService.navigate('reservations.settings.notifications'))
+  await userEvent.click(await screen.findByRole('row', { name: /Loft/ }))
+  const dialog = within(await screen.findByRole('dialog'))
+  await userEvent.click(await dialog.findByRole('button', { name: 'Reminder' }))
+  const title = dialog.getByRole('textbox', { name: 'Title' })
+  await userEvent.clear(title)
+  await userEvent.type(title, 'Mind the stairs')
+  expect(dialog.getByRole('textbox', { name: 'Title' })).toHaveProperty('value', 'Mind the stairs')
+})

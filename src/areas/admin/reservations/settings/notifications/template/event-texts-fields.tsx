@@ -21,22 +21,22 @@ interface Props {
 
 /** E-mails about single events that say something else than usual. */
 export function EventTextsFields({ events, onChange }: Props) {
-  /** Those that somebody is about to write. */
-  const [begun, setBegun] = useState<readonly string[]>([])
+  /** They stay in sight while somebody empties one to write it anew. */
+  const [shown, setShown] = useState(() => events.filter(hasOwnTexts).map(({ templateGroupKey }) => templateGroupKey))
   const find = (key: string) => events.find(({ templateGroupKey }) => templateGroupKey === key)
   const set = (changed: EventTexts) =>
     onChange([...events.filter(({ templateGroupKey }) => templateGroupKey !== changed.templateGroupKey), changed])
 
   const all = getNotificationEvents().map(({ value, label }) => {
     const texts = find(value)
-    return { value, label, texts, isActive: begun.includes(value) || (texts !== undefined && hasOwnTexts(texts)) }
+    return { value, label, texts, isActive: shown.includes(value) }
   })
   const onEventContextMenuClick = (key: string) => {
-    setBegun([...begun, key])
+    setShown([...shown, key])
     set({ templateGroupKey: key, title: '', additionalText: '', additionalTextPosition: None })
   }
   const remove = (key: string) => {
-    setBegun(begun.filter((one) => one !== key))
+    setShown(shown.filter((one) => one !== key))
     set({ templateGroupKey: key, additionalTextPosition: None })
   }
   return (
@@ -45,7 +45,7 @@ export function EventTextsFields({ events, onChange }: Props) {
       {all.map(
         ({ value, label, texts, isActive }) =>
           isActive && (
-            <FoldingSection key={value} title={label} isOpenAtFirst={begun.includes(value)}>
+            <FoldingSection key={value} title={label} isOpenAtFirst={!texts || !hasOwnTexts(texts)}>
               <div className={widerStack}>
                 <Input
                   label={t('RESERVATIONS.TEMPLATES.SUBJECT', 'Title')}
