@@ -60,9 +60,12 @@ test('people with nothing to do in the console start in the employee app, once i
 })
 
 test('the current extension follows the address, also from one older page to another', async () => {
+  registerRoutes([{ name: 'devices.settings', url: '/devicesettings', component: screen }])
   await signIn(['A.#'])
   await routerService.navigate('devices.edit', { id: '1' })
   expect(extensionService.getCurrentExtension()?.id).toBe('devices')
+  await routerService.navigate('devices.settings')
+  expect(extensionService.getCurrentExtension()?.name).toBe('Display Settings')
 
   extensionService.gotoExtension('5')
   await vi.waitFor(() => expect(window.location.hash).toBe('#!/ext/Room-list-more'))

@@ -80,7 +80,9 @@ export const extensionService = {
       isKnownByName(extension)
         ? isNamedInUrl(extension.name, name)
         : Boolean(extension.state) && state.startsWith(extension.state ?? '')
-    return extensions.get()?.find(isCurrent) ?? null
+    const [first = null, ...others] = extensions.get()?.filter(isCurrent) ?? []
+    // An area that lies in another one is closer: "devices.settings" isn't "devices".
+    return others.find((one) => first?.state && one.state?.startsWith(`${first.state}.`)) ?? first
   },
 
   /**

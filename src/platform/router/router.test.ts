@@ -86,6 +86,16 @@ test('links and moves lead to the same place from every screen', async () => {
   expect(behindHash()).toBe('/devices/2')
 })
 
+test('whoever is on their way elsewhere isn’t called back by the screen that they leave', async () => {
+  await routerService.navigate('test')
+  routerService.makeWayFor({ state: 'test.device', params: { id: '1' } })
+  await expect.poll(current).toBe('test.device')
+
+  await openAddress('#!/slow')
+  routerService.makeWayFor({ state: 'test.device', params: { id: '2' } })
+  await expect.poll(current).toBe('slow')
+})
+
 test('names that no table declares don’t compile', () => {
   void [
     // @ts-expect-error -- misspelt

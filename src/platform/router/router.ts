@@ -74,6 +74,15 @@ export const routerService = {
     const { transition } = router.globals
     return Boolean(transition && transition.success === undefined && !transition.dynamic())
   },
+  /**
+   * Opens what the screen on show only stands for. With a place of its own in the browser's history, "back" would lead in a
+   * circle. Whoever has gone elsewhere while something was read isn't called back.
+   */
+  makeWayFor(target: StateReference, options?: GoOptions): void {
+    const { transition } = router.globals
+    const isOnTheWay = Boolean(transition) && transition.success === undefined
+    if (!isOnTheWay) void routerService.goTo(target, { ...options, location: 'replace' })
+  },
   /** A parameter of the state on show, as text. Empty without one. */
   getParameter(name: ParameterName): string {
     const value = routerService.stateParams[name]

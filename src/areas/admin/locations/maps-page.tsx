@@ -59,7 +59,7 @@ const LocationsPage = observer(function LocationsPage() {
     const entriesToCome = findEntries([...arranged.lookup.values()], currentId)
     if (entriesToCome.some(({ id }) => id === shownId)) return
     const networkid = (!shownId && entriesToCome[0]?.id) || currentId
-    void routerService.goTo({ state: 'map.location', params: { networkid } }, { location: 'replace' })
+    routerService.makeWayFor({ state: 'map.location', params: { networkid } })
   })
   const buildings = useBuildings()
   const { isAdding, addFloor } = useNewFloor()

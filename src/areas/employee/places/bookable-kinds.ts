@@ -11,7 +11,7 @@ export function useHandOver(page: 'workspaces' | 'buildingpass'): void {
   useEffect(() => {
     if (!isElsewhere) return
     const other = page === 'workspaces' ? 'browse.places.buildingpass' : 'browse.places.workspaces'
-    void routerService.goTo({ state: other }, { location: 'replace' })
+    routerService.makeWayFor({ state: other })
   }, [isElsewhere, page])
 }
 

@@ -31,7 +31,7 @@ export function LibraryContentPage({ contentId, missingPostId }: Props) {
   const postId = content?.isPost && content.metadata.find(({ key }) => key === 'PostId')?.value
   const isPost = Boolean(postId) && postId !== missingPostId
   const openPost = useEffectEvent(() => {
-    if (postId) void routerService.goTo({ state: 'browse.content', params: { pid: postId } }, { location: 'replace' })
+    if (postId) routerService.makeWayFor({ state: 'browse.content', params: { pid: postId } })
   })
   useEffect(() => {
     if (isPost) openPost()

@@ -10,7 +10,6 @@ import { tabs as tabRow } from '~/parts/editing/editing.css'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
-import { makeWayFor } from './make-way'
 
 export interface TabOfEditor {
   label: string
@@ -101,7 +100,7 @@ function useTabs(tabs: readonly TabOfEditor[], others: readonly StateReference[]
 export function usePlaces(places: readonly StateReference[], first = places[0]): number {
   const { state } = useCurrentStateAndParams()
   const leadOn = useEffectEvent((name: string | undefined) => {
-    if (findPlace(places, name) < 0 && first) makeWayFor(first)
+    if (findPlace(places, name) < 0 && first) routerService.makeWayFor(first)
   })
   useEffect(() => leadOn(state.name), [state.name])
   return findPlace(places, state.name)

@@ -12,9 +12,9 @@ import { radii } from '~/kit/styles/tokens'
 import { ZoneChoice } from '~/parts/playlists/zone-field'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { makeWayFor } from '../editor/make-way'
 import { useOpenChannel } from '../editor/open-channel'
 import { PlaylistItemsTable } from './items/playlist-items-table'
 import * as styles from './playlist-edit.css'
@@ -79,7 +79,7 @@ function Zones({ playlist }: { playlist: Playlist }) {
   const { playlist: open } = useOpenChannel()
   const shownId = findZone(playlist, zoneid)?.zoneId ?? layoutId
   const isThere = zoneid === shownId
-  const leadOn = useEffectEvent(() => makeWayFor(placeOf(playlist.id, shownId)))
+  const leadOn = useEffectEvent(() => routerService.makeWayFor(placeOf(playlist.id, shownId)))
   useEffect(() => {
     if (!isThere) leadOn()
   }, [isThere])

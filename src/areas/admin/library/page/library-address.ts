@@ -33,7 +33,14 @@ function readPlace(libraryId?: string | null, folderId?: string | null, q?: stri
 }
 
 /** Leads to another view of the page. The way back leads from there to the one on show, unless the new one replaces it. */
-export function showInLibrary({ place, contentId, searchQueries }: LibraryAddress, options: GoOptions = {}) {
+export const showInLibrary = (view: LibraryAddress, options: GoOptions = {}) =>
+  routerService.goTo(toPage(view), options)
+
+/** Completes the address of a page that is on show without one of its own. */
+export const sayInAddress = (view: LibraryAddress): void =>
+  routerService.makeWayFor(toPage(view), { followsDialog: true })
+
+function toPage({ place, contentId, searchQueries }: LibraryAddress): StateReference {
   const isSearch = Boolean(searchQueries)
   const folderid = isSearch ? null : (place?.folderId ?? null)
   const params = {
@@ -42,7 +49,7 @@ export function showInLibrary({ place, contentId, searchQueries }: LibraryAddres
     contentid: contentId ?? null,
     q: searchQueries ?? null,
   }
-  return routerService.goTo({ state: findState(folderid !== null, contentId !== undefined), params }, options)
+  return { state: findState(folderid !== null, contentId !== undefined), params }
 }
 
 function findState(hasFolder: boolean, hasContent: boolean): StateReference['state'] & `clm.${string}` {

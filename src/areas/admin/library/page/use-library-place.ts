@@ -5,7 +5,7 @@ import type { LibraryTreeStore } from '~/parts/library/tree/library-tree-store'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isRecord } from '~/platform/records'
 import type { ShownNode } from '~/parts/library/list/shown-node'
-import { showInLibrary, useLibraryAddress } from './library-address'
+import { sayInAddress, showInLibrary, useLibraryAddress } from './library-address'
 
 /** What the library page shows, and the ways to something else. All of it stands in the address. */
 export function useLibraryPlace(store: LibraryTreeStore) {
@@ -26,9 +26,7 @@ export function useLibraryPlace(store: LibraryTreeStore) {
 
   const { contentId } = address
   const isUnsaid = !address.place && first !== undefined
-  const sayPlace = useEffectEvent(
-    () => void showInLibrary({ place: first, contentId }, { location: 'replace', followsDialog: true }),
-  )
+  const sayPlace = useEffectEvent(() => sayInAddress({ place: first, contentId }))
   useEffect(() => {
     if (isUnsaid) sayPlace()
   }, [isUnsaid])

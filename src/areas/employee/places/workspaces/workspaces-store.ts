@@ -109,7 +109,7 @@ export function createWorkspacesStore() {
 
   function writeAddress(): void {
     // People may have gone on while something was still being read.
-    if (router.globals.current.name !== 'browse.places.workspaces') return
+    if (router.globals.current.name !== 'browse.places.workspaces' || routerService.isLeaving()) return
     const { filters, defaultFilters } = page
     const { location, timeZone } = filters
     updateFilterQueryString({ ...getFilterDifference(filters, defaultFilters), location, timeZone })
