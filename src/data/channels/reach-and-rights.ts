@@ -25,8 +25,11 @@ export const readPermissions = (list: Address, chosen?: Criteria): Task<ListPage
 /** The targets as they are now, with what somebody has changed. It takes the place of the whole list. */
 export function repeatTargetChange({ items, size }: ListPage<PublishTarget>, change: Change<readonly PublishTarget[]>) {
   if (size > items.length) throw new Error('Saving a part of the list would drop the others.')
-  return repeatChange(items, change, byItem(keyOfTarget))
+  return repeatChange(items, change, byItem(keyOfTarget)).map(writeTarget)
 }
+
+/** Servers take the id under both names. Where a target was inherited from, they find out themselves. */
+const writeTarget = ({ targetId, targetType, name }: PublishTarget) => ({ id: targetId, targetId, targetType, name })
 
 /**
  * The record's own permissions as they are now, with what somebody has changed. Inherited ones aren't saved here.

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { channel, type Target } from '~instance/channels/channel'
 import { PublishingEnums } from '~/platform/enums/publishing-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -72,6 +72,15 @@ test('a refused change comes back in no later save, and an entry without an id i
   await expect(publishingHelper.saveUserPublishing(source, [typed])).rejects.toBeInstanceOf(Error)
   await publishingHelper.saveDevicePublishing(source, [entry(Device, { id: 'd1' })])
   expect(stored()).toEqual([yardPeople, entry(Device, { id: 'd1' })])
+})
+
+test('each target goes out with its id under both names', async () => {
+  const { source } = await open([yardPeople])
+  const sent = vi.spyOn(globalThis, 'fetch')
+  await publishingHelper.saveDevicePublishing(source, [yardDisplays])
+  const [, change] = sent.mock.calls.find(([, { method } = {}]) => method === 'PUT') ?? []
+  const { publishTo } = JSON.parse(String(change?.body))
+  expect(publishTo).toEqual([yardPeople, yardDisplays].map((target) => ({ id: target.targetId, ...target })))
 })
 
 test('splits a list into displays and people', () => {
