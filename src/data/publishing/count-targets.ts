@@ -51,6 +51,20 @@ const idsOf = (targets: readonly CountedTarget[], wanted: ResourceType) => [
 export const findPublishable = (criteria: Criteria, locationId?: string) =>
   findDeviceTargets(criteria, { type: 'device', includeSubnetworks: true, publishMode: 'multiple', locationId })
 
+interface NamedDisplay {
+  id: string
+  name: string
+  /** The current location when missing; a display below it is found, too. */
+  networkId?: string
+}
+
+/** Whether a display takes what is published, and not only the one channel that its administrator has chosen. */
+export async function isPublishable({ id, name, networkId }: NamedDisplay): Promise<boolean> {
+  // Nobody can ask for one display in the list that knows.
+  const { items } = await findPublishable({ maxResults: largestPage, keywords: name }, networkId)
+  return items.some((found) => found.id === id)
+}
+
 async function countIn({ id, type }: CountedTarget): Promise<number> {
   if (type === Network) return (await findPublishable({ maxResults: 0 }, String(id))).size
   const group = await networkService.getDeviceGroup(String(id))

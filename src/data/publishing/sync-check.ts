@@ -1,10 +1,9 @@
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { channelService } from '~/data/channels/channel-service'
-import type { Device as DeviceRecord } from '~/data/devices/device'
 import { networkService } from '~/data/locations/network-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper, largestPage } from '~/platform/requests/criteria'
-import { findPublishable } from './count-targets'
+import { isPublishable } from './count-targets'
 import type { PublishedSource } from './editor-source'
 import { keyOfTarget, publishTo, type PublishTarget } from './publish-to'
 import { publishingHelper } from './publishing-helper'
@@ -95,10 +94,4 @@ async function withoutUnreachable(missing: PublishTarget[]): Promise<PublishTarg
   )
   const reachable = await Promise.all(items.map(async (device) => ((await isPublishable(device)) ? [device.id] : [])))
   return missing.filter((target) => !displays.includes(target) || reachable.flat().includes(String(target.targetId)))
-}
-
-/** Nobody can ask for one display in the list that knows. */
-async function isPublishable({ id, name, networkId }: DeviceRecord): Promise<boolean> {
-  const { items } = await findPublishable({ maxResults: largestPage, keywords: name }, networkId)
-  return items.some((found) => found.id === id)
 }

@@ -1,7 +1,7 @@
 import { Monitor } from 'lucide-react'
 import type { Network as Location } from '~/data/locations/network'
 import { networkService } from '~/data/locations/network-service'
-import { findPublishable } from '~/data/publishing/count-targets'
+import { findPublishable, isPublishable } from '~/data/publishing/count-targets'
 import type { PublishTarget } from '~/data/publishing/publish-to'
 import { publishingHelper } from '~/data/publishing/publishing-helper'
 import { publishingService } from '~/data/publishing/publishing-service'
@@ -9,14 +9,19 @@ import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { columnsOf } from '~/parts/records/record-columns'
 import { DeviceTagsInput } from '~/parts/targets/device-tags-input'
+import type { PickedItem } from '~/parts/targets/dialogs'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { forEachFew } from '~/platform/promises'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
 import { itemCount } from '~/platform/texts/item-count'
+import { escapeHtml } from '~/platform/texts/markup'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { saySingles } from './published-row'
 import { type Everything, type Side, typeOfTag } from './side'
 
 const { Device, Network } = RAZEnums.ResourceType
@@ -53,12 +58,14 @@ export const displays: Side = {
   },
 
   Field: DeviceTagsInput,
-  openPicker: (selectedItems) =>
-    modalService.openCustom({
+  async openPicker(selectedItems) {
+    await modalService.openCustom({
       component: 'publishSearchModal',
       size: 'publish-search',
       resolve: { model: { type: 'device', selectedItems } },
-    }),
+    })
+    await leaveOutSingles(selectedItems)
+  },
   toTarget: (tag) => ({ targetId: tag.id, targetType: typeOfTag(tag) ?? Device, name: tag.name }),
   NothingThere,
   texts: () => ({
@@ -78,6 +85,25 @@ export const displays: Side = {
     notCounted: t('PUBLISHING.ERRORS.DEVICE_COUNT', 'Error getting registered display count'),
     forAll: t('PUBLISHING.TARGETS.FOR_ALL_DISPLAYS', 'It is published to all displays of its location.'),
   }),
+}
+
+/** Found by their type, displays with a single channel are among the others. They would take nothing, and stand in no list. */
+async function leaveOutSingles(picked: PickedItem[]): Promise<void> {
+  const singles = new Set<PickedItem>()
+  await forEachFew(
+    picked.filter(({ resourceType }) => resourceType === Device),
+    async (item) => {
+      // Where nobody can tell, people keep their choice.
+      if (!(await isPublishable(item).catch(() => true))) singles.add(item)
+    },
+  )
+  if (singles.size === 0) return
+  picked.splice(0, Infinity, ...picked.filter((item) => !singles.has(item)))
+  notificationHelper.showWarning(
+    saySingles(singles.size),
+    undefined,
+    escapeHtml(arrayToLabel([...singles].map(({ name }) => name))),
+  )
 }
 
 /** Where people work, and below. */

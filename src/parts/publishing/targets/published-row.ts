@@ -128,13 +128,16 @@ function describeDisplays(total: number, reachable: number): Pick<PublishedRow, 
       number: reachable,
       total: itemCount(total, 'display'),
     }),
-    descNote: t(
-      'PUBLISHING.TARGETS.SOME_SINGLE',
-      '{{number | one: # shows a single channel, which its administrator chooses. | other: # show a single channel, which their administrators choose.}}',
-      { number: others },
-    ),
+    descNote: saySingles(others),
   }
 }
+
+export const saySingles = (number: number): string =>
+  t(
+    'PUBLISHING.TARGETS.SOME_SINGLE',
+    '{{number | one: # shows a single channel, which its administrator chooses. | other: # show a single channel, which their administrators choose.}}',
+    { number },
+  )
 
 const mayOpen = (kind: ResourceType): boolean =>
   kind !== Audience && (permissionHelper.isChannelPublisher() || permissionHelper.isNetworkAdmin())

@@ -153,6 +153,19 @@ test('a location without displays can’t be chosen as a whole, and says where t
   await waitFor(() => expect(stored()).toEqual([to(Device, gate)]))
 })
 
+test('a display with a single channel isn’t added, also when people find it by its type', async () => {
+  const { user, stored } = await open(displays, [])
+  await user.click(await screen.findByRole('button', { name: 'Find' }))
+  await user.click(await screen.findByRole('button', { name: /All display types/ }))
+  await user.click(await screen.findByRole('menuitemradio', { name: 'Android' }))
+  await user.click(await screen.findByRole('checkbox', { name: 'Select Shelf 1' }))
+  await user.click(screen.getByRole('checkbox', { name: 'Select Shelf 5' }))
+  await user.click(screen.getByRole('button', { name: 'Apply' }))
+  await waitFor(() => expect(toasts.at(-1)).toMatchObject({ title: 'Shelf 1' }))
+  await user.click(await addButton())
+  await waitFor(() => expect(stored()).toMatchObject([{ name: 'Shelf 5' }]))
+})
+
 test('displays can be added although the channel’s location is gone, and what was published to it taken back', async () => {
   const gone = { id: 'gone', name: 'Jaipur' }
   const { user, stored } = await open(displays, [to(Network, gone)], false, gone.id)
