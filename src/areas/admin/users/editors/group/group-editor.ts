@@ -24,6 +24,7 @@ export function createGroupEditor({ group, hasRules }: ReadGroup, onCreated: (gr
   let saved: UserGroup | undefined
   const draft = createDraft<EditedGroup>(group, async (edited) => (saved = await update(edited)))
   const state = observable({ isBusy: false })
+  let areRulesThere = hasRules
 
   async function update({ before, after }: Change<EditedGroup>): Promise<UserGroup> {
     if (!isDeepEqual(before.rules, after.rules)) await saveRules({ before, after })
@@ -35,8 +36,11 @@ export function createGroupEditor({ group, hasRules }: ReadGroup, onCreated: (gr
   async function saveRules({ before, after }: Change<EditedGroup>): Promise<void> {
     const { getUserGroupRules, updateUserGroupRules, createUserGroupRules } = userAttributesService
     try {
-      if (!hasRules)
-        return void (await createUserGroupRules(after.id, joinRules([], { before: [], after: after.rules })))
+      if (!areRulesThere) {
+        await createUserGroupRules(after.id, joinRules([], { before: [], after: after.rules }))
+        areRulesThere = true
+        return
+      }
       const { rules } = await getUserGroupRules(after.id)
       await updateUserGroupRules(after.id, joinRules(rules, { before: before.rules, after: after.rules }))
     } catch (failure) {

@@ -115,12 +115,13 @@ export function createProvisioningForm(start: Provisioning) {
       if (form.isSaving) return
       runInAction(() => void (form.isSaving = true))
       const { method } = form.model
+      const isUpdate = method === getUserProvisioningMethod(form.stored)
       try {
         const done = await moveTo(method)
         reset()
         notificationHelper.showSuccess(done)
       } catch (failure) {
-        tellFailure(failure, explainFailure(method))
+        tellFailure(failure, explainFailure(method, isUpdate))
       }
       runInAction(() => void (form.isSaving = false))
     },
@@ -159,7 +160,10 @@ const readModel = (stored: Provisioning): Model => {
   }
 }
 
-function explainFailure(method: ProvisioningMethod): string {
+function explainFailure(method: ProvisioningMethod, isUpdate: boolean): string {
+  if (method === 'jit' && isUpdate) {
+    return t('USERS.PROVISIONING.JIT_NOT_UPDATED', 'Failed to update JIT configuration.')
+  }
   if (method === 'jit') return t('USERS.PROVISIONING.NOT_JIT', 'Failed to set user provisioning to JIT.')
   if (method === 'scim') return t('USERS.PROVISIONING.NOT_SCIM', 'Failed to set user provisioning to SCIM.')
   return t('USERS.PROVISIONING.NOT_MANUAL', 'Failed to set user provisioning to manual.')
