@@ -49,6 +49,7 @@ export const EmailLookFields = observer(function EmailLookFields({
           label={t('NOTIFICATIONS.EMAIL.LOGO', 'Logo')}
           maxFiles={1}
           fileTypes={['image']}
+          showsWholePicture
           allowUpload={allowUpload}
           value={logo ? [logo] : []}
           onProcessing={onProcessing}

@@ -12,6 +12,8 @@ export const file = style({
   selectors: { '& + &': { borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` } },
 })
 
+export const wholePicture = style({ objectFit: 'contain' })
+
 export const words = style({ display: 'grid', flex: 1, gap: spacings.s4, minWidth: 0 })
 export const name = style([
   cutOff,

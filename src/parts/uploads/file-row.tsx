@@ -19,6 +19,8 @@ interface FileRowProps extends Omit<HTMLAttributes<HTMLLIElement>, 'children'> {
   /** Before the picture: a handle that moves the row. */
   start?: ReactNode
   hasPicture?: boolean
+  /** Otherwise it fills its square. */
+  isPictureWhole?: boolean
   /** At the end: a button or a sign. */
   children?: ReactNode
 }
@@ -30,13 +32,16 @@ export const FileRow = ({
   state,
   start,
   hasPicture = true,
+  isPictureWhole = false,
   children,
   className = '',
   ...row
 }: FileRowProps) => (
   <li {...row} className={`${styles.file} ${className}`}>
     {start}
-    {hasPicture && <Thumbnail size={44} imageSrc={picture} kind="document" />}
+    {hasPicture && (
+      <Thumbnail size={44} imageSrc={picture} kind="document" className={isPictureWhole ? styles.wholePicture : ''} />
+    )}
     <span className={styles.words}>
       <span className={styles.name}>{name}</span>
       {state}

@@ -50,6 +50,8 @@ interface Props extends FieldTexts {
   /** Types of contents, such as "image". */
   fileTypes?: readonly string[]
   hideThumbnail?: boolean
+  /** For logos: a square cut out of one says nothing. */
+  showsWholePicture?: boolean
   /** Whether contents of the library can be taken too. */
   allowLibraryBrowse?: boolean
   /** `false`: only those. */
@@ -69,6 +71,7 @@ export const MediaChooser = observer(function MediaChooser({
   fileExtensions: acceptedExt = [],
   fileTypes = [],
   hideThumbnail = false,
+  showsWholePicture,
   allowLibraryBrowse = true,
   allowUpload = true,
   aiOptions,
@@ -204,6 +207,7 @@ export const MediaChooser = observer(function MediaChooser({
                   {...moves.rowProps(index)}
                   name={nameOfMedia(file)}
                   hasPicture={!hideThumbnail}
+                  isPictureWhole={showsWholePicture}
                   picture={pictureOfMedia(file)}
                   start={
                     value.length > 1 &&

@@ -62,6 +62,7 @@ export const PrintStyleFields = observer(function PrintStyleFields({ style, logo
           label={t('RESERVATIONS.QR.LOGO', 'Logo')}
           maxFiles={1}
           fileTypes={['image']}
+          showsWholePicture
           value={logo.file ? [logo.file] : []}
           onChange={([file]) => logo.setFile(file)}
         />
