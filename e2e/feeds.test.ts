@@ -36,14 +36,14 @@ test.each<Size>(['phone', 'desk'])(
     await titleOf(page, 'Firing 120').waitFor()
     await expectUsable(page)
     const scrollOn = async () => {
-      // Only what is around the screen is in the page, and a slow one may have passed over it.
+      // Fast enough to pass over some. Only what is around the screen is in the page.
       const shown = await page.getByRole('link', { name: /^Firing \d+$/ }).allInnerTexts()
       if (shown.includes(title)) {
         await titleOf(page, title).scrollIntoViewIfNeeded({ timeout: 2000 })
         return isInSight(page, title)
       }
       const isPast = shown.length > 0 && shown.every((other) => numberOf(other) < numberOf(title))
-      await page.mouse.wheel(0, isPast ? -500 : 800)
+      await page.mouse.wheel(0, isPast ? -500 : 6000)
       return false
     }
     await expect.poll(scrollOn, { timeout: 30_000 }).toBe(true)

@@ -29,7 +29,7 @@ export function createRowsInSight(drawn: VirtualItem[] = []): RowsLayout<Virtual
     estimateSize: () => 0,
   })
   let place: Place | undefined
-  let seen = { usualSize: 0, size: 0 }
+  let seen: SeenSize = { usualSize: 0, size: 0 }
   let options: RowsOptions
   let draw: () => void
   let lastCount = -1
@@ -38,6 +38,8 @@ export function createRowsInSight(drawn: VirtualItem[] = []): RowsLayout<Virtual
   function apply(): void {
     const { container: _, keptIndex, usualSize, ...rest } = options
     const { horizontal = false, count, getItemKey } = options
+    const left = count > 0 && !horizontal ? layouts.get(getItemKey(0)) : undefined
+    if (left && seen.size === 0) seen = left.seen
     rows.setOptions({
       ...rest,
       ...(place?.scroller === window ? inPage : inElement),
@@ -54,7 +56,7 @@ export function createRowsInSight(drawn: VirtualItem[] = []): RowsLayout<Virtual
       // Enough of them are drawn ahead for nobody to notice that new ones come.
       overscan: horizontal ? 3 : 6,
       rangeExtractor: (range) => withKept(range, keptIndex),
-      initialMeasurementsCache: (count > 0 && !horizontal && layouts.get(getItemKey(0))) || drawn,
+      initialMeasurementsCache: left?.rows ?? drawn,
     })
   }
 
@@ -88,7 +90,7 @@ export function createRowsInSight(drawn: VirtualItem[] = []): RowsLayout<Virtual
     },
 
     leave() {
-      if (!options.horizontal) rememberLayout(rows.takeSnapshot())
+      if (!options.horizontal) rememberLayout({ rows: rows.takeSnapshot(), seen })
       rows._didMount()()
     },
   }
@@ -130,14 +132,26 @@ const inPage = {
   scrollToFn: windowScroll,
 } as unknown as Ways
 
-/** How the last lists lay when people left them, by the key of their first row. Whoever comes back finds them so. */
-const layouts = new Map<VirtualItem['key'], VirtualItem[]>()
+/** What rows turned out to have on average, where `usualSize` was expected. */
+interface SeenSize {
+  usualSize: number
+  size: number
+}
 
-function rememberLayout(rows: VirtualItem[]): void {
-  const [first] = rows
+/** Those that people passed over too quickly are missing in `rows`, and have the size in `seen`. */
+interface LeftLayout {
+  rows: VirtualItem[]
+  seen: SeenSize
+}
+
+/** How the last lists lay when people left them, by the key of their first row. Whoever comes back finds them so. */
+const layouts = new Map<VirtualItem['key'], LeftLayout>()
+
+function rememberLayout(left: LeftLayout): void {
+  const [first] = left.rows
   if (first?.index !== 0) return
   layouts.delete(first.key)
-  layouts.set(first.key, rows)
+  layouts.set(first.key, left)
   const [oldest] = layouts.keys()
   if (layouts.size > 10 && oldest !== undefined) layouts.delete(oldest)
 }
