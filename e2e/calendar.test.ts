@@ -113,7 +113,7 @@ test.each<Size>(['phone', 'desk'])(
     if (size === 'phone') {
       await expectUsable(page)
       await press('Apply')
-    }
+    } else await page.getByRole('button', { name: 'Top floor' }).waitFor()
     await calendar.getByRole('group', { name: 'Room 390' }).waitFor()
 
     await page.reload()

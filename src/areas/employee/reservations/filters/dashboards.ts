@@ -164,6 +164,8 @@ function createDashboards(filters: CalendarFilters) {
       const name = await askForName(t('EMPLOYEEAPP.CONCIERGE.LABELS.NAME_DASHBOARD', 'Name this dashboard'), null)
       if (!name) return
       const queries = kind.generateFilterQueries(filters)
+      // Whoever applied a dialog's copy before the answer would leave the new dashboard behind.
+      change(state, { isLoading: true })
       try {
         const dashboard = await kind.createFilter({ name, queries })
         change(filters, { dashboard: dashboard && { ...dashboard, queries } })
@@ -172,6 +174,8 @@ function createDashboards(filters: CalendarFilters) {
         notificationHelper.showError(
           t('EMPLOYEEAPP.CONCIERGE.ERRORS.DASHBOARD_NOT_SAVED', 'Error saving the dashboard filter'),
         )
+      } finally {
+        change(state, { isLoading: false })
       }
     },
 
