@@ -255,7 +255,8 @@ async function readCredentialsDomain(token: string): Promise<void> {
     if (status === 200 && data) storeCredentialsDomain(data.domain || window.location.hostname)
     else console.error('Response for credentials domain is invalid')
   } catch {
-    console.error('Failed to get credentials domain')
+    // No fault: people go offline, or leave the page before the answer.
+    console.info('Failed to get credentials domain')
   }
 }
 

@@ -1,6 +1,7 @@
 import { waitForNextTry } from '~/platform/browser/coming-back'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { authorizationService } from '~/platform/session/authorization-service'
+import { isLoggedIn } from '~/platform/session/login-details'
 import { keepForAWhile, type StreamMessage } from './stream-message'
 import { topicsHelper } from './topics-helper'
 
@@ -53,6 +54,8 @@ export const messageStreamingService = {
         onClosed: () => messageStreamingService.onInitiationFailed('The connection was lost', true),
       })
     } catch (error) {
+      // Whoever has signed out meanwhile needs no messages.
+      if (!isLoggedIn()) return void (isStarting = false)
       messageStreamingService.onInitiationFailed(error instanceof Error ? error.message : error, true)
     }
   },
