@@ -47,7 +47,7 @@ test.each<Size>(['phone', 'desk'])(
     await (await chooser).setFiles([photo])
     await page.getByRole('img', { name: 'bun.png' }).waitFor()
     // Nothing is posted without its files.
-    await page.getByRole('progressbar').waitFor({ state: 'detached' })
+    await page.getByRole('progressbar', { name: 'Sending bun.png' }).waitFor({ state: 'detached' })
     await post(page).click()
     await page.getByRole('dialog').waitFor({ state: 'detached' })
     const card = page.getByRole('article').first()
