@@ -12,6 +12,7 @@ import { CheckpointIcon } from '~/parts/checkpoints/responses/checkpoint-icon'
 import { CheckpointStatusText } from '~/parts/checkpoints/responses/checkpoint-status-text'
 import { useProfileHref } from '~/parts/users/use-profile-href'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 
 interface Props {
@@ -56,9 +57,13 @@ export const VisitorEventSidebarHost = observer(function VisitorEventSidebarHost
   )
 })
 
-/** What has been done can be looked at. The rest has its time, and somebody may have waited for it with the drawer open. */
+/**
+ * What has been done can be looked at. The rest has its time, and somebody may have waited for it with the drawer open. Nobody
+ * answers in the host's name: a no would take the invitation back.
+ */
 const canOpen = (checkpoint: ServerCheckpoint, event: VisitorsEvent) =>
-  isAnswered(checkpoint, event) || eaVisitorsService.canDoCheckpointNow(checkpoint)
+  isAnswered(checkpoint, event) ||
+  (event.hosts[0]?.userId === permissionHelper.getCurrentUserId() && eaVisitorsService.canDoCheckpointNow(checkpoint))
 
 export const isAnswered = ({ status }: ServerCheckpoint, event: VisitorsEvent): boolean =>
   isVisitCancelled(event) || isVisitOver(event) || status !== ReservationEnums.CheckpointStatus.Pending

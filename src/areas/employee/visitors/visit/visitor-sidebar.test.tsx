@@ -1,15 +1,18 @@
 import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
+import { fromNow } from '~instance/core/times'
+import { place } from '~instance/places/place'
 import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import { visitClient } from '~/data/visitors/visit-client'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { modalService } from '~/platform/dialogs'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations } from '~/testing/people'
+import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import './visit-drawer'
@@ -77,4 +80,28 @@ test('details that didn’t load say so, and a visit that is gone too', async ()
   data.visits.remove(toJonas.id)
   visitorsSidebarHelper.openEventSidebar(toJonas)
   await screen.findByText('This visit is gone')
+})
+
+test('only the host answers what a place asks of them', async () => {
+  const consent = { id: 'consent', name: 'House rules', category: 'Checkpoint', type: 'Consent' }
+  const birch = place({ name: 'Birch', locationId: harbourHouse.id, reservationRules: [consent] })
+  await startInstance({ as: maya, people: [jonas], locations, places: [birch], visitors: [ida] })
+  drawWithTexts(<DialogHost />)
+  const openVisitTo = async (host: { id: string }, minutes: number) => {
+    const invitation = await eaVisitorsService.createInvite({
+      hosts: [{ userId: host.id }],
+      resourceIds: [birch.id],
+      startAt: fromNow({ minutes }),
+      endAt: fromNow({ minutes: minutes + 30 }),
+      visitors: [{ visitorId: ida.id, email: ida.email }],
+    })
+    const { items } = await visitClient.getEventsFromInvite(invitation!.id)
+    visitorsSidebarHelper.openEventSidebar(items[0]!)
+    await screen.findByText('House rules')
+  }
+  await openVisitTo(jonas, 60)
+  expect(screen.queryByRole('button', { name: /House rules/ })).toBeNull()
+  await modalService.dismissAll()
+  await openVisitTo(maya, 120)
+  await screen.findByRole('button', { name: /House rules/ })
 })
