@@ -28,7 +28,9 @@ export async function saveBroadcast(
   const read = async () => broadcastsApiService.getBroadcast(id)
   const current = arrange(toBroadcastRequest(await read()))
   const saved = flatten(repeatChange(current, { before: arrange(before), after: arrange(after) }, byPart))
-  return unlessDone(broadcastsApiService.updateBroadcast({ ...saved, id }), async () => {
+  // Servers may not say where it belongs, and want to hear it all the same.
+  const networkId = saved.networkId ?? after.networkId
+  return unlessDone(broadcastsApiService.updateBroadcast({ ...saved, networkId, id }), async () => {
     const latest = await read()
     const isSaved = isDeepEqual(asStored(toBroadcastRequest(latest)), asStored(saved))
     return isSaved ? announcingBroadcasts(BroadcastUpdate, [id])(latest) : undefined

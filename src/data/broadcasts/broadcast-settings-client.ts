@@ -1,10 +1,12 @@
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { type HttpRequest, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
-import type { Task } from '~/platform/requests/task'
+import { createTask, type Task } from '~/platform/requests/task'
 import { broadcastMapper } from './broadcast-mapper'
 import type {
   BroadcastPermissionChange,
@@ -27,11 +29,16 @@ export const broadcastSettingsClient = {
   /** The grants that apply to the signed-in person. The filter `networkid` has those that hold there. */
   getMyPermissions: (criteria?: Criteria): Task<ListPage<BroadcastUserPermission>> =>
     readPage(address`${base()}/userpermissions/me`, criteria, mapUserPermission),
-  /** What the signed-in person may do at a location, wherever they have it from: `BroadcastEnums.UserPermissionType`. */
+  /**
+   * What the signed-in person may do at a location, wherever they have it from: `BroadcastEnums.UserPermissionType`. Those
+   * who administer it may do everything, and nobody has to grant it to them.
+   */
   getMyPermissionsAt: (networkId: string): Task<string[]> =>
-    broadcastSettingsClient
-      .getMyPermissions(criteriaHelper.createCriteria({ limit: -1, filters: { networkid: networkId } }))
-      .map(({ items }) => [...new Set(items.flatMap(({ permissions }) => permissions))]),
+    permissionHelper.isNetworkAdmin(networkId)
+      ? createTask(({ resolve }) => resolve(Object.values(BroadcastEnums.UserPermissionType)))
+      : broadcastSettingsClient
+          .getMyPermissions(criteriaHelper.createCriteria({ limit: -1, filters: { networkid: networkId } }))
+          .map(({ items }) => [...new Set(items.flatMap(({ permissions }) => permissions))]),
 
   getUserPermissions: (criteria?: Criteria): Task<ListPage<BroadcastUserPermission>> =>
     readPage(address`${base()}/userpermissions`, criteria, mapUserPermission),

@@ -81,7 +81,7 @@ test('a start that hangs holds nobody up for longer than ten seconds, and the ne
 })
 
 test('people send what they were granted, where they were granted it', async () => {
-  const { data, signInAs } = await startInstance({ ...organisation, as: jonas })
+  const { data, network, signInAs } = await startInstance({ ...organisation, as: jonas })
   expect(await broadcastSettingsClient.getMyPermissionsAt(harbourHouse.id)).toHaveLength(2)
   expect(await broadcastSettingsClient.getMyPermissionsAt(millYard.id)).toEqual([])
   const request = {
@@ -102,6 +102,9 @@ test('people send what they were granted, where they were granted it', async () 
   await signInAs(zainab)
   await expect(api.getBroadcasts()).rejects.toMatchObject({ error: { status: 403 } })
   await signInAs(maya)
+  // Owners may do everything, whatever grants there are.
+  network.troubles = [{ request: '/userpermissions/me', effect: 'fails' }]
+  expect(await broadcastSettingsClient.getMyPermissionsAt(millYard.id)).toHaveLength(3)
   await broadcastSettingsClient.updateBroadcastSettings({ publisherPermission: 'CanTargetDevices' })
   await signInAs(zainab)
   const { items } = await api.getBroadcasts({ limit: 20 })

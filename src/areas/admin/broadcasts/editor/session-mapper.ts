@@ -41,7 +41,8 @@ export function initModel(
 ): BroadcastRequest {
   const { edit, targets, schedule } = toJS(session)
   return {
-    ...(record ? toBroadcastRequest(record) : { networkId, enterpriseMessengerTargetConfiguration: null }),
+    ...(record ? toBroadcastRequest(record) : { enterpriseMessengerTargetConfiguration: null }),
+    networkId: record?.networkId ?? networkId,
     type: schedule.triggerType,
     priority: edit.priority,
     content: writeContent(edit),

@@ -15,14 +15,13 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { Printout } from '~/kit/media/printout'
 import QrCode from '~/kit/media/qr-code'
 import { stack, wideStack, wrappingRow } from '~/kit/styles/arranging.css'
+import { downloadCode } from '~/parts/codes/saved-code'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { printElement } from '~/platform/browser/printing'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
-import { saveCode } from './saved-code'
 
 interface Props {
   place: Resource
@@ -132,12 +131,7 @@ function PlaceCode({ place }: { place: Resource }) {
   const label = t('RESERVATIONS.QR.CODE_OF', 'QR code of {{name}}', { name: place.name })
   const passcode = findPasscode(place)
   const qrCodePrint = () => paper.current && void printElement(paper.current)
-  const qrCodeDownload = () =>
-    saveCode(place, link.linkUrl).then(
-      (file) => (file ? mobileAppHelper.openLocalFile(file) : undefined),
-      () =>
-        notificationHelper.showError(t('RESERVATIONS.QR.CODE_NOT_SAVED', 'The code wasn’t saved. Please try again.')),
-    )
+  const qrCodeDownload = () => downloadCode(link.linkUrl, place.name || place.id)
   return (
     <div className={stack}>
       <QrCode text={link.linkUrl} label={label} />

@@ -2,11 +2,11 @@ import { useState } from 'react'
 import type { Resource } from '~/data/reservations/resource'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
+import { saveCode } from '~/parts/codes/saved-code'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { createCodeLinks } from './code-links'
-import { saveCode } from './saved-code'
 
 interface Props {
   places: readonly Resource[]
@@ -25,7 +25,7 @@ export function SaveCodes({ places, onLeave }: Props) {
       await links.read(places)
       let file: string | undefined
       // One after the other: the phone writes a file for each.
-      for (const place of places) file = await saveCode(place, links.find(place))
+      for (const place of places) file = await saveCode(links.find(place), place.name || place.id)
       if (count === 1 && file) await mobileAppHelper.openLocalFile(file)
       notificationHelper.showSuccess(
         t('RESERVATIONS.QR.SAVED', '{{count | one: # code is | other: # codes are}} among this phone’s files now.', {

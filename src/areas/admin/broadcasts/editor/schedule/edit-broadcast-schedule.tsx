@@ -99,7 +99,7 @@ const PublicStart = observer(function PublicStart({ editor }: { editor: Broadcas
           />
         )}
         {editor.record ? (
-          <BroadcastLinks id={editor.record.id} />
+          <BroadcastLinks id={editor.record.id} title={editor.session.edit.title} />
         ) : (
           <p className={soft}>{t('BROADCASTS.LINKS.LATER', 'The links and the code are here once it is saved.')}</p>
         )}

@@ -36,7 +36,6 @@ export const EditConnectorSources = observer(function EditConnectorSources({ edi
         options={{
           // Its sources would go with it.
           allowEmptyValue: false,
-          categories: ['library'],
           supportedTypes: [isIntranet ? 'tovrin' : 'microsoft-sharepoint'],
           supportedTypesOnly: true,
           ...(isIntranet && { validationCallback: validatePassport }),
