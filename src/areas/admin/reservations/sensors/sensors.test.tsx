@@ -21,6 +21,7 @@ import '../reservations-page'
 import '../routes'
 import '../settings/reservation-settings'
 import './drivers/iot-sensors-manage-drivers'
+import { actOnDriver } from './drivers/driver-actions'
 import { getDriverMenu } from './drivers/iot-driver-card'
 import './iot-sensors-manage-sensors'
 import './reservation-iot-sensors'
@@ -136,4 +137,16 @@ test.each([
       .map(({ value }) => value)
       .join(' '),
   ).toBe(entries)
+})
+
+test('a driver’s package also comes from a host that gives it to no page', async () => {
+  const links: string[] = []
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function open(this: HTMLAnchorElement) {
+    links.push(this.href)
+  })
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'))
+  const driver = { ...shown, downloadUrl: 'https://packages.example/one' }
+  await actOnDriver('export', driver, () => {})
+  await actOnDriver('export', { ...driver, downloadUrl: '/package' }, () => {})
+  expect([links, toasts.length]).toEqual([['https://packages.example/one'], 1])
 })

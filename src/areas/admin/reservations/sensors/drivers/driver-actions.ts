@@ -1,9 +1,11 @@
+import { downloadService } from '~/data/downloads/download-service'
 import { contentHelper } from '~/data/library/content-helper'
 import { reservationIotApiService } from '~/data/sensors/reservation-iot-api-service'
 import type { SensorDriver } from '~/data/sensors/sensor'
 import { copyText } from '~/platform/browser/copy-link'
 import { modalService } from '~/platform/dialogs'
 import { downloadBlob } from '~/platform/files/download'
+import { isOwnOrigin } from '~/platform/hosts/window-messages'
 import { changeAtOnce } from '~/platform/optimistic'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { fetchInTime } from '~/platform/requests/fetch-in-time'
@@ -105,12 +107,15 @@ async function exportDriver({ name, downloadUrl = '' }: SensorDriver): Promise<v
       t('RESERVATIONS.DRIVERS.EXPORT_FAILED', 'The driver couldn’t be downloaded. Please try again.'),
     )
   if (!downloadUrl) return void fail()
+  const fileName = `${contentHelper.getSafeFilename(name)}${driverExtension}`
   try {
     const answer = await fetchInTime(downloadUrl)
     if (!answer.ok) return void fail()
-    downloadBlob(await answer.blob(), `${contentHelper.getSafeFilename(name)}${driverExtension}`, fail)
+    downloadBlob(await answer.blob(), fileName, fail)
   } catch {
-    fail()
+    // Packages may lie with a host that lets people have them, but not pages.
+    if (isOwnOrigin(new URL(downloadUrl, window.location.href).origin)) fail()
+    else await downloadService.downloadFile(downloadUrl, fileName).catch(fail)
   }
 }
 
