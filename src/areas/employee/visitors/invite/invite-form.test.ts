@@ -195,6 +195,18 @@ test('a visit that has begun keeps its start, and may last longer', async () => 
   expect(data.visits.all()).toMatchObject([{ startAt, endAt: toInstant(form.endDate, form.timeZone).toISOString() }])
 })
 
+test('of two people who change who comes to a visit, neither undoes the other’s changes', async () => {
+  const both = visit({ hostId: jonas.id, resourceId: harbourHouse.id, visitorIds: [elif.id, casper.id] })
+  const ada = visitor({ firstName: 'Ada', lastName: 'Reed', email: 'ada@reed.example' })
+  const { data } = await startInstance({ ...house, visitors: [...house.visitors, ada], visits: [both] })
+  const [first, second] = [await open({ id: both.id }), await open({ id: both.id })]
+  first.list.addAnother()
+  await choose(first, ada)
+  second.list.remove(second.form.attendees[1]!.key)
+  expect([await sendInvite(first.invite), await sendInvite(second.invite)]).toEqual([true, true])
+  expect(data.visits.all()[0]?.guests.map(({ visitorId }) => visitorId)).toEqual([elif.id, ada.id])
+})
+
 test('nobody on the watchlist is invited, not even without an address', async () => {
   const { data } = await startInstance({
     ...house,

@@ -3,10 +3,11 @@ import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
-import type { VisitorsEvent, VisitorsInvitation } from '~/data/visitors/visit'
+import type { InvitedVisitor, VisitorsEvent, VisitorsInvitation } from '~/data/visitors/visit'
+import { visitClient } from '~/data/visitors/visit-client'
 import { isMeant, watchlistReservationHelper } from '~/data/visitors/watchlist'
 import { findVisitSteps, isRequired } from '~/parts/checkpoints/find-steps'
-import { findChangedFields } from '~/platform/changes'
+import { byItem, findChangedFields, repeatChange } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
@@ -15,7 +16,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { notificationHelper } from '~/platform/toasts'
-import { generateInviteModel } from './invite-details'
+import { generateInviteModel, readInvitees, readVisit } from './invite-details'
 import type { InviteForm } from './invite-form'
 import { emailOf, type Invitee, nameOfInvitee } from './invitee'
 import { findInviteObstacle } from './obstacles'
@@ -135,9 +136,20 @@ async function changeVisit(form: Form, { id }: VisitorsEvent): Promise<boolean> 
     'isAllDay',
   ])
   if (Object.keys(changes).length === 0) return true
-  await eaVisitorsService.patchEvent({ ...changes, id })
+  const visitors = changes.visitors && (await joinVisitors(id, form.savedModel.visitors, changes.visitors))
+  await eaVisitorsService.patchEvent({ ...changes, ...(visitors && { visitors }), id })
   notificationHelper.showSuccess(t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_CHANGED', 'The visit is changed.'))
   return true
+}
+
+/** The server replaces the whole list, so those whom others have invited to the visit meanwhile have to be on it. */
+async function joinVisitors(id: string, before: InvitedVisitor[], after: InvitedVisitor[]): Promise<InvitedVisitor[]> {
+  const visit = await visitClient.getEvent(id)
+  if (!visit) return after
+  const { visitors } = generateInviteModel(readVisit(visit), readInvitees(visit))
+  const keyOf = ({ email, visitorId, firstName, lastName }: InvitedVisitor) =>
+    (email || visitorId || `${firstName} ${lastName}`).toLowerCase()
+  return [...repeatChange(visitors, { before, after }, byItem(keyOf))]
 }
 
 /** Who comes, and when, by the clocks by which it was chosen. */
