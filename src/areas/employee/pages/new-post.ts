@@ -22,7 +22,7 @@ export function createNewPost(postType: ArticleType, feedIds: readonly string[])
     try {
       const { id } = await client.createPost()
       if (isWanted && feedIds.length > 0) await client.filePost(id, feedIds).catch(tellOfMissingPlace)
-      if (!isWanted) {
+      if (!isWanted || routerService.isLeaving()) {
         // Somebody has thought better of it.
         await client.removePost(id).catch(() => {})
         return
