@@ -8,6 +8,7 @@ import { tabletAt } from '~instance/visitors/tablet'
 import { codeOfGuest, visit, visitsIn } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { reservationClient } from '~/data/reservations/reservation-client'
+import type { InvitationVisitor } from '~/data/visitors/visit'
 import { visitClient } from '~/data/visitors/visit-client'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -174,6 +175,17 @@ test('what a guest can’t answer here ends in words, and not in circles', async
   await screen.findByText(/Open the link in your invitation/)
   data.visitorFields.remove(tools.id)
   await click('Try again')
+  await heading('You’re checked in')
+})
+
+test('who has answered everything comes in, although the server hasn’t noticed yet', async () => {
+  const { codeOf } = await open()
+  const { getEvent } = visitClient
+  const forget = (one: InvitationVisitor) => ({ ...one, preregistrationStatus: 'Pending' })
+  vi.spyOn(visitClient, 'getEvent').mockImplementation((id) =>
+    getEvent(id).map((found) => found && { ...found, visitors: found.visitors.map(forget) }),
+  )
+  scan(codeOf(0))
   await heading('You’re checked in')
 })
 

@@ -16,13 +16,16 @@ import { isOpen, prepareQuestions, type Questionnaire } from './questions'
 const { getSession, updateSession, goNext } = visitorKioskHelper
 
 /**
- * Finds out what a guest who isn't registered has to answer, and keeps it for the next step. Answers why they can't: each
- * is asked once, or the tablet would lead them round in circles.
+ * Finds out what a guest who isn't registered has to answer, and keeps it for the next step. Answers why they can't, or
+ * nothing when all is there: each is asked once, or the tablet would lead them round in circles.
  */
-export async function findRegistrationProblem(): Promise<Problem | undefined> {
+export async function findRegistrationStep(): Promise<'preregistration' | Problem | undefined> {
   const { isRegistered, event } = getSession()
   const { questions, owedElsewhere } = await readQuestions()
-  if (!isRegistered && (questions.some(isOpen) || !owedElsewhere)) return undefined
+  const isAsked = questions.some(isOpen)
+  if (!isRegistered && (isAsked || !owedElsewhere)) return 'preregistration'
+  // The server may notice later, or ask nothing for this visit. It has the last word when they check in.
+  if (!isAsked && !owedElsewhere) return undefined
   if (owedElsewhere === 'portal') {
     return {
       error: 'Something is missing',

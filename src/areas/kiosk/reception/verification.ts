@@ -12,7 +12,7 @@ import { isAskedNow } from './checkpoints'
 import { isThere, need, stop, tell } from './flow'
 import { visitorKioskHelper } from './kiosk-session'
 import { problems, type Problem, refuseGuest } from './problems'
-import { findRegistrationProblem } from './registration'
+import { findRegistrationStep } from './registration'
 
 const { getSession, updateSession, goNext, leave } = visitorKioskHelper
 const { CheckedIn, CheckedOut } = VisitorsEnums.VisitorStatus
@@ -154,10 +154,9 @@ function findCheckoutProblem(event: VisitorsEvent, entry: InvitationVisitor): Pr
 /** First who they are, then what they have to read or agree to. */
 async function prepareCheckIn(visitor: Visitor, event: VisitorsEvent, entry: InvitationVisitor): Promise<void> {
   if (!isRegistered(entry)) {
-    const problem = await findRegistrationProblem()
-    if (problem) stop(problem, startAgain)
-    else goNext('preregistration')
-    return
+    const next = await findRegistrationStep()
+    if (next === 'preregistration') return goNext(next)
+    if (next) return stop(next, startAgain)
   }
   const isOwed = eaVisitorsService.getVisitorFailedOrOutstandingRequiredCheckpoints(entry).length > 0
   const isOffered = !getSession().doneOptionalCheckpoints && entry.checkpoints?.some(isAskedNow)
