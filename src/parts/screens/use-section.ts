@@ -18,7 +18,7 @@ export function useSectionGuard(key: string): void {
   const check = useEffectEvent(async () => {
     const page = router.globals.current
     const hasAccess = await sectionMenuHelper.hasAccessToSection(key).catch(() => true)
-    if (!hasAccess && router.globals.current === page) void routerService.navigate('browse')
+    if (!hasAccess && router.globals.current === page) routerService.makeWayFor({ state: 'browse' })
   })
   useEffect(() => void check(), [])
 }

@@ -5,7 +5,7 @@ import { EmployeePage } from '~/kit/layout/employee-page'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { useSectionName, useStateName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
-import { routerService } from '~/platform/router/router'
+import { router, routerService } from '~/platform/router/router'
 import { AppLinksGrid } from './app-links-grid'
 
 /** The organisation's other apps. One that opens inside takes the place of the list. */
@@ -27,6 +27,7 @@ const AppLinks = observer(function AppLinks() {
 
 /** When nobody can tell, the list itself says what is wrong. */
 async function leaveWhereSwitchedOff(): Promise<void> {
+  const page = router.globals.current
   const isEnabled = await appLinksUIService.getAppLinksEnabled().catch(() => true)
-  if (!isEnabled) void routerService.navigate('browse')
+  if (!isEnabled && router.globals.current === page) routerService.makeWayFor({ state: 'browse' })
 }
