@@ -17,6 +17,8 @@ interface Props {
   /** Gets the address of the new picture, which lies in a workspace until it is saved. */
   onChange(address: string): unknown
   onRemove(): unknown
+  /** A picture is on its way, or has come: whoever saves meanwhile would lose it. */
+  onUploadingChange?(isUploading: boolean): void
 }
 
 /** Who the person is to others: their face, which can be changed, and their name. */
@@ -27,6 +29,7 @@ export const ProfilePicture = observer(function ProfilePicture({
   readOnly = false,
   onChange,
   onRemove,
+  onUploadingChange,
 }: Props) {
   const [isBusy, setIsBusy] = useState(false)
   const during = async (work: unknown) => {
@@ -36,7 +39,10 @@ export const ProfilePicture = observer(function ProfilePicture({
   }
   const browse = async () => {
     const files = await libraryUploads.openFileBrowser(pictureFiles)
-    if (files.length > 0) await during(upload(files).then((address) => address && onChange(address)))
+    if (files.length === 0) return
+    onUploadingChange?.(true)
+    await during(upload(files).then((address) => address && onChange(address)))
+    onUploadingChange?.(false)
   }
   return (
     <div className={styles.person}>

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { person } from '~instance/people/person'
 import { userAttribute } from '~instance/user-groups/user-attribute'
 import { userGroup } from '~instance/user-groups/user-group'
@@ -8,6 +8,7 @@ import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya, millYard, top } from '~/testing/people'
+import { openPort } from '~/testing/port'
 import { drawWithTexts } from '~/testing/texts'
 import '../../dialogs'
 import './edit-user'
@@ -23,6 +24,9 @@ const kofi = person({
   picture: 'people/jonas.svg',
 })
 const wren = person({ firstName: 'Wren', lastName: 'Holloway', status: 'pending', homeNetworkId: harbourHouse.id })
+
+/** For files that are uploaded. */
+const listen = openPort()
 
 async function edit({ id }: { id: string }) {
   const started = await startInstance({
@@ -72,6 +76,23 @@ test('two administrators don’t undo each other, and nothing else changes', asy
     jobTitle: 'Carpenter',
     updatedAt: expect.any(String),
   })
+})
+
+test('nothing can be saved while a new picture is on its way, so it isn’t lost', async () => {
+  const { data, ended } = await edit(kofi)
+  await listen()
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementationOnce(function choose(this: HTMLInputElement) {
+    Object.defineProperty(this, 'files', { value: [new File(['face'], 'kofi.png', { type: 'image/png' })] })
+    this.dispatchEvent(new Event('change'))
+  })
+  type('Job title', 'Carpenter')
+  await press('Change picture')
+  const save = screen.getByRole<HTMLButtonElement>('button', { name: 'Save' })
+  await waitFor(() => expect(save.disabled).toBe(true))
+  await waitFor(() => expect(save.disabled).toBe(false))
+  await press('Save')
+  await waitFor(() => expect(ended.answer).toBeTruthy())
+  expect(data.people.get(kofi.id).picture).not.toBe(kofi.picture)
 })
 
 test('people are known by a new name, unless they have chosen one themselves', async () => {

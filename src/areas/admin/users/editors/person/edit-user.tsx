@@ -86,7 +86,13 @@ function getTabs(editor: UserEditor, fromUserProfile: boolean): DialogTab[] {
   const general = {
     value: 'general',
     label: t('USERS.EDIT.GENERAL', 'General'),
-    panel: <UmEditUserGeneral {...{ user, saved, isMyself, emailCheck }} readOnly={readOnly || isPassThroughUser} />,
+    panel: (
+      <UmEditUserGeneral
+        {...{ user, saved, isMyself, emailCheck }}
+        readOnly={readOnly || isPassThroughUser}
+        onUploadingChange={editor.hearUploading}
+      />
+    ),
   }
   const attributes = {
     value: 'attributes',

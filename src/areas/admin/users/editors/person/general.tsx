@@ -33,6 +33,7 @@ interface Props {
   readOnly: boolean
   isMyself: boolean
   emailCheck: EmailCheck
+  onUploadingChange(isUploading: boolean): void
 }
 
 /** Who somebody is, how to reach them, and where they belong. */
@@ -42,6 +43,7 @@ export const UmEditUserGeneral = observer(function UmEditUserGeneral({
   readOnly,
   isMyself,
   emailCheck,
+  onUploadingChange,
 }: Props) {
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const isPending = user.status === 'pending'
@@ -53,7 +55,7 @@ export const UmEditUserGeneral = observer(function UmEditUserGeneral({
   })
   return (
     <div className={widerStack}>
-      <Picture user={user} readOnly={readOnly} />
+      <Picture {...{ user, readOnly, onUploadingChange }} />
       <FieldPair>
         <Input
           {...field('firstName')}
@@ -132,7 +134,11 @@ const OwnPhone = observer(function OwnPhone({ user, saved, readOnly }: Pick<Prop
 
 type TextField = 'firstName' | 'lastName' | 'jobTitle' | 'department'
 
-const Picture = observer(function Picture({ user, readOnly }: Pick<Props, 'user' | 'readOnly'>) {
+const Picture = observer(function Picture({
+  user,
+  readOnly,
+  onUploadingChange,
+}: Pick<Props, 'user' | 'readOnly' | 'onUploadingChange'>) {
   return (
     <ProfilePicture
       name={user.name}
@@ -142,6 +148,7 @@ const Picture = observer(function Picture({ user, readOnly }: Pick<Props, 'user'
       onChange={(address) =>
         change(user, { thumbnail: address, avatar: address, newAvatar: address, isRemoveAvatar: undefined })
       }
+      onUploadingChange={onUploadingChange}
       onRemove={() => change(user, { thumbnail: null, avatar: null, newAvatar: undefined, isRemoveAvatar: true })}
     />
   )

@@ -23,7 +23,7 @@ export function createUserEditor(user: User, fromUserProfile: boolean) {
   let invitedEmail = user.email ?? ''
   const draft = createDraft<EditedUser>(user, async (edited) => (written = await saveUser(edited, { fromUserProfile })))
   const emailCheck = createEmailCheck(invitedEmail)
-  const state = observable({ areAttributesValid: true, isBusy: false })
+  const state = observable({ areAttributesValid: true, isBusy: false, isUploading: false })
 
   const isEmailNew = () => isPending && (draft.model.email ?? '') !== invitedEmail
   const isDirty = () => draft.changes > 0 || isEmailNew()
@@ -73,6 +73,7 @@ export function createUserEditor(user: User, fromUserProfile: boolean) {
         isEmailFine &&
         !isPhoneWrong(draft.model, draft.saved) &&
         state.areAttributesValid &&
+        !state.isUploading &&
         areRolesPlaced(roles)
       )
     },
@@ -81,6 +82,7 @@ export function createUserEditor(user: User, fromUserProfile: boolean) {
       change(draft.model, { customAttributes })
       change(state, { areAttributesValid: isValid })
     },
+    hearUploading: (isUploading: boolean) => change(state, { isUploading }),
     discard() {
       draft.undo()
       emailCheck.look(invitedEmail)
