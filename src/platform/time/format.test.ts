@@ -37,6 +37,7 @@ describe('formatDate', () => {
     [{ date: '2025-01-01', format: 'MMM D, YYYY', excludeCurrentYear: true }, 'Jan 1'],
     [{ date: '2025-01-01T02:00:00Z', format: 'MMM D, HH:mm', timeZone: 'America/New_York' }, 'Dec 31, 21:00'],
     [{ date: '2025-07-01T02:00:00Z', format: 'MMM D, HH:mm', timeZone: 'India Standard Time' }, 'Jul 1, 07:30'],
+    [{ date: '2025-03-05 00:07', format: '[on] dddd, M/D/YY [at] h:mma' }, 'on Wednesday, 3/5/25 at 12:07am'],
     [{ date: 'soon' }, 'Invalid Date'],
   ])('%o', (options, text) => expect(formatDate(options)).toBe(text))
 

@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import type { DateInput } from './time-zone-helper'
+import type { DateInput } from './moments'
 
 interface Schedule {
   startDate?: DateInput | null
