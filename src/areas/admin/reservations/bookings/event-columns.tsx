@@ -76,7 +76,10 @@ function Places({ event: { title, organizer, resource, resources } }: Props) {
   return (
     <span className={cells.lines}>
       <bdi className={cells.name}>{resource?.name}</bdi>
-      <bdi className={cells.note}>{[resource?.floorName, resource?.networkName].filter(Boolean).join(', ')}</bdi>
+      {/* A building lies in itself. */}
+      <bdi className={cells.note}>
+        {[resource?.floorName, resource?.networkName].filter((name) => name && name !== resource?.name).join(', ')}
+      </bdi>
       {/* Many are called like their place. */}
       <bdi className={styles.onPhone}>
         {[title === resource?.name ? '' : title, organizer?.name].filter(Boolean).join(' · ')}
