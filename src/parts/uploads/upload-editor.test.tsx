@@ -19,10 +19,16 @@ test('files wait under the names that people give them', async () => {
     </>,
   )
   const drop = async (...given: string[]) => {
-    const dataTransfer = { types: ['Files'], items: [], files: given.map((name) => new File(['…'], name)) }
+    const dataTransfer = {
+      types: ['Files'],
+      items: [],
+      files: given.map((name) => new File(name === 'empty.pdf' ? [] : ['…'], name)),
+    }
     const event = Object.assign(new Event('drop', { bubbles: true, cancelable: true }), { dataTransfer })
     container.querySelector('button')?.dispatchEvent(event)
   }
+  await drop('empty.pdf')
+  await screen.findByText('There is nothing in these files: empty.pdf')
   await drop('list.pdf', 'notes.xyz', 'menu.pdf', 'prices.pdf')
   await expect.poll(names).toEqual(['list.pdf', 'menu.pdf'])
   await screen.findByText('Files of this type can’t be taken: notes.xyz')

@@ -49,11 +49,12 @@ export function ClmUploadEditor({ options = {}, onUploadChange }: UploadEditorPr
   const onFilesAdded = (chosen: readonly File[]) => {
     if (chosen.length === 0) return
     const refused = chosen.filter((file) => !isFileTypeAccepted(file, accepted))
+    const empty = chosen.filter((file) => file.size === 0 && !refused.includes(file))
     const added = chosen
-      .filter((file) => !refused.includes(file))
+      .filter((file) => !refused.includes(file) && !empty.includes(file))
       .map((file) => ({ id: generateGuid(), file, filename: file.name }))
     const all = singleFile && added.length > 0 ? added : [...newest.current, ...added]
-    setProblem(explain(refused, all.length > limit ? limit : undefined))
+    setProblem(explain(refused, empty, all.length > limit ? limit : undefined))
     if (added.length > 0) change(all.slice(0, limit))
   }
   const openFileBrowser = () =>
@@ -177,10 +178,14 @@ function FileTile({ item: { file, filename }, onAction }: { item: PendingFile; o
   )
 }
 
-function explain(refused: readonly File[], limit: number | undefined): string | undefined {
+function explain(refused: readonly File[], empty: readonly File[], limit: number | undefined): string | undefined {
   if (refused.length > 0) {
     const names = arrayToLabel(refused.map(({ name }) => name))
     return t('UPLOADS.ERRORS.TYPES', 'Files of this type can’t be taken: {{names}}', { names })
+  }
+  if (empty.length > 0) {
+    const names = arrayToLabel(empty.map(({ name }) => name))
+    return t('UPLOADS.ERRORS.NOTHING_INSIDE', 'There is nothing in these files: {{names}}', { names })
   }
   return limit ? t('UPLOADS.ERRORS.LIMIT', 'Only the first files were taken, up to {{limit}}.', { limit }) : undefined
 }
