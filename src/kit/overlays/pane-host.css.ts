@@ -34,7 +34,8 @@ export const corner = style({
 
 export const pane = style({
   pointerEvents: 'auto',
-  padding: `${spacings.s8} ${spacings.s8} ${spacings.s8} ${spacings.s20}`,
+  paddingBlock: spacings.s8,
+  paddingInline: `${spacings.s20} ${spacings.s8}`,
   borderRadius: radii.xl,
   background: colors.neutral0,
   boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.lg}`,

@@ -31,7 +31,8 @@ export const wordsBeside = style([
   {
     alignContent: 'center',
     gap: spacings.s4,
-    padding: `${spacings.s4} ${spacings.s8} ${spacings.s4} ${spacings.s14}`,
+    paddingBlock: spacings.s4,
+    paddingInline: `${spacings.s14} ${spacings.s8}`,
   },
 ])
 

@@ -50,7 +50,8 @@ export const words = style({
   flexDirection: 'column',
   gap: spacings.s8,
   minWidth: 0,
-  padding: `${spacings.s4} ${spacings.s8} ${spacings.s8} 0`,
+  paddingBlock: `${spacings.s4} ${spacings.s8}`,
+  paddingInline: `0 ${spacings.s8}`,
   '@media': inList({ padding: `0 ${spacings.s12} ${spacings.s12}` }),
 })
 

@@ -37,7 +37,8 @@ export const header = style({
   alignItems: 'center',
   gap: spacings.s12,
   minHeight: 64,
-  padding: `${spacings.s8} ${spacings.s12} ${spacings.s8} ${spacings.s20}`,
+  paddingBlock: spacings.s8,
+  paddingInline: `${spacings.s20} ${spacings.s12}`,
   '@media': { [tablet]: { minHeight: 104, padding: `${spacings.s16} ${spacings.s32}` } },
 })
 export const logo = style({ maxWidth: 240, height: 32, objectFit: 'contain', '@media': { [tablet]: { height: 48 } } })
@@ -112,7 +113,7 @@ export const heroWords = style({
   padding: `${spacings.s20} ${spacings.s12} ${spacings.s16}`,
   '@media': {
     [tablet]: { gap: spacings.s16, padding: spacings.s32 },
-    [lying]: { padding: `${spacings.s32} ${spacings.s24} ${spacings.s32} ${spacings.s40}` },
+    [lying]: { paddingBlock: spacings.s32, paddingInline: `${spacings.s40} ${spacings.s24}` },
   },
 })
 export const heroTitle = style([

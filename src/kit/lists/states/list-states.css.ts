@@ -18,7 +18,7 @@ export const notice = style({
   justifyContent: 'space-between',
   gap: `${spacings.s8} ${spacings.s16}`,
   marginBlock: spacings.s8,
-  padding: `${spacings.s8} ${spacings.s8} ${spacings.s8} ${spacings.s16}`,
+  paddingBlock: spacings.s8,
   paddingInline: `${spacings.s16} ${spacings.s8}`,
   borderRadius: radii.lg,
   background: colors.negativePale,

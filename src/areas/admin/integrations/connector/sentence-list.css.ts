@@ -5,7 +5,8 @@ export const sentence = style({
   display: 'flex',
   alignItems: 'center',
   gap: spacings.s4,
-  padding: `${spacings.s4} ${spacings.s4} ${spacings.s4} ${spacings.s12}`,
+  padding: spacings.s4,
+  paddingInlineStart: spacings.s12,
   border: `${borderWidths.default} solid ${colors.neutral300}`,
   borderRadius: radii.md,
 })

@@ -21,7 +21,8 @@ export const checkpoint = style({
   alignItems: 'center',
   gap: spacings.s12,
   minHeight: 56,
-  padding: `${spacings.s8} ${spacings.s8} ${spacings.s8} ${spacings.s16}`,
+  paddingBlock: spacings.s8,
+  paddingInline: `${spacings.s16} ${spacings.s8}`,
   borderRadius: radii.md,
   background: colors.neutral200,
 })
