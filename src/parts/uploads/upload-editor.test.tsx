@@ -28,7 +28,7 @@ test('files wait under the names that people give them', async () => {
     container.querySelector('button')?.dispatchEvent(event)
   }
   await drop('empty.pdf')
-  await screen.findByText('There is nothing in these files: empty.pdf')
+  await screen.findByText('empty.pdf · There is nothing in this file.')
   await drop('list.pdf', 'notes.xyz', 'menu.pdf', 'prices.pdf')
   await expect.poll(names).toEqual(['list.pdf', 'menu.pdf'])
   await screen.findByText('Files of this type can’t be taken: notes.xyz')

@@ -184,8 +184,8 @@ function explain(refused: readonly File[], empty: readonly File[], limit: number
     return t('UPLOADS.ERRORS.TYPES', 'Files of this type can’t be taken: {{names}}', { names })
   }
   if (empty.length > 0) {
-    const names = arrayToLabel(empty.map(({ name }) => name))
-    return t('UPLOADS.ERRORS.NOTHING_INSIDE', 'There is nothing in these files: {{names}}', { names })
+    const reason = t('UPLOADS.ERRORS.EMPTY', 'There is nothing in this file.')
+    return empty.map(({ name }) => `${name} · ${reason}`).join(' ')
   }
   return limit ? t('UPLOADS.ERRORS.LIMIT', 'Only the first files were taken, up to {{limit}}.', { limit }) : undefined
 }
