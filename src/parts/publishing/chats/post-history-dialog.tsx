@@ -136,7 +136,7 @@ const getColumns = (): TableColumn<MessageRow>[] => [
     name: 'contentName',
     label: t('COMMON.LABELS.NAME', 'Name'),
     sortable: true,
-    template: ({ item }) => <bdi>{item.contentName}</bdi>,
+    template: ({ item }) => <bdi>{item.contentName || t('COMMON.LABELS.NAMELESS', 'Without a name')}</bdi>,
   },
   {
     name: 'createdAt',

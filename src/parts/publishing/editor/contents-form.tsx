@@ -53,7 +53,7 @@ export function ContentsForm({ deviceId }: { deviceId: string }) {
 
 const toRow = ({ contentId, contentName, contentType, channelSources }: ContentAllocation): Row => ({
   id: contentId,
-  name: contentName,
+  name: contentName || t('COMMON.LABELS.NAMELESS', 'Without a name'),
   contentType: translateContentType(contentType).label,
   icon: { thumbnail: getContentPreviewUrl(contentId) },
   channels: channelSources,

@@ -51,7 +51,12 @@ export const ImportSection = observer(function ImportSection({ invites, ways, pl
       <SpreadsheetDrop
         label={t('USERS.IMPORT.FILE', 'People from a spreadsheet')}
         hint={t('USERS.IMPORT.COLUMNS', 'It can have these columns: {{columns}}', {
-          columns: listFacts(getColumns(attributes).map(({ label }) => label)),
+          columns: listFacts(
+            getColumns(attributes)
+              // Where people sign in by their address only, a username keeps them out.
+              .filter(({ key }) => key !== 'username' || ways.isCustomLoginConfigured)
+              .map(({ label }) => label),
+          ),
         })}
         columns={getColumns(attributes)}
         onRead={(rows, unknownColumns) => void read(rows, unknownColumns)}
