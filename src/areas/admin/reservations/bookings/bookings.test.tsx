@@ -88,13 +88,16 @@ test('begins with today; what is over stands in the history, the newest first', 
   expect(screen.queryByRole('button', { name: 'Status' })).toBeNull()
 })
 
-test('the address says which days and which location', async () => {
-  await open({
+test('the address says which days and which location, and of those the filters choose', async () => {
+  const user = await open({
     from: onDay(-2, '12:00').slice(0, 10),
     until: onDay(1, '12:00').slice(0, 10),
     location: harbourHouse.id,
   })
   await expectListed('Last year’s glazes', 'Called off', 'Colours')
+  await user.click(screen.getByRole('button', { name: 'Status' }))
+  await user.click(await screen.findByRole('menuitemradio', { name: 'Completed' }))
+  await screen.findByRole('button', { name: /1 of 3/ })
 })
 
 test('follows what is booked and changed', async () => {

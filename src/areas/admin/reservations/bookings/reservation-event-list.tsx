@@ -1,16 +1,17 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { eventClient } from '~/data/reservations/event-client'
 import { onReservationChange } from '~/data/reservations/reservation-changes'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
 import { BatchBar } from '~/kit/lists/selection/batch-bar'
 import { createSelection, type ListSelection } from '~/kit/lists/selection/list-selection'
+import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { ItemTableProps, TableApi } from '~/kit/lists/table/table-options'
 import { mediaQueries } from '~/kit/styles/tokens'
-import type { Filters } from '~/platform/requests/criteria'
+import type { Criteria, Filters } from '~/platform/requests/criteria'
+import { latest } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { actOnEvents, openEvent } from './event-actions'
 import { getEventColumns, type ListedEvent, toEventRow } from './event-columns'
@@ -37,15 +38,9 @@ interface Props {
 export function ReservationEventList({ bar, list, eventType, where, isOnePlace = false, emptyState, children }: Props) {
   const [selection] = useState(createSelection<ListedEvent>)
   const [found, setFound] = useState<number>()
+  const { total, countAll } = useTotal(eventType, where)
   const table = useRef<TableApi<ListedEvent>>(null)
-  const { result: total, reload: countAgain } = useLoaded(() =>
-    eventClient.getEvents(toEventCriteria({ limit: 0 }, eventType, where)),
-  )
-  const readAgain = useEffectEvent(() => {
-    void table.current?.reloadData()
-    countAgain()
-  })
-  useEffect(() => onReservationChange(() => readAgain()), [])
+  useEffect(() => onReservationChange(() => void table.current?.reloadData()), [])
 
   const act = async (action: string, rows: readonly ListedEvent[]) => {
     const done = await actOnEvents(
@@ -67,7 +62,7 @@ export function ReservationEventList({ bar, list, eventType, where, isOnePlace =
         {...bar}
         aria-label={name}
         searchPlaceholder={t('RESERVATIONS.LIST.SEARCH', 'Search reservations')}
-        totalItems={total?.size}
+        totalItems={total}
         totalFilteredItems={found}
       >
         {children}
@@ -86,11 +81,12 @@ export function ReservationEventList({ bar, list, eventType, where, isOnePlace =
         paging={{ type: 'virtual', itemsPerPage: 60 }}
         noSearchResultsImage="images/smcta/no-search-results.svg"
         emptyState={emptyState}
-        retrieveItemsAsync={(criteria) =>
-          eventClient
+        retrieveItemsAsync={(criteria) => {
+          countAll(criteria)
+          return eventClient
             .getEvents(toEventCriteria(criteria, eventType, where))
             .map(({ items, size }) => ({ size, items: items.map(toEventRow) }))
-        }
+        }}
         onDataLoad={(_, size) => setFound(size)}
         onItemClick={({ record }) => openEvent(record)}
         onActionMenuItemClick={(row, action) => void act(action, [row])}
@@ -98,6 +94,26 @@ export function ReservationEventList({ bar, list, eventType, where, isOnePlace =
       <ReservationReservationsBatchToolbar selection={selection} onAction={act} />
     </>
   )
+}
+
+/**
+ * How many there are before people choose a status or a type. Words and days hold for all of them: other days than the
+ * usual ones may have more.
+ */
+function useTotal(eventType: EventType, where: Filters) {
+  const [total, setTotal] = useState<number>()
+  const [count] = useState(() => latest((criteria: Criteria) => eventClient.getEvents(criteria)))
+  const countAll = ({ keywords, filters = [], start, getAllQuery }: ListCriteria) => {
+    if (start || getAllQuery) return
+    count.cancel()
+    const days = filters.filter(({ key }) => key === 'from' || key === 'until')
+    if (days.length === filters.length) return setTotal(undefined)
+    count(toEventCriteria({ keywords, filters: days, limit: 0 }, eventType, where)).then(
+      ({ size }) => setTotal(size),
+      () => setTotal(undefined),
+    )
+  }
+  return { total, countAll }
 }
 
 interface ToolbarProps {
