@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { keyframes, style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { borderWidths, colors, durations, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 import { layerLevel } from './dialog-host.css'
@@ -36,12 +36,20 @@ export const asWideAsPhone = style({
   },
 })
 
+/** A shade along the lower edge while more follows, for those whose scroll bars hide. */
+const untilTheEnd = keyframes({
+  '0%, 90%': { boxShadow: `inset 0 -24px 16px -16px ${colors.neutral300}` },
+  '100%': { boxShadow: 'none' },
+})
+
 export const popoverContent = style({
   minHeight: 0,
   maxHeight: 440,
   overflowY: 'auto',
   overscrollBehavior: 'contain',
   padding: spacings.s8,
+  animation: `${untilTheEnd} linear`,
+  animationTimeline: 'scroll(self)',
 })
 
 export const sheetContent = style([
