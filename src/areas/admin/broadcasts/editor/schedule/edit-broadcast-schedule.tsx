@@ -54,6 +54,7 @@ export const EditBroadcastSchedule = observer(function EditBroadcastSchedule({ e
           endTypeItems={endTypeItems}
           problems={{ start, end }}
           isNew={!editor.record}
+          timesRun={editor.record?.schedule?.recurrence?.range?.numberOfTriggeredOccurrences}
         />
       )}
       <PublicStart editor={editor} />

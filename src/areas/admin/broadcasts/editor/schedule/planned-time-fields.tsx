@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { FieldOption } from '~/kit/fields/field-option'
 import { RadioGroup } from '~/kit/fields/radio-group'
+import { soft } from '~/kit/styles/text.css'
 import { ReservationRecurrencePattern } from '~/parts/recurrence/reservation-recurrence-pattern'
 import { TimeZoneField } from '~/parts/reservations/date-range/time-zone-field'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
@@ -17,12 +18,20 @@ interface Props {
   endTypeItems: readonly FieldOption<EndChoice['endType']>[]
   problems: TimeProblems
   isNew: boolean
+  /** How often the stored series has run. */
+  timesRun?: number
 }
 
 const { MultiDay, Standard } = BroadcastEnums.ScheduleType
 
 /** When it starts by itself, by whose clocks, and how often. */
-export const PlannedTimeFields = observer(function PlannedTimeFields({ plan, endTypeItems, problems, isNew }: Props) {
+export const PlannedTimeFields = observer(function PlannedTimeFields({
+  plan,
+  endTypeItems,
+  problems,
+  isNew,
+  timesRun = 0,
+}: Props) {
   const { scheduleType, startAt, endAt, timeZone, recurrence } = plan
   const onScheduleTypeChange = (chosen: PlannedTime['scheduleType']) =>
     change(plan, { scheduleType: chosen, endAt: endAfter(startAt, chosen) })
@@ -63,6 +72,13 @@ export const PlannedTimeFields = observer(function PlannedTimeFields({ plan, end
           timeZone={timeZone}
           onChange={(series) => change(plan, { recurrence: series })}
         />
+      )}
+      {scheduleType === Standard && recurrence?.range?.type === 'Numbered' && timesRun > 0 && (
+        <p className={soft}>
+          {t('BROADCASTS.SCHEDULE.TIMES_RUN', '{{count | one: It has run once | other: It has run # times}} already.', {
+            count: timesRun,
+          })}
+        </p>
       )}
     </>
   )
