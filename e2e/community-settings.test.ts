@@ -42,7 +42,7 @@ test.each(sizes)(
 
     await openTab('Document library')
     await settings.getByRole('button', { name: 'Create a library' }).click()
-    await page.getByRole('button', { name: 'Create', exact: true }).click()
+    await page.getByRole('dialog').getByRole('button', { name: 'Create', exact: true }).click()
     await settings.getByRole('button', { name: 'Open the files' }).click()
     await page.getByRole('heading', { name: 'Files' }).waitFor()
     await expectUsable(page)

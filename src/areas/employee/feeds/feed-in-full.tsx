@@ -8,6 +8,7 @@ import { ListBar } from '~/kit/lists/bar/list-bar'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { usePageTitle } from '~/kit/layout/page-title'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { useStillWhilePressed } from '~/kit/layout/use-still-while-pressed'
 import { lazyPart } from '~/kit/overlays/lazy-part'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { CommunityWidgets } from '~/parts/communities/community-widgets'
@@ -51,7 +52,9 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
   const isModerator = isCommunity && feed !== undefined && isFeedEditor(feed)
   const areReportsShown = isModerator && path === reportedPath
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
-  const hasSide = isDesk || !(isLate || isNarrowed(filters))
+  // Who has typed a search and taps on a post that is there already means that post.
+  const shownFilters = useStillWhilePressed(filters)
+  const hasSide = isDesk || !(isLate || isNarrowed(shownFilters))
   // Whoever has left a private community sees no more of it.
   if (error && (!feed || isForbidden(error))) {
     return <ClosedFeed {...{ feedId, isCommunity }} failure={error} onTryAgain={() => void refetch()} />
@@ -96,16 +99,16 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
           ) : (
             <div className={styles.posts}>
               {feed && <WriteHere feed={feed} />}
-              {aboveWidgets.length > 0 && !isNarrowed(filters) && (
+              {aboveWidgets.length > 0 && !isNarrowed(shownFilters) && (
                 <CommunityWidgets communityId={feedId} widgets={aboveWidgets} size={isDesk ? 'large' : 'mobile'} />
               )}
-              {!isNarrowed(filters) && <PinnedPosts feedId={feedId} />}
+              {!isNarrowed(shownFilters) && <PinnedPosts feedId={feedId} />}
               {isWaiting ? (
                 <PostsSkeleton />
               ) : (
                 <FeedPosts
-                  filter={toPostsFilter(feedId, filters)}
-                  isNarrowed={isNarrowed(filters)}
+                  filter={toPostsFilter(feedId, shownFilters)}
+                  isNarrowed={isNarrowed(shownFilters)}
                   onShowAll={() => onFilter({})}
                 />
               )}

@@ -242,3 +242,16 @@ test('a post opens over the list, which stays as it was', async () => {
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
   expect(titles()).toHaveLength(3)
 })
+
+test('whoever taps on a post right after typing a search gets that post', async () => {
+  await open(inFeed)
+  const shoesLink = await screen.findByRole('link', { name: 'Old shoes' })
+  await userEvent.click(screen.getByRole('button', { name: 'Search these posts' }))
+  await userEvent.type(screen.getByRole('searchbox'), 'quay')
+  const { pointer } = userEvent.setup()
+  await pointer({ keys: '[MouseLeft>]', target: shoesLink })
+  await waitFor(() => expect(routerService.getParameter('keyword')).toBe('quay'))
+  await pointer({ keys: '[/MouseLeft]', target: shoesLink })
+  const viewer = await screen.findByRole('dialog', { name: 'Runners' })
+  await within(viewer).findByRole('heading', { name: 'Old shoes', level: 1 })
+})
