@@ -122,10 +122,19 @@ function findPlace({ container, horizontal = false }: RowsOptions): Place | unde
   return { scroller, size: { width, height }, offset, margin, isRtl }
 }
 
+type OffsetTaker = (offset: number, isScrolling: boolean) => void
 type Ways = Pick<Options, 'observeElementRect' | 'observeElementOffset' | 'scrollToFn'>
 
 // The library has one of each for pages and for elements, and types that keep the two apart.
-const inElement = { observeElementRect, observeElementOffset, scrollToFn: elementScroll } as unknown as Ways
+const inElement = {
+  observeElementRect,
+  observeElementOffset: (rows: Virtualizer<HTMLElement, HTMLElement>, take: OffsetTaker) =>
+    observeElementOffset(rows, (offset, isScrolling) =>
+      // From right to left, browsers count below zero. A switch of the language may not have reached `isRtl` yet.
+      take(rows.options.horizontal ? Math.abs(offset) : offset, isScrolling),
+    ),
+  scrollToFn: elementScroll,
+} as unknown as Ways
 const inPage = {
   observeElementRect: observeWindowRect,
   observeElementOffset: observeWindowOffset,
