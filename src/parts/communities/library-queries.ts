@@ -66,5 +66,8 @@ export const useDeleteCommunityLibrary = (given?: ActionOptions<{ communityId: s
 const keyOf = (communityId: string) => ['communityLibrary', communityId]
 const keyOfStats = (libraryId: string) => ['communityDocumentLibrary', libraryId]
 
-const keep = (communityId: string, library: CommunityLibrary | null) =>
+function keep(communityId: string, library: CommunityLibrary | null): void {
+  // An answer that is still on its way may be from before.
+  void ovQueryClient.cancelQueries({ queryKey: keyOf(communityId) })
   ovQueryClient.setQueryData<CommunityLibrary | null>(keyOf(communityId), library)
+}

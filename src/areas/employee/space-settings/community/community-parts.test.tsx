@@ -89,6 +89,21 @@ test('when the answer to a new library gets lost, there is one all the same', as
   expect(data.libraries.all().filter(({ communityId }) => communityId === runners.id)).toHaveLength(1)
 })
 
+test('a new library stays where an older answer comes after it', async () => {
+  const { user } = await open('documentLibrary')
+  await user.click(await screen.findByRole('button', { name: 'Create a library' }))
+  let answer: (library: null) => void = () => {}
+  const reading = ovQueryClient.fetchQuery({
+    queryKey: ['communityLibrary', runners.id],
+    queryFn: () => new Promise<null>((resolve) => (answer = resolve)),
+  })
+  await user.click(await screen.findByRole('button', { name: 'Create' }))
+  await screen.findByDisplayValue('Runners')
+  answer(null)
+  await reading
+  await expect(screen.findByText('No library yet', undefined, { timeout: 100 })).rejects.toThrow()
+})
+
 test('its files are for members, who change them as long as the library lets them', async () => {
   const { signInAs } = await open('general')
   const { id } = await communityLibraryClient.createLibrary(runners.id)
