@@ -60,6 +60,8 @@ test('pictures are dragged into a folder of the tree; where they can’t lie, pe
     await page.mouse.move(x + 100, y + 20, { steps: 4 })
     await page.mouse.up()
   }
+  // The tree opens as its folders come.
+  await page.getByRole('treeitem', { name: 'The best', exact: true }).waitFor()
   await drag('Beach', 'Summer')
   await page.getByText("You can't drag content to the same folder.").waitFor()
   await cardOf(page, 'Boat').getByRole('checkbox').check()
