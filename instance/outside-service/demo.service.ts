@@ -232,8 +232,8 @@ function showHome({ data }: OpenCall) {
             const told = data.chatPosts.all().filter(({ subscriptionId }) => subscriptionId === id)
             const last = told.at(-1)
             return html`<li>
-              <span>${name} was told of ${told.length} contents.</span>
-              ${last && html`<a href="/console/#!/collab/preview?postid=${last.id}">${last.name}</a>`}
+              <span>${name || 'A chat without a name'} was told of ${told.length} contents.</span>
+              ${last && html`<a href="/console/#!/collab/preview?postid=${last.id}">${last.name ?? 'The latest'}</a>`}
             </li>`
           })}
         </ul>

@@ -13,7 +13,7 @@ import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { openEditBroadcastModal } from './broadcast-actions'
 import * as styles from './broadcasts-directory.css'
-import { getListEntries, usualType } from './list-types'
+import { findListType, getListEntries, usualType } from './list-types'
 
 interface Props {
   /** The list's type, or "overview". */
@@ -28,7 +28,7 @@ interface Props {
 export function BroadcastsDirectory({ entry, count, location, children }: Props) {
   return (
     <AdminPage
-      title={getTitle()}
+      title={isInMenu(entry) ? getTitle() : findListType(entry).title}
       count={count === undefined ? undefined : writeCount(count)}
       action={<NewBroadcast key={location.id} location={location} />}
     >
@@ -41,6 +41,9 @@ export function BroadcastsDirectory({ entry, count, location, children }: Props)
 
 /** The side menu says which of them are on show: alone, its "Users" or "Active" wouldn't say of what. */
 const getTitle = () => t('BROADCASTS.TITLE', 'Broadcasts')
+
+/** Links also lead to lists that it hasn't. Those say themselves what they are. */
+const isInMenu = (entry: string) => getListEntries().some((item) => 'id' in item && item.id === entry)
 
 /** It isn't there for those who may reach nobody at this location. */
 function NewBroadcast({ location }: Pick<Props, 'location'>) {
