@@ -88,8 +88,9 @@ interface Timed {
   immediateEnd?: BroadcastEnd | null
 }
 
+/** What isn't planned may have a schedule too, with nothing in it. */
 const mapTimes = ({ schedule, immediateEnd }: Timed) => ({
-  schedule: schedule ? mapBroadcastSchedule(schedule) : null,
+  schedule: schedule?.startAt ? mapBroadcastSchedule(schedule) : null,
   ...(immediateEnd && { immediateEnd: mapEnd(immediateEnd) }),
 })
 

@@ -11,6 +11,8 @@ test.each<[Partial<OutputRule>, string]>([
   [{ rule: 'Exclude', operator: 'NotEquals', values }, 'Exclude posts where tags is not equal to `fire` and `water`'],
   [{ property: 'Source', operator: 'IsEmpty' }, 'Include posts where source is empty'],
   [{ property: 'eventStartAtFields', operator: 'IsNotEmpty', values }, 'Include posts where event start is not empty'],
+  // As newer servers may know it.
+  [{ operator: 'StartsWith' as 'Contains', values }, 'Include posts where tags'],
 ])('%j', (rule, label) => {
   const tags = { rule: 'Include', property: 'tagsFields', operator: 'Contains' } as const
   expect(generateRuleLabel({ ...tags, ...rule })).toBe(label)

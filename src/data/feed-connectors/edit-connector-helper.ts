@@ -53,20 +53,20 @@ export const editConnectorHelper = {
     { value: Operators.IsNotEmpty, label: t('CONNECTORS.OPERATORS.NOT_EMPTY', 'Is Not Empty') },
   ],
   /** "Is Empty" is compared with nothing. */
-  needsValues: (operator: Operator): boolean => phrases[operator].conjunction !== undefined,
+  needsValues: (operator: Operator): boolean => operator !== Operators.IsEmpty && operator !== Operators.IsNotEmpty,
 
   /** "Include posts where tags contains `fire` or `water`" */
   generateRuleLabel(rule: OutputRule | null | undefined): string {
     if (!rule) return ''
     const property = editConnectorHelper.translatePostPropertyLabel(rule.property).toLowerCase()
     const names = (rule.values ?? []).map(({ name }) => name)
-    return `${rule.rule} posts where ${property} ${describe(phrases[rule.operator].rule, rule.operator, names)}`
+    return `${rule.rule} posts where ${property} ${describe('rule', rule.operator, names)}`.trim()
   },
   /** "Tags contains `fire` or `water`" */
   generateFilterLabel(filter: SourceFilter | null | undefined): string {
     if (!filter) return ''
     const { property, propertyLabel, operator, values } = filter
-    return `${propertyLabel || property} ${describe(phrases[operator].filter, operator, values ?? [])}`
+    return `${propertyLabel || property} ${describe('filter', operator, values ?? [])}`.trim()
   },
   /** What a property of a post is called; an unknown one by its id. */
   translatePostPropertyLabel: (id: string): string => listProperties().find((one) => one.id === id)?.label ?? id,
@@ -134,7 +134,13 @@ interface NamedSource {
 export const readsSamples = (connectorType: ConnectorType | undefined): boolean =>
   connectorType === Type.Push || connectorType === Type.Poll
 
-const phrases: Record<Operator, { rule: string; filter: string; conjunction?: 'or' | 'and' }> = {
+interface Phrase {
+  rule: string
+  filter: string
+  conjunction?: 'or' | 'and'
+}
+
+const phrases: Readonly<Record<string, Phrase>> = {
   Equals: { rule: 'is equal to', filter: 'equals to', conjunction: 'or' },
   NotEquals: { rule: 'is not equal to', filter: 'not equals to', conjunction: 'and' },
   Contains: { rule: 'contains', filter: 'contains', conjunction: 'or' },
@@ -143,10 +149,12 @@ const phrases: Record<Operator, { rule: string; filter: string; conjunction?: 'o
   IsNotEmpty: { rule: 'is not empty', filter: 'is not empty' },
 }
 
-function describe(words: string, operator: Operator, names: readonly string[]): string {
-  const { conjunction } = phrases[operator]
+/** Nothing for an operator that only newer servers know. */
+function describe(kind: 'rule' | 'filter', operator: Operator, names: readonly string[]): string {
+  const phrase = phrases[operator]
+  if (!phrase?.conjunction) return phrase?.[kind] ?? ''
   const quoted = names.map((name) => `\`${name}\``)
-  return conjunction ? `${words} ${arrayToLabel(quoted, conjunction)}` : words
+  return `${phrase[kind]} ${arrayToLabel(quoted, phrase.conjunction)}`
 }
 
 interface PropertyRow {
