@@ -6,9 +6,9 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { showFocused } from '~/kit/layout/focusable'
+import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
 import { card } from '~/kit/styles/surfaces.css'
 import { classicHome } from '~/parts/home-page/classic-home'
-import { BrowseHomeFooter } from '~/parts/home-page/home-footer'
 import { BrowseHomeLayoutMultiColumn } from '~/parts/home-page/home-layout'
 import { FirstSight, useFirstSight } from '~/parts/home-page/layout/first-sight'
 import { place } from '~/parts/home-page/layout/first-sight.css'
@@ -44,6 +44,7 @@ export default observer(function BrowseHomeCustomized() {
     if (isKnown) rememberFirstAsks()
   }, [isKnown])
   const isInSight = useFirstSight(page, isKnown)
+  const { Component: Footer } = useRegisteredComponent(loadFooter, home.isFooterReady && home.footer !== undefined)
 
   const isClassic = home.isOlder && !previewed && router.globals.current.name !== 'browse.homecustomized'
   if (isClassic && classicHome.load) return <ClassicHome load={classicHome.load} />
@@ -59,10 +60,12 @@ export default observer(function BrowseHomeCustomized() {
           </PullToRefresh>
         </EmployeePage>
       </div>
-      {home.footer && home.isFooterReady && isInSight && <BrowseHomeFooter footer={home.footer} />}
+      {Footer && home.footer && isInSight && <Footer footer={home.footer} />}
     </div>
   )
 })
+
+const loadFooter = async () => ({ default: (await import('~/parts/home-page/home-footer')).BrowseHomeFooter })
 
 interface ContentProps extends HomeStore {
   page: Ref<HTMLDivElement>
