@@ -46,6 +46,8 @@ export default defineConfig(({ command }) => ({
         covid: folder('./console/html/covid/index.html'),
         covidform: folder('./console/images/covidform/index.html'),
       },
+      // The router's modules only declare things, so those that nobody uses can stay away. Its package doesn't say so.
+      treeshake: { moduleSideEffects: [{ test: /\/@uirouter\//, sideEffects: false }] },
       // The kit page holds every control, also those that others load on use.
       checks: { ineffectiveDynamicImport: false },
     },

@@ -1,4 +1,4 @@
-import { UIRouter } from '@uirouter/react'
+import { UIRouterContext } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import { I18nProvider } from 'react-aria-components/I18nProvider'
@@ -28,12 +28,15 @@ export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTry
     // The places of the home page are for the first screen alone.
     if (hasScreen) delete document.documentElement.dataset.opens
   }, [hasScreen])
+  useEffect(() => {
+    if (isConsoleReady) router.start()
+  }, [isConsoleReady])
   return (
     <I18nProvider locale={getLocale()}>
       <HalcyraTranslationsProvider translate={translateKitText}>
         <ErrorBoundary Fallback={BrokenPage}>
           {isConsoleReady && (
-            <UIRouter router={router}>
+            <UIRouterContext value={router}>
               {/* It gets ready behind the splash, which the first screen then replaces at once. */}
               <div
                 id="ov-body-inner-scroll"
@@ -41,7 +44,7 @@ export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTry
               >
                 <ConsoleBase />
               </div>
-            </UIRouter>
+            </UIRouterContext>
           )}
           {!hasScreen && <Splash onTryAgain={onTryAgain} />}
           {PaneHost && <PaneHost />}

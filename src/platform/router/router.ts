@@ -1,6 +1,8 @@
 import {
+  $injector,
+  $q,
   Rejection,
-  servicesPlugin,
+  services,
   type RawParams,
   type Transition,
   type TransitionOptions,
@@ -19,7 +21,8 @@ import type { ParameterArguments, ParameterName, StateName, StateReference } fro
 import { codeInTime, loadScreenCode } from './screen-code'
 
 export const router = new UIRouterReact()
-router.plugin(servicesPlugin)
+// What `servicesPlugin` does, which would bring along every kind of address that the library knows.
+Object.assign(services, { $injector, $q })
 router.plugin(hashBangAddresses)
 // What no table has may be in one that comes later.
 router.urlService.rules.otherwise(() => (laterTables.areHere() ? '/' : { state: 'unknown' }))
