@@ -18,3 +18,8 @@ test('a failure is there until the same is tried again, whatever else people do 
   await remove()
   expect(toasts).toHaveLength(0)
 })
+
+test('of the same news several times, one is on show', () => {
+  for (const message of [undefined, 'Ten rows are moved.', undefined]) notificationHelper.showSuccess(message)
+  expect(toasts.map(({ message }) => message)).toEqual(['Ten rows are moved.', 'Your changes are saved.'])
+})

@@ -60,24 +60,23 @@ function close(id: number): void {
   if (toast) runInAction(() => toasts.remove(toast))
 }
 
+/** The same again takes the place of the first, or they would pile up: somebody may put ten rows in order. */
+const closeSame = (type: Toast['type'], message: string, title: string): void =>
+  toasts.find((one) => one.type === type && one.message === message && one.title === title)?.api.close()
+
 /** Tells the person how something went. Texts only: a failure record says nothing to them. */
 export const notificationHelper = {
-  showSuccess: (message?: string, timeout?: number | null, title?: string): Toast =>
-    show(
-      'success',
-      message || t('COMMON.LABELS.CHANGES_SAVED', 'Your changes are saved.'),
-      title,
-      timeout || defaultTimeout,
-    ),
+  showSuccess(text?: string, timeout?: number | null, title = ''): Toast {
+    const message = text || t('COMMON.LABELS.CHANGES_SAVED', 'Your changes are saved.')
+    closeSame('success', message, title)
+    return show('success', message, title, timeout || defaultTimeout)
+  },
 
-  /**
-   * Stays until somebody closes it, leaves the page, or tries the same again. The same failure again takes the place of the
-   * first, or they would pile up.
-   */
+  /** Stays until somebody closes it, leaves the page, or tries the same again. */
   showError(text?: string, title = ''): Toast {
     const message =
       text || t('COMMON.LABELS.CHANGES_NOT_SAVED', 'Your changes have not been saved.<br>Please try again.')
-    toasts.find((one) => one.type === 'error' && one.message === message && one.title === title)?.api.close()
+    closeSame('error', message, title)
     const request = performance.now() - failed.at < 1000 ? failed.request : undefined
     return show('error', message, title, undefined, { request })
   },
