@@ -1,15 +1,27 @@
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
-import type { Connector, ConnectorFeedPost, ConnectorPostLog, ServerConnectorPost, ServerPostLog } from './connector'
+import type {
+  Connector,
+  ConnectorOutput,
+  ConnectorFeedPost,
+  ConnectorPostLog,
+  ServerConnectorPost,
+  ServerPostLog,
+} from './connector'
 
 /** What was begun and never finished has no status, or "Undefined". */
-export type ServerConnector = Omit<Connector, 'status' | 'permissions'> & {
+export type ServerConnector = Omit<Connector, 'status' | 'permissions' | 'outputs'> & {
   status?: string
+  outputs?: (Omit<ConnectorOutput, 'feedIds'> & { feedIds?: string[] })[]
   permissions?: Connector['permissions'] | null
 }
 
 export const connectorMapper = {
-  mapConnector: ({ status, permissions, ...connector }: ServerConnector): Connector => ({
+  mapConnector: ({ status, permissions, outputs, ...connector }: ServerConnector): Connector => ({
     ...connector,
+    // Either list of channels is enough.
+    ...(outputs && {
+      outputs: outputs.map((one) => ({ ...one, feedIds: one.feedIds ?? (one.feeds ?? []).map(({ id }) => id) })),
+    }),
     status: Object.values(FeedConnectorEnums.Status).find((one) => one === status) ?? FeedConnectorEnums.Status.Pending,
     permissions: permissions ?? [],
   }),

@@ -90,10 +90,19 @@ const namedForDevices: readonly TargetType[] = [kinds.DeviceId, kinds.DeviceGrou
 const namedForUsers: readonly TargetType[] = [kinds.UserId, kinds.UserGroupId, kinds.AudienceId]
 
 const readChoice = (
-  rules: RulesCriteria | null | undefined,
+  sent: RulesCriteria | null | undefined,
   locationId: string,
   named: readonly TargetType[],
-): TargetChoice => ({ filter: readFilter(rules ?? [], locationId, named), rules: rules ?? [] })
+): TargetChoice => {
+  const rules = withoutEmpty(sent ?? [])
+  return { filter: readFilter(rules, locationId, named), rules }
+}
+
+/** Where somebody has taken all out, servers may keep the frame: rules without filters, and filters that name nobody. */
+const withoutEmpty = (rules: RulesCriteria): RulesCriteria =>
+  rules
+    .map((rule) => ({ ...rule, filters: (rule.filters ?? []).filter(({ criterias }) => criterias?.length > 0) }))
+    .filter(({ filters }) => filters.length > 0)
 
 function readFilter(rules: RulesCriteria, locationId: string, named: readonly TargetType[]): TargetFilter {
   if (rules.length === 0) return 'None'
