@@ -137,7 +137,8 @@ async function decide(
   return true
 }
 
-const writeUpdateError = () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.UPDATE_ERROR', 'Failed to update the reservation.')
+export const writeUpdateError = () =>
+  t('EMPLOYEEAPP.RESERVATIONS.LABELS.UPDATE_ERROR', 'Failed to update the reservation.')
 
 const reasonOf = (error: unknown): string =>
   isTaken(error)

@@ -26,6 +26,19 @@ export interface EventCriteria extends Criteria {
 
 const { mapEvent, mapUserEvent } = eventMapper
 
+/** Reads an event as whoever has opened it may see it. */
+export function findEventReader({ isManager, isConcierge, isApproval }: EventViewer) {
+  if (isManager) return eventClient.getManagerEvent
+  if (isConcierge) return eventClient.getConciergeEvent
+  return isApproval ? eventClient.getApprovalEvent : eventClient.getEvent
+}
+
+interface EventViewer {
+  isManager?: boolean
+  isConcierge?: boolean
+  isApproval?: boolean
+}
+
 /** The single times at which people have booked something. Each has an id of its own. */
 export const eventClient = {
   getEvent: (eventId: string): Task<ReservationEvent | null> =>

@@ -280,6 +280,30 @@ test('a visitor takes part online only for as long as there is a series or a sec
   expect(data.bookings.all()[0]?.attendees[1]).not.toHaveProperty('userId')
 })
 
+test('of two people who change who comes to a booking, neither undoes the other’s changes', async () => {
+  const emre = person({ firstName: 'Emre', lastName: 'Kaya' })
+  const [startAt, endAt] = [tomorrow, tomorrow.add({ hours: 1 })].map((date) => toInstant(date, 'UTC').toISOString())
+  const both = booking({ resourceIds: [birch.id], attendeeIds: [jonas.id, maya.id], startAt, endAt })
+  const { data, network } = await startInstance({ ...house, people: [jonas, maya, emre], bookings: [both], as: jonas })
+  const event = await eventClient.getEvent(both.id)
+  const [first, second] = [await open(event), await open(event)]
+  const ann = { id: 'a1', name: 'Ann Lee', firstName: 'Ann', lastName: 'Lee', email: 'ann@lee.example' }
+  first.onAttendeesChanged([
+    ...first.form.attendees,
+    { id: emre.id, userId: emre.id, name: 'Emre Kaya', email: emre.email },
+    { ...ann, attendanceType: 'Visitor' },
+  ])
+  second.onAttendeesChanged(second.form.attendees.filter(({ userId }) => userId !== maya.id))
+  expect(await saveBooking(first)).toBe(true)
+
+  network.troubles.push({ request: `GET /api/v3/reservation/events/${both.id}`, effect: 'fails' })
+  expect([await saveBooking(second), second.form.notice]).toEqual([false, 'Failed to update the reservation.'])
+  network.troubles.length = 0
+  expect(await saveBooking(second)).toBe(true)
+  const names = data.bookings.all()[0]?.attendees.map(({ userId, displayName }) => userId ?? displayName)
+  expect(names).toEqual([jonas.id, emre.id, 'Ann Lee'])
+})
+
 test('a colleague without an address is invited', async () => {
   const emre = person({ firstName: 'Emre', lastName: 'Kaya', email: '' })
   const { data } = await startInstance({ ...house, people: [jonas, emre], as: jonas })

@@ -1,5 +1,10 @@
-import type { ReservationChange, ReservationRequest } from '~/data/reservations/reservation-request'
-import { findChangedFields } from '~/platform/changes'
+import type {
+  RequestedAttendee,
+  RequestedVisitor,
+  ReservationChange,
+  ReservationRequest,
+} from '~/data/reservations/reservation-request'
+import { byField, byItem, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import type { BookingTime } from './time/booking-time'
 
@@ -22,6 +27,41 @@ export function writeTime({ startDate, endDate, timeZone, isAllDay, isOfficeHour
 /** Only what is new. */
 export const findRequestChanges = (before: ReservationRequest, after: ReservationRequest): ReservationRequest =>
   findChangedFields(before, after, timeFields, peopleFields)
+
+/**
+ * The server replaces whole lists. So whoever sends one needs in it whom and what others have added to the booking meanwhile,
+ * and nobody whom they have taken out.
+ */
+export function joinLists(
+  changes: ReservationRequest,
+  current: ReservationRequest,
+  change: Change<ReservationRequest>,
+): ReservationRequest {
+  const { attendees, visitors, selectedOnDemandReservationRuleIds } = repeatChange(
+    current,
+    change,
+    byField({
+      attendees: byItem(keyOfPerson),
+      visitors: byItem(keyOfPerson),
+      selectedOnDemandReservationRuleIds: byItem((id) => id),
+    }),
+  )
+  return {
+    ...changes,
+    ...(changes.attendees && { attendees }),
+    ...(changes.visitors && { visitors }),
+    ...(changes.selectedOnDemandReservationRuleIds && { selectedOnDemandReservationRuleIds }),
+  }
+}
+
+const keyOfPerson = ({
+  email,
+  userId,
+  displayName,
+  firstName,
+  lastName,
+}: RequestedAttendee & RequestedVisitor): string =>
+  (email || userId || displayName || `${firstName} ${lastName}`).toLowerCase()
 
 /** A new time of a whole series begins on the series' own first day: this event's would cut off those before it. */
 export function moveToFirstDay(

@@ -1,19 +1,23 @@
 import { toCalendarDate } from '@internationalized/date'
 import { when } from 'mobx'
+import { writeUpdateError } from '~/data/reservations/event-actions'
+import { findEventReader } from '~/data/reservations/event-client'
 import type { Reservation, ReservationEvent } from '~/data/reservations/reservation'
 import type { RecurrenceUpdate, ReservationChange, ReservationRequest } from '~/data/reservations/reservation-request'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { isTaken } from '~/data/reservations/taken'
 import { watchlistReservationHelper, writeWatchlistBanner } from '~/data/visitors/watchlist'
+import type { Change } from '~/platform/changes'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { notifyChange, notifySuccessfullReservation } from './announce-booking'
+import { beginBooking } from './begin-booking'
 import type { BookingForm } from './booking-form'
 import { getAttendees, getVisitors, markMatches } from './booking-people'
-import { findRequestChanges, moveToFirstDay } from './booking-request'
-import { writeRequest } from './booking-values'
+import { findRequestChanges, joinLists, moveToFirstDay } from './booking-request'
+import { readValues, writeRequest } from './booking-values'
 import { findObstacle } from './obstacles'
 
 const { AllEvents, ThisEventOnly } = ReservationEnums.RecurrenceUpdate
@@ -81,10 +85,13 @@ export const writeForm = ({ form, time, isBuildingPass }: BookingForm): Reservat
 
 async function editReservation(booking: BookingForm, event: ReservationEvent): Promise<boolean> {
   const { first, openedTime, isBuildingPass, checkAgain } = booking
-  const changes = findRequestChanges(writeRequest(first, openedTime, isBuildingPass), writeForm(booking))
-  if (Object.keys(changes).length === 0) return true
+  const edit = { before: writeRequest(first, openedTime, isBuildingPass), after: writeForm(booking) }
+  const ownChanges = findRequestChanges(edit.before, edit.after)
+  if (Object.keys(ownChanges).length === 0) return true
   const scope = event.recurrence ? await askForScope(booking, event) : AllEvents
   if (!scope) return false
+  const changes = hasLists(ownChanges) ? await keepOthers(booking, event, ownChanges, edit) : ownChanges
+  if (!changes) return false
   let changed: Reservation | ReservationEvent | null
   try {
     changed = await sendChanges(booking, event, changes, scope)
@@ -96,6 +103,28 @@ async function editReservation(booking: BookingForm, event: ReservationEvent): P
   const isMoved = (['startAt', 'resources', 'recurrence'] as const).some((name) => name in changes)
   notifyChange(isMoved ? changed : null, booking)
   return true
+}
+
+const hasLists = ({ attendees, selectedOnDemandReservationRuleIds }: ReservationRequest) =>
+  attendees !== undefined || selectedOnDemandReservationRuleIds !== undefined
+
+/** Others may have changed the same booking since the form was opened. Nothing when nobody knows, and then the form says so. */
+async function keepOthers(
+  { form, options, isBuildingPass }: BookingForm,
+  { id }: ReservationEvent,
+  changes: ReservationRequest,
+  edit: Change<ReservationRequest>,
+): Promise<ReservationRequest | undefined> {
+  try {
+    const event = await findEventReader(options)(id)
+    if (!event) return changes
+    const { time, ...now } = beginBooking(event, options)
+    const current = writeRequest({ ...readValues(now), places: form.places }, time, isBuildingPass)
+    return joinLists(changes, current, edit)
+  } catch {
+    change(form, { notice: writeUpdateError() })
+    return undefined
+  }
 }
 
 /** How much of the series is meant. Nothing when people think better of it. */

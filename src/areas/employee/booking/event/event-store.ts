@@ -2,7 +2,7 @@ import { observable, runInAction, toJS } from 'mobx'
 import { approvalService } from '~/data/approvals/approval-service'
 import { attendanceClient } from '~/data/reservations/attendance-client'
 import type { EventDrawerOptions } from '~/data/reservations/drawer-options'
-import { eventClient } from '~/data/reservations/event-client'
+import { findEventReader } from '~/data/reservations/event-client'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
@@ -42,7 +42,7 @@ export function createEventStore(opened: { id: string }, options: EventDrawerOpt
     busyWith: undefined as string | undefined,
   })
   const set = (changes: Partial<typeof state>) => runInAction(() => Object.assign(state, changes))
-  const read = latest(() => findReader(options)(opened.id))
+  const read = latest(() => findEventReader(options)(opened.id))
 
   /** Whoever only catches up keeps what is on show when no answer comes. */
   async function load({ isCatchingUp = false } = {}): Promise<void> {
@@ -198,12 +198,6 @@ export const isBuildingPass = ({ resource }: ReservationEvent): boolean =>
 /** Openers may know no more than the id. */
 const isWholeEvent = (item: { id: string; _dtoType?: string }): item is ReservationEvent =>
   item._dtoType === DTOType.Reservation.Event
-
-function findReader({ isManager, isConcierge, isApproval }: EventDrawerOptions) {
-  if (isManager) return eventClient.getManagerEvent
-  if (isConcierge) return eventClient.getConciergeEvent
-  return isApproval ? eventClient.getApprovalEvent : eventClient.getEvent
-}
 
 async function findWhetherApprover(event: ReservationEvent, { isApproval }: EventDrawerOptions): Promise<boolean> {
   const isWaiting = browseReservationUIService.getEventStatus(event) === EventStatus.PendingApproval
