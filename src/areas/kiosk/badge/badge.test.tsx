@@ -1,5 +1,7 @@
 import { act, screen } from '@testing-library/react'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { newRecord } from '~instance/core/table'
+import { fromNow } from '~instance/core/times'
 import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { badgeJobKey } from '~/data/visitors/badge-job'
@@ -15,9 +17,12 @@ import '../routes'
 import { createBadgePrinter } from './badge-printer'
 
 const guests = ['Elif', 'Samir'].map((firstName) =>
-  visitor({ firstName, lastName: 'Sarı', email: `${firstName}@x.example` }),
+  visitor({ firstName, lastName: 'Sarı', email: `${firstName}@x.example`, visitorType: 'weaver' }),
 )
-const visits = guests.map(({ id }) => visit({ hostId: jonas.id, resourceId: harbourHouse.id, visitorIds: [id] }))
+const weaver = { ...newRecord(), key: 'weaver', label: 'Weaver of wool', isDisabled: false, order: 1 }
+const visits = guests.map(({ id }) =>
+  visit({ hostId: jonas.id, resourceId: harbourHouse.id, visitorIds: [id], endAt: fromNow({ days: 2 }) }),
+)
 
 beforeAll(() => registerRoutes(definedRoutes))
 afterEach(() => {
@@ -63,7 +68,7 @@ test('a badge waits for the photo’s setting, comes from its own frame only, an
 })
 
 test('a job is printed once, all badges together, and an old one not at all', async () => {
-  await startInstance({ as: jonas, locations, visitors: guests, visits })
+  await startInstance({ as: jonas, locations, visitors: guests, visits, visitorTypes: [weaver] })
   const { items } = await visitClient.getEvents()
   const print = vi.spyOn(window, 'print').mockReturnValue()
   vi.spyOn(window, 'focus').mockReturnValue()
@@ -76,7 +81,10 @@ test('a job is printed once, all badges together, and an old one not at all', as
     return drawScreens()
   }
   const page = await open(29_000)
-  expect(await screen.findAllByRole('article')).toHaveLength(2)
+  const shown = await screen.findAllByRole('article')
+  expect(shown).toHaveLength(2)
+  // Whoever reads it at the door must see that it still holds tomorrow.
+  expect(shown[0]?.textContent).toMatch(/Weaver of wool.*, until \w+ \d+, \d{4}, \d/)
   expect(screen.getAllByRole('img', { name: 'Code for leaving' })).toHaveLength(2)
   await vi.waitFor(() => expect(print).toHaveBeenCalledOnce())
   page.unmount()

@@ -98,8 +98,12 @@ async function readBadges(text: string | null): Promise<Found> {
   const job: unknown = JSON.parse(text)
   if (!isRecord(job) || !Array.isArray(job.badges)) throw new Error('The print job can’t be read')
   if (Date.now() - Number(job.timestamp) > oldestJob) throw new Error('Print job is older than 30s')
+  await readNamesOfTypes()
   return job.badges as Found
 }
+
+/** What the organisation calls its types of visitors. */
+const readNamesOfTypes = eaVisitorsService.refreshVisitorUserConfiguration
 
 async function readBadgeInAddress(): Promise<Found[number]> {
   const [inviteid, visitorid] = [routerService.getParameter('inviteid'), routerService.getParameter('visitorid')]
@@ -108,8 +112,7 @@ async function readBadgeInAddress(): Promise<Found[number]> {
   const [invite, visitor] = await Promise.all([
     visitClient.getEvent(inviteid).catch(missing),
     visitorClient.getVisitor(visitorid).catch(missing),
-    // What types of visitors are called.
-    eaVisitorsService.refreshVisitorUserConfiguration(),
+    readNamesOfTypes(),
   ])
   if (!invite) throw new Error('Failed to query invite')
   if (!visitor) throw new Error('Failed to query visitor')

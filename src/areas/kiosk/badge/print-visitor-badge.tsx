@@ -5,6 +5,7 @@ import type { Visitor } from '~/data/visitors/visitor'
 import { getVisitorCode } from '~/data/visitors/visitor-code'
 import QrCode from '~/kit/media/qr-code'
 import { datetime } from '~/platform/time/format'
+import { writeBadgeEnd } from './badge-end'
 import * as styles from './badge.css'
 
 interface Props {
@@ -47,8 +48,7 @@ export function PrintVisitorBadge({ visitor, event, isPrintBadgePhotoVisible, on
       {host?.name && <p dir="auto">visits {host.name}</p>}
       {code && <QrCode text={code} label="Code for leaving" size={200} />}
       <p className={styles.until}>
-        {datetime(event.startAt, 'll', event.startTimeZone)}
-        {event.endAt && `, until ${datetime(event.endAt, 't', event.startTimeZone)}`}
+        {[datetime(event.startAt, 'll', event.startTimeZone), writeBadgeEnd(event)].filter(Boolean).join(', ')}
       </p>
     </article>
   )

@@ -4,12 +4,12 @@ import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEvent } from '~/data/visitors/visit'
 import { Button } from '~/kit/buttons/button'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
-import { datetime } from '~/platform/time/format'
 import { visitorKioskHelper } from '../reception/kiosk-session'
 import { HostCard, hostOf, News } from '../reception/last-steps'
 import * as steps from '../reception/reception.css'
 import { StepTitle, useLastLook } from '../reception/step-parts'
 import { useHostText } from '../reception/use-host-text'
+import { writeBadgeEnd } from './badge-end'
 import { type BadgePrinter, createBadgePrinter } from './badge-printer'
 import * as styles from './checkin-success.css'
 
@@ -88,7 +88,7 @@ const Paper = ({ name, event }: { name: string; event: VisitorsEvent | undefined
         <p className={styles.name} dir="auto">
           {name}
         </p>
-        {event?.endAt && <p>until {datetime(event.endAt, 't', event.startTimeZone)}</p>}
+        {event?.endAt && <p>{writeBadgeEnd(event)}</p>}
       </div>
     </div>
   </div>
