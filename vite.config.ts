@@ -31,7 +31,7 @@ export default defineConfig(({ command }) => ({
     codeGroups(),
     filesOfScreens(),
     firstScript(),
-    codeBudget({ firstScript: 198, homePage: 288, homePageFiles: 25 }),
+    codeBudget({ firstScript: 193, homePage: 282, homePageFiles: 18 }),
     warningsFail(),
   ],
   server: { port: 5173, host: '127.0.0.1', open: '/console/' },
