@@ -84,6 +84,6 @@ async function dragToTop(page: Page, box: { x: number; y: number } | null): Prom
   const [x, y] = [box.x + 22, box.y + 22]
   await touch('touchStart', { x, y })
   for (let step = 1; step <= 10; step++) await touch('touchMove', { x, y: y + ((10 - y) * step) / 10 })
-  await expect.poll(() => page.evaluate(() => window.scrollY), { timeout: 20_000 }).toBe(0)
+  await page.getByText('Position 1 of').waitFor({ state: 'attached' })
   await touch('touchEnd')
 }
