@@ -7,6 +7,7 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { AdminPage, PageAction } from '~/kit/layout/admin-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { useStillWhilePressed } from '~/kit/layout/use-still-while-pressed'
 import { useScrollPlace } from '~/kit/layout/use-scroll-place'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
@@ -48,6 +49,9 @@ export default observer(function ClmContentLibrary() {
   const view = `${place?.id} ${searchQueries}`
   const [counted, setCounted] = useState<{ view: string; count: number }>()
   const count = counted?.view === view ? counted.count : undefined
+  // Who has typed a search and taps on a picture that is there already means that picture: until then, the list stays.
+  const list = useStillWhilePressed(view)
+  const isSearching = useStillWhilePressed(Boolean(searchQueries))
   const { result: hasAiPictures = false } = useLoaded(() => hasAiFeature(AiContentLibraryGenerative))
   const { isTarget, dropProps } = useFileDrop((files) => place && void addFiles(files, place), !place || shown.isGone)
 
@@ -95,9 +99,9 @@ export default observer(function ClmContentLibrary() {
           </div>
         )}
         <div className={styles.contents}>
-          {(searchQueries || !isDesk) && (
+          {(isSearching || !isDesk) && (
             <div className={styles.where}>
-              {searchQueries ? (
+              {isSearching && searchQueries ? (
                 <SearchPlaceFilter store={store} searchQueries={searchQueries} onSearch={shown.search} />
               ) : (
                 <PlaceBar
@@ -120,7 +124,7 @@ export default observer(function ClmContentLibrary() {
           ) : (
             place && (
               <Contents
-                key={view}
+                key={list}
                 store={store}
                 selectedNode={place}
                 searchQueries={searchQueries}

@@ -6,6 +6,7 @@ import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { LibraryEvent } from '~/data/library/library-events'
 import { libraryService } from '~/data/library/library-service'
 import { consoleState } from '~/platform/console-state'
+import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change } from '~/platform/records'
 import { definedRoutes } from '~/platform/router/route-table'
@@ -17,6 +18,7 @@ import { jonas, maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
 import { drawScreens } from '~/testing/screens'
 import '~/parts/uploads/dialogs'
+import '../dialogs'
 import '../routes'
 
 const canteen = libraryOf({ name: 'Canteen' })
@@ -65,6 +67,17 @@ test('the first library opens; a search stands in the address, and leads back to
   await user.clear(screen.getByRole('searchbox'))
   await screen.findByText('Cake')
   expect(chosen()).toBe('People')
+})
+
+test('whoever taps on a picture right after typing a search gets that picture', async () => {
+  const { type, pointer } = await open('clm.contentlibrary.browser.folder', { folderid: people.id })
+  const target = await screen.findByText('Cake')
+  await type(screen.getByRole('searchbox'), 'soup')
+  await pointer({ keys: '[MouseLeft>]', target })
+  await waitFor(() => expect(stateParams.q).toBe('soup'))
+  await pointer({ keys: '[/MouseLeft]', target })
+  await waitFor(() => expect(stateParams.contentid).toBe(cake.id))
+  await act(() => modalService.dismissAll())
 })
 
 test('an old address leads to its folder, and whoever deletes that sees the one above', async () => {

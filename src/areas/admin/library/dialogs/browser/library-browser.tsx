@@ -4,6 +4,7 @@ import { isAtTop, placeIds } from '~/data/library/library-places'
 import type { LibraryTreeNode } from '~/data/library/library-tree'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { useStillWhilePressed } from '~/kit/layout/use-still-while-pressed'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { useIsTabShown } from '~/kit/navigation/tabs'
 import { useBackStep } from '~/kit/overlays/use-back-step'
@@ -46,7 +47,8 @@ export const ClmBrowseLibrary = observer(function ClmBrowseLibrary({
   const [words, setWords] = useState<string>()
 
   const { loaded, hasFailed } = store.tree
-  const isSearching = words !== undefined
+  // Whoever taps right after typing means what is there already: nothing moves until then.
+  const isSearching = useStillWhilePressed(words !== undefined)
   const shown = store.findNode(chosen?.id) ?? chosen ?? loaded?.libraries[0]
   const filters = useLibraryFilters({
     placeId: shown?.id,
