@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { byField, byItem, type Clash, repeatChange } from './changes'
+import { byField, byItem, byTarget, type Clash, repeatChange } from './changes'
 
 interface Place {
   id: string
@@ -69,6 +69,16 @@ test('where both have changed the same, the later one holds and hears of it, and
   )
   expect([saved.name, places]).toEqual(['Reception', 'elm'])
   expect(clashes).toEqual(['name', 'places oak', 'places birch'])
+})
+
+test.each([
+  ['both have added somebody', 'a b', 'a', 'a c', 'a b c'],
+  ['each has taken out what the other left', 'a', 'a b', 'b', 'b'],
+  ['a colleague has opened it to everybody', '', 'a', 'a b', 'a b'],
+  ['somebody opens it to everybody', 'a b', 'a', '', ''],
+])('of those whom something is for, %s', (_, ...lists) => {
+  const [theirs = [], before = [], after = [], joined] = lists.map((list) => list.split(' ').filter(Boolean))
+  expect(repeatChange(theirs, { before, after }, byTarget(String))).toEqual(joined)
 })
 
 test('to a server it makes no difference whether it writes null or leaves out, so that is no change', () => {

@@ -134,6 +134,19 @@ export const byItem =
     })
   }
 
+/**
+ * The same for lists that mean everybody, or everywhere, while they are empty. That is for somebody to choose: it never comes
+ * about because each of two people has taken out what the other left.
+ */
+export const byTarget =
+  <Item>(keyOf: (item: Item) => string): Join<readonly Item[]> =>
+  (sides, onClash) => {
+    const isForAll = [sides.theirs, sides.before, sides.mine].some((list = []) => list.length === 0)
+    if (isForAll) return asAWhole(sides, onClash)
+    const joined = byItem(keyOf)(sides, onClash)
+    return joined?.length ? joined : sides.mine
+  }
+
 /** Two versions of what makes sense only together. */
 export const asAWhole = <Value>({ theirs, before, mine }: Sides<Value>, onClash: OnClash): Value | undefined => {
   if (isSame(before, mine)) return theirs

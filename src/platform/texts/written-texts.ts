@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx'
+import { byItem } from '../changes'
 
 type Translated<Field extends string> = { [Name in Field]?: string } & {
   variations?: ({ languageKey: string } & Partial<Record<Field, string>>)[]
@@ -28,6 +29,9 @@ export function writeTextIn<Field extends string>(
     Object.assign(record, isBase && { [field]: text }, all.length + variations.length > 0 && { variations: all }),
   )
 }
+
+/** Two people may each translate the same record. */
+export const byLanguage = byItem<{ languageKey: string }>(({ languageKey }) => languageKey.toLowerCase())
 
 /** Enabled languages are written small, and stored ones as "fr-CA". */
 const isIn = (language: string) => (variation: { languageKey: string | null }) =>

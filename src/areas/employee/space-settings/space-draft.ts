@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { createDraft, type Draft } from '~/parts/editing/draft'
-import { byField, byItem, type Change, findChangedFields, repeatChange } from '~/platform/changes'
+import { byField, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 
 export interface SpaceForm<Space, Model extends object, Changes> {
   /** What a tab shows of the topic or the community. */
@@ -11,9 +11,6 @@ export interface SpaceForm<Space, Model extends object, Changes> {
   joins?: Parameters<typeof byField<Model>>[0]
   failure?: string
 }
-
-/** Languages of a name and a description. */
-export const byLanguage = byItem<{ languageKey: string }>(({ languageKey }) => languageKey.toLowerCase())
 
 /**
  * What somebody makes of one tab. Only that is sent, and what others save meanwhile comes into the form, but for what is

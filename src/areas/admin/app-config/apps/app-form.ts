@@ -2,7 +2,7 @@ import { observable, observableRef, toJS } from 'mobx'
 import type { AppLink, AppLinkDraft, LaunchType, PromotionType, UrlMetadata } from '~/data/app-links/app-link'
 import { appLinksApiService } from '~/data/app-links/app-links-api-service'
 import type { MediaFile } from '~/data/uploads/media-file'
-import { findChangedFields } from '~/platform/changes'
+import { byField, byItem, findChangedFields, repeatChange } from '~/platform/changes'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
 import { deepCopy, change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
@@ -10,9 +10,10 @@ import { createOnce, saveOnce } from '~/platform/requests/lost-answers'
 import { latest } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
+import { byLanguage } from '~/platform/texts/written-texts'
 import { notificationHelper } from '~/platform/toasts'
 import { hasLanguages } from '../language-count'
-import { isReachComplete, type ChosenReach, readReach, writeReach } from '../reach/reach'
+import { isReachComplete, type ChosenReach, joinReach, readReach, writeReach } from '../reach/reach'
 import { readNames, type WrittenTexts, writeNames } from '../written-names'
 import { isSameSite, readPageAddress } from './page-address'
 
@@ -126,8 +127,15 @@ export function createAppForm(app: AppLink | null, place: { id: string }) {
     /** An app is saved with its category, or not at all. */
     async save(): Promise<AppLink> {
       if (model.category && !model.category.id) change(model, { category: await makeCategory(model.category.name) })
-      return app ? appLinksApiService.patchAppLink({ id: app.id, ...findChanges() }) : create(write(toJS(model)))
+      return app ? update(app) : create(write(toJS(model)))
     },
+  }
+  /** Only what is new, with what others have changed meanwhile: names, places and whom it is for go out as whole lists. */
+  async function update({ id }: AppLink): Promise<AppLink> {
+    const newest = await appLinksApiService.getAppLink(id)
+    const current = newest ? readApp(newest, place) : start
+    const joined = repeatChange(current, { before: start, after: toJS(model) }, joins)
+    return appLinksApiService.patchAppLink({ id, ...findChangedFields(write(current), write(joined)) })
   }
   const create = createOnce(
     appLinksApiService.createAppLink,
@@ -139,6 +147,13 @@ export function createAppForm(app: AppLink | null, place: { id: string }) {
   )
   return form
 }
+
+const joins = byField<AppModel>({
+  variations: byLanguage,
+  promotedTo: byItem((place) => place),
+  queryParameters: byItem(({ key }) => key),
+  reach: joinReach,
+})
 
 /** One that is there already will do as well. */
 const createCategoryOnce = saveOnce(

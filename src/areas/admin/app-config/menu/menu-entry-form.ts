@@ -2,11 +2,12 @@ import { observable, toJS } from 'mobx'
 import type { SectionMenuItem } from '~/data/navigation/section-menu'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { themeService } from '~/data/theme/theme-service'
-import { findChangedFields } from '~/platform/changes'
+import { byField, findChangedFields, repeatChange } from '~/platform/changes'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { change, deepCopy } from '~/platform/records'
+import { byLanguage } from '~/platform/texts/written-texts'
 import { hasLanguages } from '../language-count'
-import { type ChosenReach, isReachComplete, readReach, writeReach } from '../reach/reach'
+import { type ChosenReach, isReachComplete, joinReach, readReach, writeReach } from '../reach/reach'
 import { readNames, type WrittenTexts, writeNames } from '../written-names'
 
 interface EntryModel extends WrittenTexts {
@@ -47,9 +48,16 @@ export function createMenuEntryForm(entry: SectionMenuItem, place: { id: string 
       return writeNames(toJS(model)).name.trim() !== '' && isReachComplete(model.reach)
     },
     clearTranslations: () => change(model, { name: usualName, variations: [] }),
-    save: () => themeService.patchSectionMenu(entry.id, findChanges()),
+    /** Only what is new, with what others have changed meanwhile: names and whom it is for go out as whole lists. */
+    async save() {
+      const current = readEntry(await themeService.getAdminSectionMenu(entry.id), usualName, place)
+      const joined = repeatChange(current, { before: start, after: toJS(model) }, joins)
+      return themeService.patchSectionMenu(entry.id, findChangedFields(write(current), write(joined)))
+    },
   }
 }
+
+const joins = byField<EntryModel>({ variations: byLanguage, reach: joinReach })
 
 /** Servers say "Channels" for what people know by another name as long as nobody has given it one. */
 function readEntry(entry: SectionMenuItem, usualName: string, place: { id: string }): EntryModel {

@@ -51,6 +51,23 @@ test('a translated entry stays for everybody, and an app keeps its own name', as
   vi.restoreAllMocks()
 })
 
+test('of two people who translate an entry and add those who have it, neither undoes the other’s work', async () => {
+  vi.spyOn(featureService, 'isFeatureSupported').mockReturnValue(true)
+  const { data } = await startInstance({ locations, sectionMenu, as: maya })
+  const entry = await readEntry('Places')
+  const [first, second] = [createMenuEntryForm(entry, top), createMenuEntryForm(entry, top)]
+  first.model.variations = [{ languageKey: 'de', name: 'Orte' }]
+  first.model.reach.targets.push({ id: millYard.id, name: 'Mill Yard', tagType: 'network' })
+  second.model.variations = [{ languageKey: 'fr', name: 'Lieux' }]
+  second.model.reach.targets.push({ id: hannah.id, name: 'Hannah Vogt', tagType: 'user' })
+  await first.save()
+  await second.save()
+  const { rules, variations } = data.settings.sectionMenu!.settings[1]!
+  expect(rules?.[0]?.criteria.map(({ value }) => value)).toEqual([harbourHouse.id, millYard.id, hannah.id])
+  expect(variations?.map(({ languageKey }) => languageKey)).toEqual(['en', 'de', 'fr'])
+  vi.restoreAllMocks()
+})
+
 test('in a narrowed list, an entry takes the place of the one that stands there', async () => {
   registerRoutes(definedRoutes)
   const { data, signInAs } = await startInstance({

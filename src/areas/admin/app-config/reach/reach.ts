@@ -2,6 +2,7 @@ import type { TargetCriterion } from '~/data/app-links/app-link'
 import { mayChangeFor } from '~/data/locations/own-places'
 import type { TargetTag } from '~/data/targets/target'
 import { targetTag } from '~/data/targets/target-tag'
+import { byTarget, type Join } from '~/platform/changes'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -30,6 +31,14 @@ export const writeReach = ({ isForAll, targets }: ChosenReach, { id }: Place): T
   isForAll
     ? [{ targetType: NetworkId, operator: 'Equals', value: id }]
     : targets.map((target) => ({ targetType: findKind(target), operator: 'Equals', value: target.id }))
+
+/** Two people may each add somebody. */
+export const joinReach: Join<ChosenReach> = ({ theirs, before, mine }, onClash) => {
+  const read = (reach: ChosenReach | undefined) => (reach?.isForAll ? [] : reach?.targets)
+  const sides = { theirs: read(theirs), before: read(before), mine: read(mine) }
+  const targets = byTarget<TargetTag>(({ id }) => id)(sides, onClash) ?? []
+  return { isForAll: targets.length === 0, targets: [...targets] }
+}
 
 export const isReachComplete = ({ isForAll, targets }: ChosenReach): boolean =>
   isForAll || (targets.length > 0 && !targets.some(({ invalid }) => invalid))

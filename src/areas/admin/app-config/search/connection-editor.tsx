@@ -22,7 +22,7 @@ import { SaveFooter } from '~/parts/editing/save-footer'
 import { PassportTypeahead } from '~/parts/passports/passport-typeahead'
 import type { Screens } from '~/parts/screens/screen-registry'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
-import { findChangedFields } from '~/platform/changes'
+import { byTarget, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import { FederatedPassportMode } from '~/platform/enums/federated-search-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
@@ -85,7 +85,12 @@ function ConnectionForm({
   const save = async (): Promise<string> => {
     const written = { ...changes, ...(changes.name !== undefined && { name: name.trim() }) }
     if (!group) return (await federatedSearchClient.createFederatedConnectionGroup({ ...fields, ...written })).id
-    await federatedSearchClient.updateFederatedConnectionGroup(group.id, written)
+    await federatedSearchClient.updateFederatedConnectionGroup(group.id, {
+      ...written,
+      ...(changes.audiences && {
+        audiences: await joinAudiences(group.id, { before: start.audiences, after: audiences }),
+      }),
+    })
     return group.id
   }
   return (
@@ -191,6 +196,20 @@ function ConnectionForm({
       />
     </>
   )
+}
+
+type Audiences = Fields['audiences']
+
+/** The server replaces the whole list, also what others have changed in it meanwhile. */
+async function joinAudiences(groupId: string, change: Change<Audiences>): Promise<Audiences> {
+  const { audiences = [] } = await federatedSearchClient.getFederatedConnectionGroup(groupId)
+  return [
+    ...repeatChange(
+      audiences,
+      change,
+      byTarget(({ id }) => id),
+    ),
+  ]
 }
 
 interface PlaceProps {

@@ -10,7 +10,7 @@ import { byItem } from '~/platform/changes'
 import { PagesEnums } from '~/platform/enums/pages-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isRefusal } from '~/platform/requests/request-service'
-import { byLanguage } from '../space-draft'
+import { byLanguage } from '~/platform/texts/written-texts'
 import type { Texts } from '../space-texts'
 import { useTopicDraft } from './use-topic-draft'
 

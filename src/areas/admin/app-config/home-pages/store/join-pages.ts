@@ -1,6 +1,7 @@
-import type { BannerBlock, LanguageVariation } from '~/data/theme/homepage'
+import type { BannerBlock } from '~/data/theme/homepage'
 import { asAWhole, byField, byItem, type Change, type Clash, type Join, repeatChange } from '~/platform/changes'
 import { generateGuid } from '~/platform/guids'
+import { byLanguage } from '~/platform/texts/written-texts'
 import type { EditedWidget, SavedParts } from './edited-homepage'
 
 /** Takes over what somebody has changed about a page, each field by itself. `onClash` hears of what both have changed. */
@@ -42,8 +43,6 @@ const byPosition =
       return join(place, note) ?? item
     })
   }
-
-const byLanguage = byItem<LanguageVariation<string>>(({ languageKey }) => languageKey.toLowerCase())
 
 /** All kinds of widgets are joined alike, which the types of their settings can't say. */
 const eachField = <Model>(fields: Record<string, unknown>): Join<Model> =>
