@@ -6,10 +6,11 @@ import { widerStack } from '~/kit/styles/arranging.css'
 import { SaveFooter } from '~/parts/editing/save-footer'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
-import { findChangedFields } from '~/platform/changes'
+import { byField, byItem, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import type { DialogInstance } from '~/platform/dialogs'
 import { isDeepEqual } from '~/platform/equality'
 import { createOnce } from '~/platform/requests/lost-answers'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
@@ -44,7 +45,7 @@ export function GrantForm({ kind, grant, locationId, close, dismiss, guard }: Pr
     draft.people.every(({ invalid }) => !invalid) &&
     (draft.permissions.length > 0 || withoutPermissions !== undefined)
   const save = () =>
-    grant ? kind.patchGrant(grant.id, findChangedFields(toChange(start), toChange(draft))) : create(toChange(draft))
+    grant ? changeGrant(kind, grant, { before: toChange(start), after: toChange(draft) }) : create(toChange(draft))
   return (
     <>
       <ModalHeader>{grant ? texts.edit : texts.add}</ModalHeader>
@@ -113,6 +114,20 @@ const toChange = ({ people, location, permissions }: Draft): Required<GrantChang
   permissions,
   targets: people.map(({ id, tagType }) => ({ id, type: tagType === 'user-group' ? 'UserGroup' : 'User' })),
 })
+
+/** The server replaces whole lists. Whom and what others have added or taken away meanwhile stays so. */
+async function changeGrant(kind: GrantKind, { id, locationId }: Grant, change: Change<Required<GrantChange>>) {
+  // Nobody can ask for a single one.
+  const filters = [{ key: 'locationid', value: locationId }]
+  const { items } = await serviceUtils.getAllItemsPaged(kind.getGrants, { limit: 100, filters })
+  const now = items.find((one) => one.id === id)
+  const current = now ? toChange(readGrant(kind, now, undefined)) : change.before
+  const joins = byField<Required<GrantChange>>({
+    permissions: byItem((permission) => permission),
+    targets: byItem((target) => target.id),
+  })
+  return kind.patchGrant(id, findChangedFields(current, repeatChange(current, change, joins)))
+}
 
 /** What other clients have allowed stays. */
 const keepUnknown = (chosen: string[], before: readonly string[], { permissions }: GrantKind): string[] => [

@@ -1,6 +1,7 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
 import { userGroup } from '~instance/user-groups/user-group'
 import { conciergeClient } from '~/data/reservations/concierge-client'
 import { configurationClient } from '~/data/reservations/configuration-client'
@@ -117,6 +118,20 @@ test('somebody made concierge may do so on the server, and of several people all
   await userEvent.click(screen.getByRole('button', { name: 'Delete' }))
   await screen.findByText('Nobody is concierge here yet')
   expect(instance.data.concierges.all()).toEqual([])
+})
+
+test('whom a colleague has made concierge meanwhile stays one, and who has lost it doesn’t get it back', async () => {
+  const asTarget = ({ id }: typeof maya) => ({ id, type: 'User' as const })
+  const all = { ...newRecord(), locationId: top.id, permissions: ['Create'], targets: [maya, jonas].map(asTarget) }
+  const { data } = await startInstance({ locations, people: [maya, jonas, hannah], concierges: [all], as: maya })
+  await act(() => routerService.navigate('reservations.settings.concierge'))
+  drawScreens()
+  await userEvent.click(await screen.findByRole('row', { name: /Maya Okafor and Jonas Lindqvist/ }))
+  await userEvent.click(await screen.findByRole('checkbox', { name: 'Cancel' }))
+  data.concierges.change(all.id, { targets: [maya, hannah].map(asTarget) })
+  await save()
+  await waitFor(() => expect(data.concierges.get(all.id).permissions).toEqual(['Create', 'Cancel']))
+  expect(data.concierges.get(all.id).targets).toEqual([maya, hannah].map(asTarget))
 })
 
 test('the server refuses what people may not settle', async () => {
