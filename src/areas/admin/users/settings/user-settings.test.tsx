@@ -142,8 +142,10 @@ test('attributes are made and moved among each other, and the built-in ones stay
     expect([...toasts].map(({ message }) => message)).toEqual([expect.stringContaining('before system')]),
   )
   await waitFor(() => expect(readNames()).toEqual(['Languages', 'Shoe size']))
+  // A colleague has hidden it meanwhile.
+  data.userAttributes.change(own[1]!.id, { isVisible: false })
   await userEvent.type(await placeOf('Shoe size'), '3{Enter}')
-  await waitFor(() => expect(data.userAttributes.get(own[1]!.id).order).toBe(1))
+  await waitFor(() => expect(data.userAttributes.get(own[1]!.id)).toMatchObject({ order: 1, isVisible: false }))
   await waitFor(() => expect(readNames()).toEqual(['Shoe size', 'Languages']))
 
   await click('Add attribute')

@@ -10,6 +10,7 @@ import { TextArea } from '~/kit/fields/text-area'
 import { findIcon } from '~/kit/icons/class-name-icons'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
+import { findChangedFields } from '~/platform/changes'
 import type { DialogProps } from '~/platform/dialogs'
 import { isDeepEqual } from '~/platform/equality'
 import { readSaveFailure } from '~/platform/requests/failure-texts'
@@ -17,6 +18,7 @@ import { askToLeave } from '~/platform/router/unsaved-changes'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { changeAttribute } from './change-attribute'
 
 type Attribute = Omit<CustomAttributeDefinition, 'id'>
 
@@ -49,7 +51,9 @@ export default function UmUserCustomAttributesModal({
     try {
       close(
         item
-          ? await userAttributesService.updateCustomAttribute(item.id, getSentFields(attribute, isSystemAttribute))
+          ? await (isSystemAttribute
+              ? userAttributesService.updateCustomAttribute(item.id, { isVisible: attribute.isVisible })
+              : changeAttribute(item.id, findChangedFields(trim(start), trim(attribute))))
           : await userAttributesService.createCustomAttribute(trim(attribute)),
       )
     } catch (failure) {
@@ -141,13 +145,6 @@ export default function UmUserCustomAttributesModal({
       </ModalFooter>
     </>
   )
-}
-
-/** Its place isn't among them: only the list moves it. */
-function getSentFields(attribute: Attribute, isSystemAttribute: boolean): Partial<CustomAttributeDefinition> {
-  const { description, displayName, propertyName, icon, inputType, isRequired, isVisible, sourceType } = trim(attribute)
-  if (isSystemAttribute) return { isVisible }
-  return { description, displayName, propertyName, icon, inputType, isRequired, isVisible, sourceType }
 }
 
 const trim = (attribute: Attribute): Attribute => ({ ...attribute, displayName: attribute.displayName.trim() })

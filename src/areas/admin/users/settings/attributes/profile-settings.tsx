@@ -18,6 +18,7 @@ import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { changeAttribute } from './change-attribute'
 
 /** What the organisation keeps about its people, in the order in which profiles show it. */
 export default function UmUserProfileSettings() {
@@ -150,12 +151,10 @@ const getColumns = (): TableColumn<AttributeRow>[] => [
   },
 ]
 
-/** Its place counts among the custom ones. All else is sent along, or it would be emptied. */
-async function move(attribute: CustomAttributeDefinition, order: number): Promise<void> {
-  const { id, description, displayName, propertyName, icon, inputType, isRequired, isVisible, sourceType } = attribute
-  const sent = { description, displayName, propertyName, icon, inputType, isRequired, isVisible, sourceType, order }
+/** Its place counts among the custom ones. */
+async function move({ id }: CustomAttributeDefinition, order: number): Promise<void> {
   await tellOutcome(
-    userAttributesService.updateCustomAttribute(id, sent),
+    changeAttribute(id, { order }),
     undefined,
     t('USERS.ATTRIBUTES.NOT_MOVED', 'Failed to update the order. Please try again'),
   )
