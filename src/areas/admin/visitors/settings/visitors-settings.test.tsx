@@ -17,6 +17,7 @@ import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
+import { createQuestionOnce, editQuestion, saveQuestion } from './questions/edited-question'
 import '~/kit/dialogs'
 import '../../dashboard/routes'
 import '../dialogs'
@@ -130,6 +131,22 @@ test('a new question for contractors is for them alone, is asked once, and keeps
   await choose(/Photo/, 'Make required')
   await waitFor(() => expect(data.accounts.get(ownAccount.id).visitors?.isVisitorPhotoRequired).toBe(true))
   await waitFor(() => expect(sayings()).toContain('Your changes are saved.'))
+})
+
+test('of two owners who change the same question, neither undoes the other’s choices', async () => {
+  const { data } = await open('dashboard')
+  const create = createQuestionOnce()
+  await create({ ...editQuestion({ type: 'Dropdown' }), displayName: 'Lunch?', choices: [{ value: 'Soup' }] })
+  const [question] = (await visitorSettingsClient.getConfiguration()).visitorFields.slice(-1)
+  const edited = editQuestion(question)
+  await saveQuestion(question!, { ...edited, choices: [{ value: 'Soup' }, { value: 'Salad' }] })
+  await saveQuestion(question!, {
+    ...edited,
+    choices: [{ value: 'Bread' }, { value: 'Soup' }],
+    visitorTypes: ['guest'],
+  })
+  const [{ options, visitorTypes } = {}] = data.visitorFields.all()
+  expect([options?.items?.map(({ value }) => value), visitorTypes]).toEqual([['Bread', 'Soup', 'Salad'], ['guest']])
 })
 
 test('a short answer has to fit the pattern that the question brings', async () => {

@@ -1,6 +1,6 @@
 import type { VisitorFieldOptions, VisitorQuestion } from '~/data/visitors/visitor-settings'
 import { visitorSettingsClient } from '~/data/visitors/visitor-settings-client'
-import { findChangedFields } from '~/platform/changes'
+import { byField, byItem, byTarget, findChangedFields, repeatChange } from '~/platform/changes'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { saveOnce } from '~/platform/requests/lost-answers'
@@ -68,14 +68,26 @@ export function isQuestionComplete(edited: EditedQuestion): boolean {
   return edited.displayName.trim() !== '' && areChoicesComplete && canBeFitted
 }
 
-/** Only what has changed. Of the choices, those that stay keep what other clients have written to them. */
-export function saveQuestion(question: VisitorQuestion, edited: EditedQuestion) {
-  const { options } = question
+/**
+ * Only what has changed, with what others have changed meanwhile: choices, types and locations go out as whole lists. Of the
+ * choices, those that stay keep what other clients have written to them.
+ */
+export async function saveQuestion(question: VisitorQuestion, edited: EditedQuestion) {
+  const { visitorFields } = await visitorSettingsClient.getConfiguration()
+  const stored = visitorFields.find(({ id }) => id === question.id) ?? question
+  const current = editQuestion(stored)
+  const joined = repeatChange(current, { before: editQuestion(question), after: edited }, joins)
   return visitorSettingsClient.patchVisitorField(
     question.id,
-    findChangedFields(write(editQuestion(question), options), write(edited, options)),
+    findChangedFields(write(current, stored.options), write(joined, stored.options)),
   )
 }
+
+const joins = byField<EditedQuestion>({
+  choices: byItem(({ value }) => value),
+  visitorTypes: byTarget((type) => type),
+  locations: byTarget(({ id }) => id),
+})
 
 /** It comes behind all others. Looked for there, it isn't asked twice when its answer got lost. */
 export const createQuestionOnce = () =>
