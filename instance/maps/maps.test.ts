@@ -9,7 +9,6 @@ import { networkService } from '~/data/locations/network-service'
 import { mapApiService } from '~/data/maps/map-api-service'
 import { mapMapper } from '~/data/maps/map-mapper'
 import { ownProfile } from '~/data/users/own-profile'
-import { userService } from '~/data/users/user-service'
 import { emptyGuid } from '~/platform/guids'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
@@ -155,7 +154,7 @@ test('people choose their home only where it is open to them, also below', async
   expect(await open()).toContain('Mill Yard')
   await signInAs(jonas)
   expect(await open()).toEqual(['Pellandry', 'Harbour House'])
-  await expect(ownProfile.save(await userService.getCurrentUser(), { homeNetworkId: loft.id })).rejects.toThrow()
+  await expect(ownProfile.save({ homeNetworkId: loft.id })).rejects.toThrow()
   openMillTo(jonas.id)
   expect(await open()).toEqual(['Pellandry', 'Harbour House', 'Mill Yard', 'Loft'])
 })

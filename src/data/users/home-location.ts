@@ -5,7 +5,6 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { ownProfile } from './own-profile'
 import { moveTo } from './place-of-work'
-import type { User } from './user'
 import { userService } from './user-service'
 
 /** Whether the signed-in person may choose where they work, among several places. */
@@ -21,11 +20,11 @@ export async function mayChangeHomeLocation(): Promise<boolean> {
  * Who moves home works there from then on, and the page loads anew. The settings close first, so that nobody chooses
  * again meanwhile. A toast says when the home couldn't be saved.
  */
-export async function saveHomeLocation(user: User, homeNetworkId: string): Promise<void> {
+export async function saveHomeLocation(homeNetworkId: string): Promise<void> {
   await modalService.dismissAll()
   consoleFrame.showLoading()
   try {
-    await ownProfile.save(user, { homeNetworkId })
+    await ownProfile.save({ homeNetworkId })
   } catch {
     consoleFrame.hideLoading()
     notificationHelper.showError(t('PROFILE.ERRORS.LOCATION', 'Your home location wasn’t saved. Please try again.'))

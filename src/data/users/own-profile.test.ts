@@ -6,7 +6,8 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import { storeLoginDetails } from '~/platform/session/login-details'
 import '~/start/connections'
 import { signInOnPage, startPhone } from '~/testing/phone'
-import { maya } from '~/testing/people'
+import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { ownProfile } from './own-profile'
 import { phonePeople } from './phone-people'
 
@@ -27,4 +28,12 @@ test('whoever signs in on a phone is put on its list once', async () => {
   expect(register).toHaveBeenCalledOnce()
   expect(mobileAppHelper.getUsers()).toMatchObject([{ name: 'Maya Okafor', serverUrl: server, isSelected: true }])
   expect(phonePeople.getOthers()).toEqual([])
+})
+
+test('a new picture doesn’t take back how somebody has corrected the person’s name', async () => {
+  const { data } = await startInstance({ as: jonas })
+  await ownProfile.getUser()
+  data.people.change(jonas.id, { lastName: 'Lind' })
+  await ownProfile.saveAvatar('')
+  expect(data.people.get(jonas.id).lastName).toBe('Lind')
 })

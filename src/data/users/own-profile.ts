@@ -30,14 +30,15 @@ export const ownProfile = {
 
   refresh: async (): Promise<User> => userPreferenceHelper.updateCurrentUser(await userService.getCurrentUser()),
 
-  async save({ id, firstName, lastName, homeNetworkId }: User, changes: Partial<OwnChanges>): Promise<User> {
+  /** The server wants names and home each time. Somebody may have corrected them since the page has read them. */
+  async save(changes: Partial<OwnChanges>): Promise<User> {
+    const { id, firstName, lastName, homeNetworkId } = await userService.getCurrentUser()
     const saved = await userService.patchMyself({ id, firstName, lastName, homeNetworkId, ...changes })
     return userPreferenceHelper.updateCurrentUser(saved)
   },
 
   /** Takes a picture from a workspace. An empty address removes the one that is there. */
-  saveAvatar: (user: User, url: string): Promise<User> =>
-    ownProfile.save(user, url ? { avatar: { url } } : { isRemoveAvatar: true }),
+  saveAvatar: (url: string): Promise<User> => ownProfile.save(url ? { avatar: { url } } : { isRemoveAvatar: true }),
 
   /** Puts them on the phone's list of people, once for each login. */
   async registerOnPhone(): Promise<void> {

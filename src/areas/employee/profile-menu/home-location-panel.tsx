@@ -12,7 +12,7 @@ export const HomeLocationPanel = ({ user, title }: { user: User; title: string }
     retrieveItemsAsync={networkService.getHomeLocationsMe}
     chosenId={user.homeNetworkId}
     Picture={LocationPicture}
-    onChoose={({ id }) => id !== user.homeNetworkId && saveHomeLocation(user, id)}
+    onChoose={({ id }) => id !== user.homeNetworkId && saveHomeLocation(id)}
   />
 )
 

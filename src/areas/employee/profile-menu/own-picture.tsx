@@ -16,21 +16,20 @@ export const OwnPicture = observer(function OwnPicture({ user }: { user: User })
       name={user.name}
       face={<OwnFace size={80} tint={accentColor} />}
       hasPicture={Boolean(user.thumbnail)}
-      onChange={(address) => savePicture(user, address)}
-      onRemove={() => removePicture(user)}
+      onChange={savePicture}
+      onRemove={removePicture}
     />
   )
 })
 
-async function removePicture(user: User): Promise<void> {
+async function removePicture(): Promise<void> {
   const isConfirmed = await modalService.confirm({
     title: t('PROFILE.PICTURE.REMOVE', 'Remove your picture?'),
     content: t('PROFILE.PICTURE.REMOVE_TEXT', 'Colleagues will see your initials instead.'),
     confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
     isDestructive: true,
   })
-  if (isConfirmed) await savePicture(user, '')
+  if (isConfirmed) await savePicture('')
 }
 
-const savePicture = (user: User, address: string) =>
-  ownProfile.saveAvatar(user, address).catch(() => notificationHelper.showError())
+const savePicture = (address: string) => ownProfile.saveAvatar(address).catch(() => notificationHelper.showError())
