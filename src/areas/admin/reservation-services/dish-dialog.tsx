@@ -15,7 +15,7 @@ import { widerStack } from '~/kit/styles/arranging.css'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { SaveFooter } from '~/parts/editing/save-footer'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
-import { findChangedFields } from '~/platform/changes'
+import { byField, byItem, repeatChange } from '~/platform/changes'
 import type { DialogProps } from '~/platform/dialogs'
 import { isDeepEqual } from '~/platform/equality'
 import { askToLeave } from '~/platform/router/unsaved-changes'
@@ -96,7 +96,9 @@ function DishForm({
     const written = { name: name.trim(), serviceId, categoryId, price, menuIds, isInStock }
     const before = made.current
     const saved = await (before
-      ? editNewest(dishesOf(serviceId), before, () => findChangedFields(before, { ...before, ...written }))
+      ? editNewest(dishesOf(serviceId), before, (current) =>
+          repeatChange(current, { before, after: { ...before, ...written } }, byField({ menuIds: byItem((id) => id) })),
+        )
       : makeDish(written))
     made.current = saved
     if (photo.contentUrl) await ancillaryApiService.uploadMenuItemPhoto(saved.id, photo.contentUrl)

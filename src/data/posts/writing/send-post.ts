@@ -63,7 +63,7 @@ export const isForLater = ({ postSchedule }: Pick<PostDraft, 'postSchedule'>): b
   (postSchedule?.startDate ?? '').slice(0, 10) > today(getLocalTimeZone()).toString()
 
 /**
- * Sends what `findChanges` found, and nothing else; lists hear of it. Of its tags, its files, a poll's options and the
+ * Sends what `findChanges` found, and nothing else; lists hear of it. Of its lists, such as tags and files, and of the
  * settings of an event, others may have changed some meanwhile: what they did stays.
  */
 export function createChangeSender(
@@ -98,11 +98,13 @@ export function createChangeSender(
   }
 }
 
-const joinedNames = ['tags', 'options', 'attachments', 'postSettings'] as const
+const joinedNames = ['tags', 'feedIds', 'praisedPeople', 'options', 'attachments', 'postSettings'] as const
 
 const joinItems = <Item>(keyOf: (item: Item) => string) => byItem(keyOf) as Join<object>
 const joins: Record<(typeof joinedNames)[number], Join<object>> = {
   tags: joinItems((tag: string) => tag),
+  feedIds: joinItems((id: string) => id),
+  praisedPeople: joinItems(({ userId }: NonNullable<PostDraft['praisedPeople']>[number]) => userId),
   options: joinItems(({ id }: NonNullable<PostDraft['options']>[number]) => id),
   attachments: joinItems(
     ({ contentId, workspaceUrl = '' }: NonNullable<PostDraft['attachments']>[number]) => contentId ?? workspaceUrl,

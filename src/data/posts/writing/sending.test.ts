@@ -107,6 +107,18 @@ test('a poll keeps its votes when somebody corrects an option, and what others c
   ])
 })
 
+test('a post stays in the feeds into which somebody else has put it meanwhile', async () => {
+  const [potters, readers] = ['Potters', 'Readers'].map((name) => community({ name, memberIds: [jonas.id] }))
+  instance.data.feeds.add(potters!)
+  instance.data.feeds.add(readers!)
+  const { id } = await send(write('post'))
+  const putInto = ({ id: feedId, name }: typeof runners) =>
+    edit(id, (written) => change(written, { feeds: [...written.feeds, { id: feedId, title: name }] }))
+  const edits = [await putInto(potters!), await putInto(readers!)]
+  for (const { send: save } of edits) await save()
+  expect(instance.data.posts.get(id).feedIds).toEqual([runners.id, potters!.id, readers!.id])
+})
+
 test('an event books its room, moves with it, and is refused where somebody else was faster', async () => {
   const taken = { startAt: '2035-07-02T13:00:00Z', endAt: '2035-07-02T14:00:00Z' }
   instance.data.bookings.add(booking({ resourceIds: [birch.id], attendeeIds: [maya.id], ...taken }))
