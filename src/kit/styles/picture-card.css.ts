@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { snugCard } from './surfaces.css'
 import { mediaQueries, spacings } from './tokens'
 
@@ -15,6 +15,9 @@ export const pictureCard = style([
     '@media': { [onDesk]: { gridTemplateColumns: 'minmax(0, 1fr)', alignContent: 'start' } },
   },
 ])
+
+// Its menu stands level with the last line of the words.
+globalStyle(`[role=row]:has(> [role=gridcell] > ${pictureCard})`, { vars: { '--menu-inset': spacings.s8 } })
 
 /** For a `PictureFrame`, or its skeleton. */
 export const cardPicture = style({ minHeight: 84, '@media': { [onDesk]: { minHeight: 160 } } })

@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { textEllipsis, typographyCss } from '~/kit/styles/mixins'
 import { snugCard, tinted } from '~/kit/styles/surfaces.css'
 import { borderWidths, colors, durations, fontSizes, fontWeights, shadows, spacings } from '~/kit/styles/tokens'
@@ -18,6 +18,9 @@ const card = style([
 
 export const tile = style([card, { gridTemplateColumns: 'minmax(0, 1fr)', alignContent: 'start' }])
 export const row = style([card, { gridTemplateColumns: '112px minmax(0, 1fr)' }])
+
+// The menu stands level with the last line of the words.
+globalStyle(`[role=row]:has(> [role=gridcell] > :is(${tile}, ${row}))`, { vars: { '--menu-inset': spacings.s8 } })
 
 export const words = style({
   display: 'grid',
@@ -41,6 +44,9 @@ export const below = style({
   gridColumn: '1 / -1',
   padding: `${spacings.s4} ${spacings.s12} ${spacings.s12}`,
   paddingInlineEnd: `max(${spacings.s12}, var(--menu-room, 0px))`,
+})
+globalStyle(`[role=row]:has(> [role=gridcell] > :is(${tile}, ${row}) > ${below})`, {
+  vars: { '--menu-margin': `auto ${spacings.s12}` },
 })
 
 /** Lies above that, and can be tapped somewhat beside its small letters. */

@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { tinted } from '~/kit/styles/surfaces.css'
 import { cutOffAfterTwo } from '~/kit/styles/text.css'
@@ -16,3 +16,11 @@ export const words = style({
 })
 export const name = style([cutOffAfterTwo, { fontWeight: fontWeights.bold }])
 export const note = style([cutOffAfterTwo, { ...typographyCss('bodySm'), color: colors.neutral700 }])
+
+// The menu stands beside the name. Margins in percent go by the card's width, as the height of its picture does.
+globalStyle(`[role=row]:has(> [role=gridcell] ${picture})`, {
+  vars: { '--menu-margin': `calc(200% / 3 + ${spacings.s8}) auto` },
+})
+globalStyle(`[role=row]:has(> [role=gridcell] ${widePicture})`, {
+  vars: { '--menu-margin': `calc(900% / 16 + ${spacings.s8}) auto` },
+})

@@ -92,10 +92,15 @@ export const shyTick = style([
   },
 ])
 
-/** Cards whose words stand further inside set `--menu-inset`. */
+/**
+ * Stands at the card's lower end. Cards whose words stand further inside set `--menu-inset`, and those that know where
+ * their words begin `--menu-margin`, so that the menus of a row stand side by side, however long each name is.
+ */
 export const menu = style({
   position: 'absolute',
-  insetBlockEnd: 'var(--menu-inset, 0px)',
+  insetBlock: 'var(--menu-inset, 0px)',
   insetInlineEnd: 'var(--menu-inset, 0px)',
+  height: 44,
+  marginBlock: 'var(--menu-margin, auto 0)',
 })
 globalStyle(`${card}:has(> ${menu} > *)`, { vars: { '--menu-room': '44px' } })

@@ -37,7 +37,7 @@ export default observer(function BrowseHomeRecentPostsWidget({
       linkSref={{ state: 'browse.explore' }}
     >
       <FeedTabs tabs={tabs} isPhone={size === 'mobile'} chosen={chosen} onChoose={setChosen}>
-        <div ref={ref} className={styles.posts}>
+        <div ref={ref}>
           <PostGrid
             aria-label={translatedText(widget, 'name')}
             layout={size === 'large' ? 'tile' : 'row'}

@@ -1,9 +1,5 @@
-import { style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
-import { cutOffAfterTwo } from '~/kit/styles/text.css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { colors, radii, spacings } from '~/kit/styles/tokens'
-
-export const card = style({ display: 'grid', gap: spacings.s8, padding: spacings.s8 })
 
 export const sketch = style({
   display: 'flex',
@@ -12,7 +8,7 @@ export const sketch = style({
   padding: spacings.s12,
   paddingBlockStart: spacings.s32,
   overflow: 'hidden',
-  borderRadius: radii.md,
+  borderRadius: radii.lg,
   background: `linear-gradient(var(--first) ${spacings.s20}, color-mix(in srgb, var(--first) 12%, ${colors.neutral0}) 0)`,
   borderBlockEnd: `${spacings.s8} solid var(--second)`,
 })
@@ -27,7 +23,5 @@ export const widget = style({
   selectors: { '&:nth-child(2)': { height: spacings.s32 } },
 })
 
-export const words = style({ display: 'grid', paddingInline: spacings.s4, paddingInlineEnd: 'var(--menu-room, 0px)' })
-/** Shops of one chain may differ in their last word only. */
-export const name = style([cutOffAfterTwo, typographyCss('heading6')])
-export const note = style({ ...typographyCss('bodySm'), color: colors.neutral700 })
+// The menu stands beside the name.
+globalStyle(`[role=row]:has(> [role=gridcell] ${sketch})`, { vars: { '--menu-margin': '132px auto' } })

@@ -1,5 +1,6 @@
 import type { Homepage } from '~/data/theme/homepage'
 import { defaultColors } from '~/data/theme/theme-service'
+import * as cardStyles from '~/parts/records/record-card.css'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './homepage-card.css'
@@ -17,7 +18,7 @@ export function HomepageCard({ item }: { item: Homepage }) {
     }),
   ]
   return (
-    <div className={styles.card}>
+    <div className={cardStyles.card}>
       <div
         aria-hidden
         className={styles.sketch}
@@ -37,9 +38,9 @@ export function HomepageCard({ item }: { item: Homepage }) {
           </div>
         ))}
       </div>
-      <div className={styles.words}>
-        <bdi className={styles.name}>{locationName}</bdi>
-        <span className={styles.note}>{listFacts(facts)}</span>
+      <div className={cardStyles.words}>
+        <bdi className={cardStyles.name}>{locationName}</bdi>
+        <span className={cardStyles.note}>{listFacts(facts)}</span>
       </div>
     </div>
   )
