@@ -17,7 +17,9 @@ export const next = style([
   {
     flexDirection: 'row-reverse',
     textAlign: 'end',
-    '@media': { [mediaQueries.tabletPortrait]: { gridColumn: 2 } },
+    '@media': {
+      [mediaQueries.tabletPortrait]: { gridColumn: 2, selectors: { '&:only-child': { gridColumn: '1 / -1' } } },
+    },
   },
 ])
 

@@ -1,6 +1,6 @@
 import { style, styleVariants } from '@vanilla-extract/css'
 import { card } from '~/kit/styles/surfaces.css'
-import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 const oneColumn = 'minmax(0, 1fr)'
 const onDesk = mediaQueries.tabletLandscape
@@ -35,7 +35,15 @@ export const post = styleVariants({
     column,
     {
       paddingInline: spacings.s4,
-      '@media': { [onDesk]: { padding: spacings.s32, borderRadius: radii.xl, background: colors.neutral0 } },
+      '@media': {
+        [onDesk]: {
+          vars: { '--cover-edge': `calc(${spacings.s32} - ${spacings.s8})`, '--cover-corner': radii.lg },
+          padding: spacings.s32,
+          borderRadius: radii.xl,
+          background: colors.neutral0,
+          boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.md}`,
+        },
+      },
     },
   ],
 })

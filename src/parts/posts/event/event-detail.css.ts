@@ -11,7 +11,7 @@ export const detail = style([
     gridTemplateColumns: 'minmax(0, 1fr)',
     gap: spacings.s24,
     width: '100%',
-    maxWidth: 770,
+    maxWidth: 816,
     marginInline: 'auto',
   },
 ])

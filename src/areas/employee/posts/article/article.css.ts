@@ -1,7 +1,7 @@
 import { globalStyle, style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { picture } from '~/kit/styles/surfaces.css'
 import { colors, fontSizes, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+import { postCover } from '~/parts/posts/post-cover.css'
 
 const onDesk = mediaQueries.tabletPortrait
 
@@ -12,7 +12,10 @@ export const article = style({
   overflowWrap: 'anywhere',
 })
 
-export const cover = style([picture, { height: 220, borderRadius: radii.xl, '@media': { [onDesk]: { height: 360 } } }])
+export const cover = style([
+  postCover,
+  { height: 220, objectFit: 'cover', background: colors.neutral200, '@media': { [onDesk]: { height: 360 } } },
+])
 
 /** As wide as the text below it. */
 const inColumn = { width: 'min(100%, 42rem)', marginInline: 'auto' }
