@@ -6,5 +6,5 @@ import { mediaQueries, spacings } from '~/kit/styles/tokens'
 export const pageName = style({
   ...typographyCss('heading3'),
   paddingInlineStart: spacings.s8,
-  '@media': { [mediaQueries.tabletLandscape]: { paddingInlineStart: 0 } },
+  '@media': { [mediaQueries.tabletLandscape]: { ...typographyCss('heading2'), paddingInlineStart: 0 } },
 })

@@ -24,6 +24,7 @@ export const pill = style({
   color: colors.neutral700,
   fontSize: fontSizes.bodySm,
   fontWeight: fontWeights.bold,
+  textAlign: 'center',
   whiteSpace: 'nowrap',
   selectors: {
     '&:hover': { color: colors.neutral900 },

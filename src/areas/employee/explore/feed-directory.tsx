@@ -55,24 +55,26 @@ export function FeedDirectory({
   const isSearching = useStillWhilePressed(Boolean(list.query.keywords))
   return (
     <EmployeePage title={title}>
-      <ListBar {...bar} searchPlaceholder={searchPlaceholder} filters={filters} sortItems={getOrders()}>
-        {filterButtons}
-      </ListBar>
-      {!isSearching && properties.children}
-      <section>
-        {listTitle && !isSearching ? (
-          <h2 className={styles.listTitle}>{listTitle}</h2>
-        ) : (
-          <VisuallyHidden as="h2">{listTitle ?? title}</VisuallyHidden>
-        )}
-        <FeedGrid
-          aria-label={title}
-          query={list.query}
-          onClearSearch={list.onClearSearch}
-          retrieveItemsAsync={properties.retrieveItemsAsync}
-          emptyState={<EmptyState imageSrc="images/smcta/no-content.svg" title={emptyTitle} text={emptyText} />}
-        />
-      </section>
+      <div>
+        <ListBar {...bar} searchPlaceholder={searchPlaceholder} filters={filters} sortItems={getOrders()}>
+          {filterButtons}
+        </ListBar>
+        {!isSearching && properties.children}
+        <section className={styles.list}>
+          {listTitle && !isSearching ? (
+            <h2 className={styles.listTitle}>{listTitle}</h2>
+          ) : (
+            <VisuallyHidden as="h2">{listTitle ?? title}</VisuallyHidden>
+          )}
+          <FeedGrid
+            aria-label={title}
+            query={list.query}
+            onClearSearch={list.onClearSearch}
+            retrieveItemsAsync={properties.retrieveItemsAsync}
+            emptyState={<EmptyState imageSrc="images/smcta/no-content.svg" title={emptyTitle} text={emptyText} />}
+          />
+        </section>
+      </div>
     </EmployeePage>
   )
 }

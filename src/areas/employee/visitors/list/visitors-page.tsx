@@ -79,7 +79,7 @@ const EaVisitors = observer(function EaVisitors() {
       )}
       <div>
         <VisitsBar filters={filters} hasHosts={seesAll ?? false} onChange={show} />
-        <div className={card}>
+        <section className={card}>
           <div className={list}>
             {seesAll === undefined ? (
               <VisitRowSkeleton />
@@ -97,7 +97,7 @@ const EaVisitors = observer(function EaVisitors() {
               />
             )}
           </div>
-        </div>
+        </section>
       </div>
     </EmployeePage>
   )
