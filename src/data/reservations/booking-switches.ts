@@ -12,8 +12,11 @@ const {
   VisitorsWatchlist,
 } = PlatformEnums.Features
 
-/** What people can do with bookings in this organisation, besides booking. */
+/** What people can book in this organisation, and what they can do with bookings. */
 export const bookingSwitches = {
+  canBookWorkspaces: (): boolean => isBookable('isWorkspaceReservationEnabled'),
+  canBookPasses: (): boolean => isBookable('isBuildingReservationEnabled'),
+  canInviteVisitors: (): boolean => isBookable('isVisitorReservationEnabled'),
   /** Whether somebody may have to approve a booking. Without it, such rules hold for nobody. */
   isApprovalEnabled: isReservationApprovalSupported,
   /** Whether people are offered other times and places when theirs is taken. */
@@ -36,4 +39,12 @@ export const bookingSwitches = {
     featureService.isFeatureOn(ReservationPathfinding) && featureService.isFeatureSupported(ReservationMultiLayerFloor),
   /** Whether people see how warm, light and loud places are. */
   isSurfaceSensorInformationEnabled: (): boolean => featureService.isFeatureOn(ReservationSurfaceSensorInformation),
+}
+
+type BookableKind = 'isWorkspaceReservationEnabled' | 'isBuildingReservationEnabled' | 'isVisitorReservationEnabled'
+
+/** Nobody takes anything from people before the organisation has said what it wants. */
+function isBookable(kind: BookableKind): boolean {
+  const kinds = reservationSettings.getReservationConfiguration()?.resourceReservationConfiguration
+  return !kinds || Boolean(kinds[kind])
 }

@@ -14,12 +14,6 @@ export function readBookableKinds() {
   return { buildingEnabled: buildingEnabled ?? false, workspaceEnabled: workspaceEnabled ?? !buildingEnabled }
 }
 
-/** Whether people book places in buildings at all. Nobody takes that from them before the organisation has said so. */
-export function areWorkspacesOn(): boolean {
-  const kinds = browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration
-  return !kinds || Boolean(kinds.isWorkspaceReservationEnabled)
-}
-
 /** Where people find a desk, or a pass where there are only those. */
 export const getDesksState = () =>
   readBookableKinds().workspaceEnabled ? 'browse.places.workspaces' : 'browse.places.buildingpass'

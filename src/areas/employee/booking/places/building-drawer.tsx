@@ -114,10 +114,9 @@ function findPassTime({ startDate, endDate, ...options }: PlaceDrawerOptions): B
 }
 
 async function readBuilding(id: string, time: BookingTime, { hideViewWorkspaces = false }: PlaceDrawerOptions) {
-  const kinds = (await browseReservationUIService.refreshReservationConfiguration())?.resourceReservationConfiguration
-  // Without an answer, the booking itself says what can't be had.
-  const arePassesOn = !kinds || Boolean(kinds.isBuildingReservationEnabled)
-  const areWorkspacesOn = !kinds || Boolean(kinds.isWorkspaceReservationEnabled)
+  await browseReservationUIService.refreshReservationConfiguration()
+  const arePassesOn = browseReservationUIService.canBookPasses()
+  const showsWorkspaces = browseReservationUIService.canBookWorkspaces() && !hideViewWorkspaces
   const filters = { includesourceobject: true, includeHealthInfo: true, ids: id }
   const { items } = await resourceClient.getResources(criteriaHelper.withFilters({ limit: 1 }, filters))
   const [resource] = items
@@ -126,7 +125,7 @@ async function readBuilding(id: string, time: BookingTime, { hideViewWorkspaces 
   // Without their answers, there is still a building to show.
   const [pass, hasWorkspaces] = await Promise.all([
     arePassesOn && resource.isReservable ? findPass(id, time).catch(() => undefined) : undefined,
-    areWorkspacesOn && !hideViewWorkspaces ? hasReservableWorkspaces(id).catch(() => false) : false,
+    showsWorkspaces ? hasReservableWorkspaces(id).catch(() => false) : false,
   ])
   return {
     building: { ...asPlace(resource), ...pass },

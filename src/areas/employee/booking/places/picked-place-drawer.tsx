@@ -6,7 +6,6 @@ import { poiStyleHelper } from '~/data/maps/poi-style-helper'
 import { bookingSwitches } from '~/data/reservations/booking-switches'
 import type { PickedPlace } from '~/data/reservations/building-map'
 import { translateResourceStatus } from '~/data/reservations/labels'
-import { areWorkspacesOn } from '~/data/reservations/places-state'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
 import { Badge } from '~/kit/feedback/badge'
@@ -39,7 +38,7 @@ export default observer(function PickedPlaceDrawer({ resolve, close }: DialogPro
   const theme = useMapTheme()
   const photo = poiStyleHelper.getResourcePhoto({ ...resource, mediaAssets }, theme)
   const status = resource.isReservable ? resource.reservableStatus : ResourceStatus.Inactive
-  const canBeHad = status === ResourceStatus.Available && areWorkspacesOn()
+  const canBeHad = status === ResourceStatus.Available && bookingSwitches.canBookWorkspaces()
 
   const [time] = useState(() => findTime(options))
   const [isBooking, setIsBooking] = useState(false)

@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
-import { areWorkspacesOn } from '~/data/reservations/places-state'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
@@ -35,7 +34,8 @@ export default observer(function WorkspaceDrawer({ item, options, close }: Place
   const { create: mayCreate } = browseReservationUIService.getResouceSupportedActions(place, false, startAt)
   const { showReserveButton, showSelectButton } = options.actionButtons ?? {}
   const canShowWay = browseReservationUIService.isWayfindingEnabled() && Boolean(place?.floorId)
-  const canBeHad = place && place.isReservable !== false && !isGone && mayCreate && areWorkspacesOn()
+  const canBeHad =
+    place && place.isReservable !== false && !isGone && mayCreate && browseReservationUIService.canBookWorkspaces()
   const kind = translateMapsPoi(place?.subType) ?? place?.subType
 
   return (

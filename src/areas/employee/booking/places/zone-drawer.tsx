@@ -3,8 +3,8 @@ import { useState } from 'react'
 import { mapApiService } from '~/data/maps/map-api-service'
 import { poiStyleHelper } from '~/data/maps/poi-style-helper'
 import { availabilityClient } from '~/data/reservations/availability-client'
+import { bookingSwitches } from '~/data/reservations/booking-switches'
 import { translateResourceStatus } from '~/data/reservations/labels'
-import { areWorkspacesOn } from '~/data/reservations/places-state'
 import { resourceClient } from '~/data/reservations/resource-client'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
@@ -72,7 +72,7 @@ export default observer(function ZoneDrawer({ item, options }: PlaceDrawerProps)
           </>
         )}
       </ModalBody>
-      {result?.mayReserve && zone && areWorkspacesOn() && (
+      {result?.mayReserve && zone && bookingSwitches.canBookWorkspaces() && (
         <ModalFooter growButtons>
           <Button size="jumbo" onClick={() => reservationSidebarHelper.openReservationSidebar(zone, askForTime(time))}>
             {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK', 'Book')}

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent } from 'react'
 import { availabilityClient } from '~/data/reservations/availability-client'
-import { areWorkspacesOn } from '~/data/reservations/places-state'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { SuggestedPlace } from '~/data/reservations/supported-actions'
@@ -13,7 +12,9 @@ import { onReservationChange } from '~/data/reservations/reservation-changes'
 
 /** Places that this person may want next. One opens to be booked for the time at which it is free. */
 export const PlacesForYou = observer(function ResourceSuggestions() {
-  return areWorkspacesOn() && browseReservationUIService.isSmartSuggestionsEnabled() ? <Suggestions /> : null
+  return browseReservationUIService.canBookWorkspaces() && browseReservationUIService.isSmartSuggestionsEnabled() ? (
+    <Suggestions />
+  ) : null
 })
 
 function Suggestions() {

@@ -1,3 +1,4 @@
+import { bookingSwitches } from '~/data/reservations/booking-switches'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { visitClient } from '~/data/visitors/visit-client'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
@@ -15,11 +16,9 @@ export const useVisitLink = () =>
 /** Where visitors are switched off, the page leads away, and nothing may open on it meanwhile. */
 async function readVisit(id: string) {
   const { getReservationConfiguration, refreshReservationConfiguration } = reservationSettings
-  const [visit, configuration] = await Promise.all([
+  const [visit] = await Promise.all([
     visitClient.getEvent(id),
     getReservationConfiguration() ?? refreshReservationConfiguration(),
   ])
-  return configuration && !configuration.resourceReservationConfiguration.isVisitorReservationEnabled
-    ? undefined
-    : visit
+  return bookingSwitches.canInviteVisitors() ? visit : undefined
 }

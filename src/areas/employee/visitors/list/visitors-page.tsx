@@ -1,7 +1,7 @@
 import { Ellipsis, UserPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { bookingSwitches } from '~/data/reservations/booking-switches'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitorChoices } from '~/data/visitors/visitor-choices'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
@@ -116,9 +116,8 @@ const NobodyExpected = ({ onInvite }: { onInvite: () => void }) => (
 
 /** Leads people home where nobody can be invited, also when that is only known later. */
 function useVisitorsGuard(): void {
-  const { resourceReservationConfiguration: kinds } = reservationSettings.getReservationConfiguration() ?? {}
-  const isOff = Boolean(kinds && !kinds.isVisitorReservationEnabled)
+  const mayStay = bookingSwitches.canInviteVisitors()
   useEffect(() => {
-    if (isOff) void routerService.navigate('browse')
-  }, [isOff])
+    if (!mayStay) routerService.makeWayFor({ state: 'browse' })
+  }, [mayStay])
 }
