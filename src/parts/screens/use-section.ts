@@ -13,12 +13,15 @@ export function useSectionName(key: string): string {
   return name
 }
 
-/** Leads people home whose menu doesn't have the section. One that can't be read keeps nobody away. */
-export function useSectionGuard(key: string): void {
+/** Leads people home whose menu doesn't have the section. */
+export const useSectionGuard = (key: string): void => useScreenGuard(() => sectionMenuHelper.hasAccessToSection(key))
+
+/** Leads people home from a screen that isn't for them. When nobody can tell, they stay. */
+export function useScreenGuard(mayStay: () => Promise<boolean>): void {
   const check = useEffectEvent(async () => {
     const page = router.globals.current
-    const hasAccess = await sectionMenuHelper.hasAccessToSection(key).catch(() => true)
-    if (!hasAccess && router.globals.current === page) routerService.makeWayFor({ state: 'browse' })
+    const isWelcome = await mayStay().catch(() => true)
+    if (!isWelcome && router.globals.current === page) routerService.makeWayFor({ state: 'browse' })
   })
   useEffect(() => void check(), [])
 }

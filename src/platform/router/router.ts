@@ -82,9 +82,7 @@ export const routerService = {
    * circle. Whoever has gone elsewhere while something was read isn't called back.
    */
   makeWayFor(target: StateReference, options?: GoOptions): void {
-    const { transition } = router.globals
-    const isOnTheWay = Boolean(transition) && transition.success === undefined
-    if (!isOnTheWay) void routerService.goTo(target, { ...options, location: 'replace' })
+    if (!routerService.isLeaving()) void routerService.goTo(target, { ...options, location: 'replace' })
   },
   /** A parameter of the state on show, as text. Empty without one. */
   getParameter(name: ParameterName): string {

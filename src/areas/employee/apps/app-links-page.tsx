@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { appLinksUIService } from '~/data/app-links/app-links-ui-service'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { ScreenView } from '~/kit/layout/screen-view'
-import { useSectionName, useStateName } from '~/parts/screens/use-section'
+import { useScreenGuard, useSectionName, useStateName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
-import { router, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { AppLinksGrid } from './app-links-grid'
 
 /** The organisation's other apps. One that opens inside takes the place of the list. */
@@ -14,7 +13,7 @@ export default function EaAppLinks() {
 }
 
 const AppLinks = observer(function AppLinks() {
-  useEffect(() => void leaveWhereSwitchedOff(), [])
+  useScreenGuard(appLinksUIService.getAppLinksEnabled)
   return (
     <EmployeePage title={useSectionName(ConsoleEnums.SectionMenu.Apps)}>
       <AppLinksGrid
@@ -24,10 +23,3 @@ const AppLinks = observer(function AppLinks() {
     </EmployeePage>
   )
 })
-
-/** When nobody can tell, the list itself says what is wrong. */
-async function leaveWhereSwitchedOff(): Promise<void> {
-  const page = router.globals.current
-  const isEnabled = await appLinksUIService.getAppLinksEnabled().catch(() => true)
-  if (!isEnabled && router.globals.current === page) routerService.makeWayFor({ state: 'browse' })
-}
