@@ -4,7 +4,7 @@ import { getLocale, t } from '~/platform/texts/texts'
 import { daterange, datetime, daysFromToday } from '~/platform/time/format'
 import type { DateInput } from '~/platform/time/moments'
 import { timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
-import { getOwnZoneName, haveSameClocks } from '~/platform/time/zones'
+import { hasOwnClocks } from '~/platform/time/zones'
 
 /** What lists and toasts say about times. */
 export const timeLabels = {
@@ -32,7 +32,7 @@ export const timeLabels = {
     if (!timeZone) return ''
     const zone = timeZoneHelper.getTimeZone(timeZone)
     if (!zone) return `(${timeZone})`
-    if (haveSameClocks(zone.value, getOwnZoneName())) return ''
+    if (hasOwnClocks(zone.value)) return ''
     const label = date === undefined ? zone.label : timeZoneHelper.getTimeZoneGmtOffsetLabel(date, zone)
     return isFull ? label : `(${label.slice(label.indexOf(')') + 2)})`
   },

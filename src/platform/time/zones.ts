@@ -25,6 +25,9 @@ export function haveSameClocks(one: string, other: string): boolean {
   return isSame
 }
 
+/** The same for the device. Only times by other clocks need to say whose they are. */
+export const hasOwnClocks = (zone: string): boolean => haveSameClocks(zone, getOwnZoneName())
+
 const known = new Map<string, string | undefined>()
 
 /** The one name under which a zone is handled here, or nothing for a name that nobody knows. */

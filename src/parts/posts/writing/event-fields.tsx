@@ -15,6 +15,7 @@ import { MapEnums } from '~/platform/enums/map-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import { hasOwnClocks } from '~/platform/time/zones'
 import { fromDay, fromTimeOfDay, toDay, toTimeOfDay } from './days'
 import * as styles from './event-fields.css'
 
@@ -99,7 +100,7 @@ const EventPostTimepicker = observer(function EventPostTimepicker({ event, names
   const { startDate, endDate, startTime, endTime, timeZone } = event
   const zone = timeZoneHelper.getTimeZone(timeZone)
   // Whoever is elsewhere would read them by their own clock.
-  const isElsewhere = namesZone && zone && zone.value !== timeZoneHelper.getCurrentTimeZone().value
+  const isElsewhere = namesZone && zone && !hasOwnClocks(zone.value)
   return (
     <div className={styles.pair}>
       <TimeField

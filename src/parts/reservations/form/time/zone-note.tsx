@@ -2,7 +2,7 @@ import { TextButton } from '~/kit/buttons/text-button'
 import { TimezoneLabel } from '~/parts/reservations/date-range/reservation-date-range-picker'
 import { t } from '~/platform/texts/texts'
 import { timeZoneHelper, toInstant } from '~/platform/time/time-zone-helper'
-import { getOwnZoneName, haveSameClocks } from '~/platform/time/zones'
+import { hasOwnClocks, haveSameClocks } from '~/platform/time/zones'
 import type { BookingTime, BookingTimeOptions } from './booking-time'
 import * as styles from './reservation-date-picker.css'
 
@@ -17,7 +17,7 @@ export function ZoneNote({ time: { timeZone, startDate }, options: { defaultTime
   const zone = timeZoneHelper.getTimeZone(timeZone)
   const zoneOfPlace = timeZoneHelper.getTimeZone(defaultTimezone)
   const timezoneMismatch = zoneOfPlace !== undefined && !haveSameClocks(zoneOfPlace.value, zone?.value ?? '')
-  const isElsewhere = zone !== undefined && !haveSameClocks(zone.value, getOwnZoneName())
+  const isElsewhere = zone !== undefined && !hasOwnClocks(zone.value)
   if (!timezoneMismatch && !isElsewhere) return null
   return (
     <div className={styles.wholeRow}>

@@ -3,6 +3,7 @@ import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { t } from '~/platform/texts/texts'
 import { datetime, daterangeGroup, duration } from '~/platform/time/format'
 import { timeZoneHelper, toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import { hasOwnClocks } from '~/platform/time/zones'
 import type { BroadcastScheduleSession, EndChoice } from '../broadcast-session'
 
 const { ContentEnd, Duration, EndTime, ManualDeactivation } = BroadcastEnums.EndType
@@ -52,5 +53,5 @@ function getEndTypeLabel({ endType, endAt, endDuration, timeZone }: EndChoice, f
 /** Whose clocks are meant, where it isn't those of the device. */
 function withZone(label: string, name: string | undefined): string {
   const zone = timeZoneHelper.getTimeZone(name)
-  return zone && zone.value !== timeZoneHelper.getCurrentTimeZone().value ? `${label} · ${zone.label}` : label
+  return zone && !hasOwnClocks(zone.value) ? `${label} · ${zone.label}` : label
 }
