@@ -1,3 +1,4 @@
+import { findPlacePhoto } from '~/data/reservations/place-photo'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isNullOrUndefined } from '~/platform/emptiness'
@@ -80,7 +81,7 @@ export const poiStyleHelper = {
   /** The address of the picture that stands for a place: its own, or the one that the theme has for its kind. */
   getResourcePhoto(place: Place, theme: Theme): string | null {
     const { mediaAssets, updatedAt } = place ?? {}
-    const own = mediaAssets?.findLast(({ key }) => key === 'buildingPhoto' || key === 'roomPhoto')
+    const own = findPlacePhoto(mediaAssets)
     const photo = imagePreview(own?.contentId, own?.key === 'buildingPhoto' ? High : Medium, updatedAt)
     if (photo) return photo
     const themed = poiStyleHelper.getFinalPoiStyleProperty(place, 'photo.contentid', theme)

@@ -1,4 +1,5 @@
 import type { ReservationEvent } from '~/data/reservations/reservation'
+import { isPlacePhoto } from '~/data/reservations/place-photo'
 import type { Resource } from '~/data/reservations/resource'
 import type { LightboxImage } from '~/kit/media/lightbox'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -13,7 +14,7 @@ export const findPhotos = ({ resources }: ReservationEvent): LightboxImage[] =>
 /** Only of places that were read with "includesourceobject". */
 export function photosOf(place: PhotographedPlace | undefined): LightboxImage[] {
   const { mediaAssets, updatedAt } = place?.sourceObject ?? {}
-  const photos = (mediaAssets ?? []).filter(({ key }) => key === 'roomPhoto' || key === 'buildingPhoto')
+  const photos = (mediaAssets ?? []).filter(isPlacePhoto)
   return photos.flatMap(({ contentId }) => {
     const url = imagePreview(contentId, High, updatedAt)
     return url ? [{ url, previewUrl: imagePreview(contentId, Medium, updatedAt), caption: place?.name }] : []

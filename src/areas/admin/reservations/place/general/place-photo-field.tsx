@@ -1,17 +1,14 @@
 import { observer } from 'mobx-react-lite'
-import { MapEnums } from '~/platform/enums/map-enums'
+import { findPlacePhoto } from '~/data/reservations/place-photo'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { PlaceEditor } from '../place-editor'
 
-const { BuildingAsset, PoiAsset } = MapEnums
-
 /** What people see of a place before they book it. */
 export const PlacePhoto = observer(function PlacePhoto({ editor }: { editor: PlaceEditor }) {
   const { saved, onMap, changeOnMap } = editor
-  const keys: readonly string[] = [BuildingAsset.BuildingPhoto, PoiAsset.RoomPhoto]
-  const stored = saved.sourceObject?.mediaAssets?.findLast(({ key }) => keys.includes(key))?.contentId
+  const stored = findPlacePhoto(saved.sourceObject?.mediaAssets)?.contentId
   const { photoContentUrl } = onMap
   return (
     <ClmImageUploader
