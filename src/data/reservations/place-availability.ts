@@ -6,7 +6,7 @@ import type { DateInput } from '~/platform/time/moments'
 import { t } from '~/platform/texts/texts'
 import type { ConstraintError, RecurrenceAvailability } from './availability'
 import { availabilityClient } from './availability-client'
-import { getNextFreeSlot, getResourceSchedules, type ScheduleStatus } from './place-schedule'
+import { agreesWith, getNextFreeSlot, getResourceSchedules, type ScheduleStatus } from './place-schedule'
 import type { Recurrence } from './recurrence'
 import type { ReservableResource } from './reservable-resource'
 import type { AtPlace } from './reservation-request'
@@ -71,7 +71,7 @@ export const placeAvailability = {
     if (!includeSchedules) return checking
     return allTasks([checking, getResourceSchedules(request)]).map(([availability, schedules]) => ({
       ...availability,
-      schedules: agreeWith(availability, schedules, request),
+      schedules: correct(schedules, availability, request),
     }))
   },
 
@@ -157,16 +157,13 @@ const endOf = (request: AvailabilityRequest) =>
 
 const writeInstant = (date: DateInput): string => dayjs(date).toISOString()
 
-/**
- * The day knows neither the length nor the person. What the check says counts. Whoever wants the whole day gains nothing
- * from a place that is free later.
- */
-function agreeWith(
-  { isAvailable }: AvailabilityResult,
+/** What the check says counts. */
+function correct(
   schedules: ScheduleStatus,
+  { isAvailable }: AvailabilityResult,
   { isAllDay }: AvailabilityRequest,
 ): ScheduleStatus {
-  if (schedules.isAvailable === isAvailable && (isAvailable || !isAllDay)) return schedules
+  if (agreesWith(schedules, { isAvailable, isAllDay })) return schedules
   const statusLabel = isAvailable
     ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESOURCE_AVAILABLE', 'Available')
     : t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESOURCE_UNAVAILABLE', 'Unavailable')

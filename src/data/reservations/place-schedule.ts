@@ -76,6 +76,15 @@ export function generateAvailabilityMessage(
   }
 }
 
+/**
+ * Whether what the day says also holds for a request. The day knows neither its length nor the person, and whoever wants the
+ * whole day gains nothing from a place that is free later.
+ */
+export const agreesWith = (
+  { isAvailable }: ScheduleStatus,
+  request: { isAvailable: boolean; isAllDay?: boolean },
+): boolean => isAvailable === request.isAvailable && (isAvailable || !request.isAllDay)
+
 /** The first free time after an entry, if it is on the same day as `requestedTime`. */
 export function getNextFreeSlot(
   entries: readonly ResourceSchedule[],

@@ -1,6 +1,6 @@
 import { toCalendarDate, toCalendarDateTime } from '@internationalized/date'
 import { translateResourceStatus } from '~/data/reservations/labels'
-import { generateAvailabilityMessage } from '~/data/reservations/place-schedule'
+import { agreesWith, generateAvailabilityMessage } from '~/data/reservations/place-schedule'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -48,13 +48,11 @@ export async function readWorkspace(resourceId: string, { startDate, endDate, ..
     return { place: asPlace(resource), statusLabel: translateResourceStatus(ResourceStatus.Inactive) }
   }
   const day = schedules && generateAvailabilityMessage(schedules.entries, startAt, timeZone)
-  const isFree = reservableStatus === ResourceStatus.Available
-  // Whoever wants the whole day gains nothing from a place that is free later.
-  const canNameTime = day?.isAvailable === isFree && (isFree || !isAllDay)
+  const isAvailable = reservableStatus === ResourceStatus.Available
   return {
     place: resource && asPlace(resource),
     entries: schedules?.entries,
-    /** A rule may forbid what the day has room for. */
-    statusLabel: canNameTime ? day.statusLabel : translateResourceStatus(reservableStatus),
+    statusLabel:
+      day && agreesWith(day, { isAvailable, isAllDay }) ? day.statusLabel : translateResourceStatus(reservableStatus),
   }
 }
