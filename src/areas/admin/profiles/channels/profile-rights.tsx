@@ -29,25 +29,19 @@ export function ProfileRights({ read }: Props) {
     )
   const publishers = result && listNames(result.items, roles.publisher)
   const editors = result && listNames(result.items, roles.editor)
-  const [publishersName, editorsName] = [
-    t('PROFILES.CHANNEL.PUBLISHERS', 'Publishers:'),
-    t('PROFILES.CHANNEL.EDITORS', 'Editors:'),
-  ]
   return (
     <Facts inColumns>
       {publishers?.length !== 0 && (
-        <Fact name={publishersName}>
-          {publishers ? <NameGroup title={publishersName} items={publishers} /> : <SkeletonText width="8em" />}
-        </Fact>
+        <Holders role={t('PROFILES.CHANNEL.PUBLISHERS', 'Publishers:')} people={publishers} />
       )}
-      {editors && editors.length > 0 && (
-        <Fact name={editorsName}>
-          <NameGroup title={editorsName} items={editors} />
-        </Fact>
-      )}
+      {editors && editors.length > 0 && <Holders role={t('PROFILES.CHANNEL.EDITORS', 'Editors:')} people={editors} />}
     </Facts>
   )
 }
+
+const Holders = ({ role, people }: { role: string; people: ReturnType<typeof listNames> | undefined }) => (
+  <Fact name={role}>{people ? <NameGroup title={role} items={people} /> : <SkeletonText width="8em" />}</Fact>
+)
 
 /** Those who were chosen for it come before those who look after much else. */
 const listNames = (permissions: readonly Permission[], role: Role) =>

@@ -113,11 +113,12 @@ export default function TopicSitemap({ topic }: TopicTabProps) {
 
 /** Why readers don't find it there. */
 function describeAbsence({ isDisabled, isInactive, status }: CollectionItem): string | undefined {
-  if (!isDisabled && !isInactive) return undefined
-  if (!isDisabled && status === Draft) return t('EMPLOYEEAPP.PAGES.STATES.DRAFT', 'Draft')
-  if (!isDisabled && status === Scheduled) return t('EMPLOYEEAPP.PAGES.STATES.SCHEDULED', 'Scheduled')
-  if (!isDisabled && status === Expired) return t('EMPLOYEEAPP.PAGES.STATES.EXPIRED', 'Expired')
-  return t('EMPLOYEEAPP.TOPIC_PAGE.SITEMAP.HIDDEN', 'Hidden')
+  const hidden = t('EMPLOYEEAPP.TOPIC_PAGE.SITEMAP.HIDDEN', 'Hidden')
+  if (isDisabled) return hidden
+  if (!isInactive) return undefined
+  if (status === Draft) return t('EMPLOYEEAPP.PAGES.STATES.DRAFT', 'Draft')
+  if (status === Scheduled) return t('EMPLOYEEAPP.PAGES.STATES.SCHEDULED', 'Scheduled')
+  return status === Expired ? t('EMPLOYEEAPP.PAGES.STATES.EXPIRED', 'Expired') : hidden
 }
 
 const findDropped = (target: Element, nodes: readonly SitemapNode[]): SitemapNode | undefined =>
