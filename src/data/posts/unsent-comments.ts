@@ -1,4 +1,4 @@
-import { observable, runInAction, toJS } from 'mobx'
+import { observable, runInAction } from 'mobx'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { isRecord } from '~/platform/records'
 import { deviceRecord } from '~/platform/storage/device-record'
@@ -96,5 +96,8 @@ const isKept = (stored: unknown): stored is Kept =>
 function change(edit: (record: Kept) => void): void {
   const record = kept()
   runInAction(() => edit(record))
-  onDevice.write(toJS(record))
+  // Another window may have kept something there meanwhile, which this one doesn't know.
+  const all = readKept()
+  edit(all)
+  onDevice.write(all)
 }
