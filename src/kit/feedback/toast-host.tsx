@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { type FocusEvent, useEffect, useRef, useState } from 'react'
+import { type FocusEvent, useCallback, useEffect, useRef, useState } from 'react'
+import { useSize } from '~/kit/layout/use-size'
 import { useTranslations } from '~/kit/translations'
 import { openDialogs } from '~/platform/dialogs'
 import { type Toast, toasts } from '~/platform/toasts'
@@ -16,6 +17,16 @@ export const ToastHost = observer(function ToastHost() {
   const cameFrom = useRef<Element>(null)
   const [isHovered, setIsHovered] = useState(false)
   const [hasFocus, setHasFocus] = useState(false)
+  const shown = toasts.filter(isOnShow)
+  const { ref: measure, size } = useSize()
+  const keepHost = useCallback(
+    (element: HTMLDivElement | null) => {
+      host.current = element
+      return measure(element)
+    },
+    [measure],
+  )
+  useRoomAbove(shown.some(isLasting) ? size.height : 0)
 
   useEffect(() => {
     const goToToasts = (event: KeyboardEvent) => {
@@ -38,7 +49,7 @@ export const ToastHost = observer(function ToastHost() {
 
   return (
     <div
-      ref={host}
+      ref={keepHost}
       className={styles.host}
       role="region"
       aria-label={translate('Messages')}
@@ -50,20 +61,31 @@ export const ToastHost = observer(function ToastHost() {
       onFocus={rememberFocus}
       onBlur={() => setHasFocus(false)}
     >
-      {toasts.filter(isOnShow).map((toast) => (
+      {shown.map((toast) => (
         <TimedToast key={toast.id} toast={toast} isPaused={isHovered || hasFocus} onClose={() => close(toast)} />
       ))}
     </div>
   )
 })
 
+/** Dialogs end below what stays, so that it covers none of their titles, tabs and buttons. What goes by itself moves nothing. */
+function useRoomAbove(height: number): void {
+  useEffect(() => {
+    const { style } = document.documentElement
+    if (height > 0) style.setProperty('--toasts-height', `${height}px`)
+    return () => void style.removeProperty('--toasts-height')
+  }, [height])
+}
+
+const isLasting = ({ timeout }: Toast) => !timeout
+
 /**
  * What stays would lie over the tabs and buttons of a dialog that people open after they have seen it, so it waits until
  * that closes.
  */
-function isOnShow({ timeout, shownAt }: Toast): boolean {
-  const age = performance.now() - shownAt
-  return Boolean(timeout) || openDialogs.every(({ openedAt }) => Date.now() - openedAt >= age)
+function isOnShow(toast: Toast): boolean {
+  const age = performance.now() - toast.shownAt
+  return !isLasting(toast) || openDialogs.every(({ openedAt }) => Date.now() - openedAt >= age)
 }
 
 interface TimedToastProps {

@@ -11,12 +11,19 @@ const isMoving = '&[data-entering], &[data-exiting]'
 /** Changes nothing, but what is animated stays until the end. */
 const stay = keyframes({ to: { visibility: 'visible' } })
 
+/** How much of the upper edge is for messages that stay until somebody closes them, and a gap. Many of them leave most to the dialog. */
+const roomAbove = [
+  `var(--toasts-height, 0px) + min(var(--toasts-height, 0px), ${spacings.s24} + env(safe-area-inset-top))`,
+  'var(--visual-viewport-height) * 0.4',
+].join()
+
 /** The veil over the page. Its padding lifts what stands on the lower edge above the keyboard. */
 export const veil = style({
   vars: {
     // The player of what is read aloud stays in reach below what the layer shows. The keyboard of a phone covers it.
     '--room-below': 'max(0px, var(--player-room, 0px) - (100dvh - var(--visual-viewport-height)))',
     '--player-height': '0px',
+    '--room-above': `min(${roomAbove})`,
   },
   position: 'fixed',
   inset: 0,
@@ -55,15 +62,23 @@ export const place = styleVariants({
   dialog: {
     '@media': {
       [desk]: {
-        justifyContent: 'center',
         paddingInline: spacings.s16,
         paddingBlockEnd: 'calc(100dvh - var(--visual-viewport-height) + var(--room-below))',
+        // In the middle, unless messages need more room above it.
+        selectors: {
+          '&::before, &::after': { content: "''", flex: '1 1 0' },
+          '&::before': { minHeight: 'var(--room-above)' },
+        },
       },
     },
   },
   drawer: {
     '@media': {
-      [desk]: { alignItems: 'end', padding: spacings.s16, paddingBlockEnd: `max(${spacings.s16}, var(--room-below))` },
+      [desk]: {
+        alignItems: 'end',
+        paddingInline: spacings.s16,
+        paddingBlock: `max(${spacings.s16}, var(--room-above)) max(${spacings.s16}, var(--room-below))`,
+      },
     },
   },
   sheet: {},
@@ -74,7 +89,7 @@ const surface = style({
   display: 'flex',
   flexDirection: 'column',
   width: '100%',
-  maxHeight: 'calc(var(--visual-viewport-height) * 0.88)',
+  maxHeight: 'min(var(--visual-viewport-height) * 0.88, var(--visual-viewport-height) - var(--room-above))',
   paddingBottom: 'max(env(safe-area-inset-bottom), var(--room-below))',
   overflow: 'hidden',
   background: colors.neutral0,
@@ -108,7 +123,7 @@ export const shape = styleVariants({
         [desk]: {
           ...floating,
           width: 'min(100%, var(--width, 560px))',
-          maxHeight: `calc(var(--visual-viewport-height) - var(--room-below) - ${spacings.s64})`,
+          maxHeight: `calc(var(--visual-viewport-height) - var(--room-below) - max(${spacings.s64}, ${spacings.s32} + var(--room-above)))`,
           selectors: { [isMoving]: { translate: `0 ${spacings.s16}`, opacity: 0 } },
         },
       },
@@ -206,13 +221,13 @@ export const withoutGrip = style({ vars: { '--above': spacings.s20 } })
 
 /** Covers the page; on a desk a rim of it is left. */
 export const full = style({
-  height: 'var(--visual-viewport-height)',
+  height: 'calc(var(--visual-viewport-height) - var(--room-above))',
   maxHeight: 'none',
   paddingTop: 'env(safe-area-inset-top)',
   borderRadius: 0,
   '@media': {
     [desk]: {
-      height: `calc(var(--visual-viewport-height) - var(--room-below) - ${spacings.s32})`,
+      height: `calc(var(--visual-viewport-height) - var(--room-below) - max(${spacings.s32}, ${spacings.s16} + var(--room-above)))`,
       paddingTop: 0,
       borderRadius: radii.xl,
     },
@@ -223,7 +238,7 @@ export const full = style({
 export const fullOnPhone = style({
   '@media': {
     [`not all and ${desk}`]: {
-      height: 'var(--visual-viewport-height)',
+      height: 'calc(var(--visual-viewport-height) - var(--room-above))',
       maxHeight: 'none',
       paddingTop: 'env(safe-area-inset-top)',
       borderRadius: 0,
@@ -231,8 +246,10 @@ export const fullOnPhone = style({
   },
 })
 
-// Its way out stands in the upper corner of a phone, where toasts would lie.
-const besideWayOut = { '--toast-place': `calc(${spacings.s64} + env(safe-area-inset-top)) auto` }
+// Its way out stands in the upper corner of a phone, where toasts would lie. It moves down for those that stay.
+const besideWayOut = {
+  '--toast-place': `calc(max(${spacings.s12}, ${spacings.s64} - var(--toasts-height, 0px)) + env(safe-area-inset-top)) auto`,
+}
 globalStyle(`:root:has(${full}:not([data-exiting]))`, { vars: besideWayOut })
 globalStyle(`:root:has(${fullOnPhone}:not([data-exiting]))`, {
   '@media': { [`not all and ${desk}`]: { vars: besideWayOut } },
