@@ -8,6 +8,7 @@ import { useChannelChoice } from '~/parts/channels/channel-choice'
 import type { ChannelItem } from '~/parts/channels/channel-item'
 import { ChannelThumbnail } from '~/parts/channels/channel-thumbnail'
 import { itemCount } from '~/platform/texts/item-count'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import * as styles from './channel-grid.css'
 
@@ -68,7 +69,7 @@ export function ChannelGrid({ existingItems, channelTypes, onChange, renderDetai
             <li key={item.id} className={styles.item}>
               <ChannelThumbnail channel={item.sourceItem} />
               <div className={styles.words}>
-                <bdi className={styles.name}>{item.name}</bdi>
+                <bdi className={styles.name}>{readableName(item.name)}</bdi>
                 {renderDetails?.(item)}
               </div>
               <IconButton

@@ -5,8 +5,9 @@ import { translateChannelTypeLabel } from '~/data/channels/labels'
 import { cssColorOf } from '~/kit/styles/color'
 import { RecordCard } from '~/parts/records/record-card'
 import { itemCount } from '~/platform/texts/item-count'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
-import { lookOfChannel, nameOfChannel } from './channel-look'
+import { lookOfChannel } from './channel-look'
 
 /** A channel in a grid. Below its name there is room for one thing: what sets it apart, or else its type. */
 export function ChannelCard({ channel }: { channel: Channel }) {
@@ -17,7 +18,7 @@ export function ChannelCard({ channel }: { channel: Channel }) {
       icon={icon}
       imageSrc={imageSrc}
       tint={tint}
-      name={nameOfChannel(channel)}
+      name={readableName(channel.name)}
       note={markOf(channel) ?? translateChannelTypeLabel(channel.type)}
     />
   )
@@ -34,7 +35,7 @@ export const ChannelGroupCard = ({ group }: { group: ChannelGroup }) => (
     kind="channel-group"
     imageSrc={getChannelGroupPicture(group)}
     tint={group.backgroundColor && cssColorOf(group.backgroundColor)}
-    name={nameOfChannel(group)}
+    name={readableName(group.name)}
     note={itemCount(group.channels.length, 'channel')}
   />
 )

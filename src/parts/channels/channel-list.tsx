@@ -13,6 +13,7 @@ import { cssColorOf } from '~/kit/styles/color'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { itemCount } from '~/platform/texts/item-count'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import { ChannelCard, ChannelGroupCard, markOf } from './channel-card'
@@ -103,7 +104,7 @@ const nameColumn = <Item,>(findMark: (item: ListedRecord<Item>) => string | unde
     const mark = findMark(item)
     return (
       <span className={styles.nameCell}>
-        <bdi className={styles.name}>{item.name}</bdi>
+        <bdi className={styles.name}>{readableName(item.name)}</bdi>
         {mark && (
           <Badge isPlain className={styles.mark}>
             {mark}

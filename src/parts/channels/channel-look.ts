@@ -6,7 +6,6 @@ import { feedIconHelper } from '~/data/feeds/feed-icon-helper'
 import type { IconShape } from '~/kit/icons/icon'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { type ImageProfile, RAZEnums } from '~/platform/enums/raz-enums'
-import { t } from '~/platform/texts/texts'
 
 /** What can be seen of a channel without opening it. */
 export type Seen = Pick<
@@ -35,7 +34,3 @@ export function lookOfChannel(channel: Seen, profile?: ImageProfile): Look {
 
 const { Live, Playlist, Sign } = RAZEnums.ChannelType
 const icons: Readonly<Record<string, IconShape>> = { [Playlist]: ListVideo, [Live]: Radio, [Sign]: MonitorPlay }
-
-/** Older channels and groups may have none, and people need something to tap. */
-export const nameOfChannel = ({ name }: { name?: string | null }): string =>
-  name?.trim() || t('COMMON.LABELS.NAMELESS', 'Without a name')

@@ -17,7 +17,7 @@ import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
-import { nameOfChannel } from './channel-look'
+import { readableName } from '~/platform/texts/names'
 import { useChannelEvents } from './use-channel-events'
 import { useListView } from './use-list-view'
 
@@ -137,7 +137,7 @@ function toRow<Item extends Channel | ChannelGroup>(record: Item, kind: ChannelR
   const menu = kind.getMenu(record)
   return {
     id: record.id,
-    name: nameOfChannel(record),
+    name: readableName(record.name),
     record,
     isSelectable: kind.mayChoose(record),
     contextMenu: menu,

@@ -13,6 +13,7 @@ import { PictureFrame } from '~/kit/media/picture-frame'
 import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { readableName } from '~/platform/texts/names'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './location-card.css'
@@ -58,7 +59,7 @@ function Location({ home: { location, isBuilding, building } }: { home: HomeBuil
         <PictureFrame imageSrc={getPlacePhoto(building, 'image-mid')} kind="building" className={styles.photo} />
         <div className={styles.words}>
           <h3 className={styles.name}>
-            <bdi>{location.name}</bdi>
+            <bdi>{readableName(location.name)}</bdi>
           </h3>
           {address && <p className={styles.detail}>{address}</p>}
           {count > 0 && (

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import type { IconShape } from '~/kit/icons/icon'
 import { PictureFrame } from '~/kit/media/picture-frame'
 import type { StandIn } from '~/kit/media/thumbnail'
+import { readableName } from '~/platform/texts/names'
 import * as styles from './record-card.css'
 
 interface Props {
@@ -29,7 +30,7 @@ export const RecordCard = ({ kind, icon, imageSrc, tint, name, note, isWide = fa
       className={`${isWide ? styles.widePicture : styles.picture} ${isOff ? styles.off : ''}`}
     />
     <div className={styles.words}>
-      <bdi className={styles.name}>{name}</bdi>
+      <bdi className={styles.name}>{readableName(name)}</bdi>
       {note && <span className={styles.note}>{note}</span>}
     </div>
   </div>

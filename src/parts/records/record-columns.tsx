@@ -5,6 +5,7 @@ import type { TableRecord } from '~/kit/lists/table/table-record'
 import { TextTooltip } from '~/kit/overlays/tooltip'
 import { type ChannelType, RAZEnums, type ResourceType } from '~/platform/enums/raz-enums'
 import { itemCount } from '~/platform/texts/item-count'
+import { readableName } from '~/platform/texts/names'
 import { timeago } from '~/platform/time/format'
 import * as styles from './record-columns.css'
 import { type IconRecord, RecordIcon, type RecordKind } from './record-icon'
@@ -141,7 +142,9 @@ const thumbnail = <Row extends RecordRow>(look: string, draw: (row: Row) => Reac
 const name = <Row extends RecordRow>(): TableColumn<Row> => ({
   name: 'name',
   template: ({ item }) => (
-    <bdi className={item.disabled ? styles.disabled : item.onItemClick ? styles.link : ''}>{item.name}</bdi>
+    <bdi className={item.disabled ? styles.disabled : item.onItemClick ? styles.link : ''}>
+      {readableName(item.name)}
+    </bdi>
   ),
 })
 

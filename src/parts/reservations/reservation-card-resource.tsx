@@ -1,6 +1,7 @@
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import type { Resource } from '~/data/reservations/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { readableName } from '~/platform/texts/names'
 import { listFacts } from '~/platform/texts/phrases'
 import { PlacePicture } from './place-picture'
 import * as styles from './reservation-card-resource.css'
@@ -26,7 +27,7 @@ export function ReservationCardResource({ model, options }: Props) {
         icon={type === ReservationEnums.ResourceType.Poi ? translateMapsPoi(subType, 'icon') : undefined}
       />
       <span className={styles.words}>
-        <bdi className={styles.name}>{name}</bdi>{' '}
+        <bdi className={styles.name}>{readableName(name)}</bdi>{' '}
         <bdi className={styles.note}>
           {options?.descField === 'subtype' ? (translateMapsPoi(subType) ?? subType) : place}
         </bdi>

@@ -3,6 +3,7 @@ import { ItemTable } from '~/kit/lists/table/item-table'
 import { SearchableTable, type SearchableTableOptions } from '~/kit/lists/table/searchable-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
+import { readableName } from '~/platform/texts/names'
 import type { RecordRow } from '../records/record-columns'
 import * as styles from './target-table.css'
 
@@ -38,7 +39,7 @@ function fitted<Row extends RecordRow>(column: TableColumn<Row>): TableColumn<Ro
   if (column.name !== 'name') return column
   const template = ({ item }: { item: Row }) => (
     <>
-      <bdi>{item.name}</bdi>
+      <bdi>{readableName(item.name)}</bdi>
       <span className={styles.description}>{item.descLabel}</span>
     </>
   )

@@ -1,5 +1,5 @@
 import { rulesOf } from './language-rules'
-import { getLanguage } from './texts'
+import { getLanguage, t } from './texts'
 
 interface Named {
   firstName?: string | null
@@ -44,3 +44,7 @@ export function putInNameOrder<Question extends { id: string }>(questions: reado
   const [before, after] = inNameOrder(one, other)
   return questions.map((question) => (question === one ? before : question === other ? after : question))
 }
+
+/** Of a record that may have no name: people need something to read and to tap. */
+export const readableName = (name: string | null | undefined): string =>
+  name?.trim() || t('COMMON.LABELS.NAMELESS', 'Without a name')

@@ -1,6 +1,6 @@
 import type { CollabChat, CollabProvider } from '~/data/chats/chat'
 import { collabProviderService } from '~/data/chats/collab-provider-service'
-import { t } from '~/platform/texts/texts'
+import { readableName } from '~/platform/texts/names'
 
 type Named = Pick<CollabChat, 'name' | 'providerType'>
 
@@ -9,6 +9,4 @@ export const titleOfChat = ({ name, providerType }: Named): string => nameOrTool
 export const titleOfAccount = ({ name, type }: Pick<CollabProvider, 'name' | 'type'>): string => nameOrTool(name, type)
 
 const nameOrTool = (name: string | undefined, tool: string): string =>
-  name?.trim() ||
-  collabProviderService.getSupportedProvider(tool)?.name ||
-  t('COMMON.LABELS.NAMELESS', 'Without a name')
+  readableName(name?.trim() || collabProviderService.getSupportedProvider(tool)?.name)

@@ -2,6 +2,7 @@ import { type HTMLAttributes, type ReactNode, useState } from 'react'
 import { Avatar } from '~/kit/media/avatar'
 import { useTranslations } from '~/kit/translations'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
+import { readableName } from '~/platform/texts/names'
 import * as styles from './list-item.css'
 
 export interface ListItemProps extends Omit<HTMLAttributes<HTMLElement>, 'title'> {
@@ -32,7 +33,7 @@ export function ListItem({
       {children}
       <span className={styles.words}>
         <span className={styles.title} dir="auto">
-          {title}
+          {typeof title === 'string' ? readableName(title) : title}
         </span>
         {subtitle && <span className={styles.subtitle}>{subtitle}</span>}
       </span>

@@ -1,4 +1,5 @@
 import type { Criteria } from '~/platform/requests/criteria'
+import { readableName } from '~/platform/texts/names'
 
 export type RecordId = string | number
 
@@ -21,7 +22,7 @@ export interface ListRecord {
 /** What screen readers call a row. */
 export function nameOf(item: ListRecord): string {
   const name: unknown = Reflect.get(item, 'name') ?? Reflect.get(item, 'title')
-  return typeof name === 'string' ? name : String(item.id)
+  return typeof name === 'string' ? readableName(name) : String(item.id)
 }
 
 /** What the bar above a list asks for. */

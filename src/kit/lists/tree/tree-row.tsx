@@ -6,6 +6,7 @@ import { Icon } from '~/kit/icons/icon'
 import { isOnControl } from '~/kit/layout/on-control'
 import { Explained } from '~/kit/overlays/tooltip'
 import { useTranslations } from '~/kit/translations'
+import { readableName } from '~/platform/texts/names'
 import { RowMenuButton } from '../rows/row-menu'
 import { Tick } from '../selection/tick'
 import { NameEntry } from './name-entry'
@@ -32,7 +33,8 @@ export const NodeRow = observer<typeof Item>(Item)
 function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, top, measure, onPress }: Props<Node>) {
   const { translate } = useTranslations()
   const { node, isOpen } = row
-  const { name, disabled = false, disabledTooltip } = node
+  const { disabled = false, disabledTooltip } = node
+  const name = readableName(node.name)
   const { selectedId, iconOf, hintOf, menuOf, isTicked, onTick, onDoubleClick, drag, marksOf } = options
   const isReading = store.isReading(node)
   const icon = iconOf?.(node, isOpen === true)

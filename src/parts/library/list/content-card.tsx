@@ -8,6 +8,7 @@ import { usePicture } from '~/kit/media/use-picture'
 import { kindNameOf, lookOf } from '../content-kinds'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
+import { readableName } from '~/platform/texts/names'
 import { formatFileSize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './content-card.css'
@@ -50,7 +51,7 @@ export function ContentCard({ item }: { item: Content }) {
         )}
       </div>
       <div className={styles.words}>
-        <bdi className={styles.name}>{name || t('COMMON.LABELS.NAMELESS', 'Without a name')}</bdi>
+        <bdi className={styles.name}>{readableName(name)}</bdi>
         <span className={styles.note}>
           <span className={styles.kind}>{kindNameOf(item)}</span>
           {size ? <span className={styles.size}>{` · ${formatFileSize(size)}`}</span> : null}

@@ -24,6 +24,7 @@ import { modalService } from '~/platform/dialogs'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { ChatSource } from '../dialogs'
@@ -172,7 +173,7 @@ const sign: TableColumn<ChatRow> = {
   name: 'thumbnail',
   template: () => <Thumbnail iconPath={MessagesSquare} size={40} />,
 }
-const name: TableColumn<ChatRow> = { name: 'name', template: ({ item }) => <bdi>{item.name}</bdi> }
+const name: TableColumn<ChatRow> = { name: 'name', template: ({ item }) => <bdi>{readableName(item.name)}</bdi> }
 const appName: TableColumn<ChatRow> = { name: 'appDisplayName' }
 
 const end: TableColumn<ChatRow> = {

@@ -18,6 +18,7 @@ import type { DialogProps } from '~/platform/dialogs'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 
@@ -136,7 +137,7 @@ const getColumns = (): TableColumn<MessageRow>[] => [
     name: 'contentName',
     label: t('COMMON.LABELS.NAME', 'Name'),
     sortable: true,
-    template: ({ item }) => <bdi>{item.contentName || t('COMMON.LABELS.NAMELESS', 'Without a name')}</bdi>,
+    template: ({ item }) => <bdi>{readableName(item.contentName)}</bdi>,
   },
   {
     name: 'createdAt',

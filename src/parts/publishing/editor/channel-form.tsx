@@ -12,11 +12,11 @@ import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { SearchableTable } from '~/kit/lists/table/searchable-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
-import { nameOfChannel } from '~/parts/channels/channel-look'
 import type { ChannelRow } from '~/parts/records/record-columns'
 import { tableHelper } from '~/parts/records/table-options'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { readableName } from '~/platform/texts/names'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { useReloadOnChange } from '../use-reload-on-change'
@@ -86,7 +86,7 @@ function toRow(
   const groups = memberOf.map((group) => group.name)
   return {
     id: channelId,
-    name: nameOfChannel({ name }),
+    name: readableName(name),
     channel: { type: channel?.type ?? RAZEnums.ChannelType.Playlist },
     icon: { thumbnail: channel ? getChannelPicture(channel) : channelGroup && getChannelGroupPicture(channelGroup) },
     disabled: isSilent,

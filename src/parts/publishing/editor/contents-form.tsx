@@ -12,6 +12,7 @@ import type { TableApi } from '~/kit/lists/table/table-options'
 import type { ContentRow } from '~/parts/records/record-columns'
 import { tableHelper } from '~/parts/records/table-options'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { useReloadOnChange } from '../use-reload-on-change'
 
@@ -53,7 +54,7 @@ export function ContentsForm({ deviceId }: { deviceId: string }) {
 
 const toRow = ({ contentId, contentName, contentType, channelSources }: ContentAllocation): Row => ({
   id: contentId,
-  name: contentName || t('COMMON.LABELS.NAMELESS', 'Without a name'),
+  name: readableName(contentName),
   contentType: translateContentType(contentType).label,
   icon: { thumbnail: getContentPreviewUrl(contentId) },
   channels: channelSources,

@@ -8,6 +8,7 @@ import { RAZEnums, type ResourceType } from '~/platform/enums/raz-enums'
 import { isEmpty } from '~/platform/guids'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { itemCount } from '~/platform/texts/item-count'
+import { readableName } from '~/platform/texts/names'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 
@@ -37,7 +38,7 @@ const kinds: Readonly<Record<string, ResourceType>> = {
 
 export function toPublishedRow(reached: PublishingTarget, source: PublishedSource): PublishedRow {
   const { targetId, targetType, publishingSources } = reached
-  const name = reached.name || t('COMMON.LABELS.NAMELESS', 'Without a name')
+  const name = readableName(reached.name)
   const kind = kinds[targetType] ?? User
   const groups = publishingSources.filter(({ channelId }) => channelId !== source.id).map((group) => group.name)
   const origin = findOrigin(reached, source, groups)

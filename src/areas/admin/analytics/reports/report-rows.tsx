@@ -8,6 +8,7 @@ import type { TableRecord } from '~/kit/lists/table/table-record'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { ReportEnums } from '~/platform/enums/report-enums'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { datetime, timeago } from '~/platform/time/format'
 import type { ReportAction } from './report-actions'
@@ -45,7 +46,7 @@ export const getReportColumns = (): TableColumn<ListedReport>[] => [
     label: t('REPORTS.LABELS.REPORT', 'Report'),
     template: ({ item: { name, report } }) => (
       <span className={styles.nameCell}>
-        <bdi className={styles.name}>{name}</bdi>
+        <bdi className={styles.name}>{readableName(name)}</bdi>
         <bdi className={styles.belowName}>{report.templateName}</bdi>
       </span>
     ),

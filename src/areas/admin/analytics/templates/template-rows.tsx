@@ -11,6 +11,7 @@ import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { row } from '~/kit/styles/arranging.css'
 import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { ReportEnums } from '~/platform/enums/report-enums'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import * as styles from '../reports/reports.css'
@@ -61,7 +62,7 @@ export const getTemplateColumns = (): TableColumn<ListedTemplate>[] => [
     template: ({ item: { name, template } }) => (
       <span className={styles.nameCell} title={template.description}>
         <span className={row}>
-          <bdi className={styles.name}>{name}</bdi>
+          <bdi className={styles.name}>{readableName(name)}</bdi>
           {template.state === 'Hidden' && <Badge isPlain>{t('COMMON.LABELS.DISABLED', 'Disabled')}</Badge>}
         </span>
         <bdi className={styles.belowName}>{template.serviceName}</bdi>

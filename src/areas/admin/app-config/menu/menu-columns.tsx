@@ -9,6 +9,7 @@ import { row } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
 import { editAction } from '~/parts/records/usual-actions'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { hasLanguages, LanguageCount } from '../language-count'
 import { administersEverything } from '../pages'
@@ -56,7 +57,7 @@ export const getMenuColumns = (): TableColumn<MenuRow>[] => [
     template: ({ item: { name, entry } }) => (
       <span className={`${row} ${entry.isDisabled ? soft : ''}`}>
         <Icon path={entry.iconClass || 'icon-menu-generic'} />
-        <bdi>{name}</bdi>
+        <bdi>{readableName(name)}</bdi>
         {entry.isDisabled && <Badge>{t('APPCONFIG.LABELS.OFF', 'Off')}</Badge>}
       </span>
     ),

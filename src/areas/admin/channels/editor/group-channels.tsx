@@ -12,7 +12,6 @@ import { SearchableTable } from '~/kit/lists/table/searchable-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { ChannelThumbnail } from '~/parts/channels/channel-thumbnail'
-import { nameOfChannel } from '~/parts/channels/channel-look'
 import { getSortOptions } from '~/parts/channels/channel-filters'
 import { useChannelEvents } from '~/parts/channels/use-channel-events'
 import { modalService } from '~/platform/dialogs'
@@ -24,6 +23,7 @@ import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { EditorAction } from '~/parts/editing/editor-page'
+import { readableName } from '~/platform/texts/names'
 import { useOpenGroup } from './open-group'
 
 /** The channels of a group, to add to and to take from. */
@@ -109,7 +109,9 @@ async function report(
     await send(channels.map(({ id }) => id))
     notificationHelper.showSuccess(
       describe(
-        channels.length === 1 ? `<b>${escapeHtml(nameOfChannel(first))}</b>` : itemCount(channels.length, 'channel'),
+        channels.length === 1
+          ? `<b>${escapeHtml(readableName(first.name))}</b>`
+          : itemCount(channels.length, 'channel'),
       ),
     )
   } catch (failure) {
@@ -119,7 +121,11 @@ async function report(
 
 const getColumns = (): TableColumn<Channel>[] => [
   { name: 'thumbnail', template: ({ item }) => <ChannelThumbnail channel={item} /> },
-  { name: 'name', label: t('COMMON.LABELS.NAME', 'Name'), template: ({ item }) => <bdi>{nameOfChannel(item)}</bdi> },
+  {
+    name: 'name',
+    label: t('COMMON.LABELS.NAME', 'Name'),
+    template: ({ item }) => <bdi>{readableName(item.name)}</bdi>,
+  },
   {
     name: 'type',
     label: t('COMMON.LABELS.TYPE', 'Type'),

@@ -11,7 +11,7 @@ import type { UserDirectoryItem } from '~/data/users/user-directory'
 import { userService } from '~/data/users/user-service'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { cssColorOf } from '~/kit/styles/color'
-import { lookOfChannel, nameOfChannel } from '~/parts/channels/channel-look'
+import { lookOfChannel } from '~/parts/channels/channel-look'
 import type { IconRecord, RecordKind } from '~/parts/records/record-icon'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -20,6 +20,7 @@ import { allTasks, createTask, type Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
+import { readableName } from '~/platform/texts/names'
 import { putRelevantFirst } from '~/platform/texts/order'
 import { t } from '~/platform/texts/texts'
 
@@ -84,7 +85,7 @@ function toChannelFind(channel: Channel): Find {
   const { imageSrc: thumbnail, icon, tint: iconColor } = lookOfChannel(channel, 'image-low')
   return {
     id: channel.id,
-    name: nameOfChannel(channel),
+    name: readableName(channel.name),
     kind: 'channel',
     kindLabel: t('COMMON.RESOURCES.CHANNEL', 'Channel'),
     look: { thumbnail, icon, iconColor },
@@ -94,7 +95,7 @@ function toChannelFind(channel: Channel): Find {
 
 const toGroupFind = (group: ChannelGroup): Find => ({
   id: group.id,
-  name: nameOfChannel(group),
+  name: readableName(group.name),
   kind: 'channel-group',
   kindLabel: t('COMMON.RESOURCES.CHANNEL_GROUP', 'Channel group'),
   look: {

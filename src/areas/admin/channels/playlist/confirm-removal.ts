@@ -1,5 +1,6 @@
 import { askToDelete } from '~/platform/ask-to-delete'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 
 /** Asks before something leaves a playlist. The text may hold a little markup. */
@@ -9,6 +10,6 @@ export const confirmRemoval = (content: string): Promise<boolean> =>
 export const confirmItemRemoval = (name: string): Promise<boolean> =>
   confirmRemoval(
     t('PLAYLISTS.ITEMS.REMOVE_ONE', 'You are about to remove the content <b>{{name}}</b>. Do you wish to proceed?', {
-      name: escapeHtml(name || t('COMMON.LABELS.NAMELESS', 'Without a name')),
+      name: escapeHtml(readableName(name)),
     }),
   )

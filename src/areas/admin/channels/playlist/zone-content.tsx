@@ -17,6 +17,7 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { useOpenChannel } from '../editor/open-channel'
 import { ApprovalFlag } from './items/item-columns'
@@ -156,7 +157,7 @@ const ItemBar = observer(function ItemBar({
   return (
     <div className={styles.bar} aria-busy={isBusy}>
       <span className={styles.words}>
-        <bdi className={styles.name}>{item.name}</bdi>
+        <bdi className={styles.name}>{readableName(item.name)}</bdi>
         <PlayoutPropertiesPopover item={item} zone={zone} channel={playlist} />
       </span>
       {request}
@@ -200,7 +201,7 @@ const Request = observer(function Request({ item, isOnShow }: { item: PlaylistIt
   if (!change) return null
   return (
     <span className={styles.request}>
-      {!isOnShow && <bdi>{item.name}</bdi>}
+      {!isOnShow && <bdi>{readableName(item.name)}</bdi>}
       <RazApprovalPopover name={`‘${item.name}’`} approval={change} isApprover={isApprover} {...approval}>
         <ApprovalFlag status={change.status} />
       </RazApprovalPopover>

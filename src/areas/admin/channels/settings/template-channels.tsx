@@ -7,11 +7,11 @@ import { SkeletonText } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { Popover } from '~/kit/overlays/popover'
 import { stack } from '~/kit/styles/arranging.css'
-import { nameOfChannel } from '~/parts/channels/channel-look'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { ListPage } from '~/platform/requests/list-page'
 import { routerService } from '~/platform/router/router'
 import { itemCount } from '~/platform/texts/item-count'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 
 type Channels = ListPage<{ id: string; name: string }>
@@ -67,7 +67,7 @@ function TemplateChannels({ channels: { items }, total }: { channels: Channels; 
     <ul className={stack}>
       {items.map(({ id, name }) => (
         <li key={id}>
-          <TextLink href={routerService.getHref('channels.edit', { id }) ?? undefined} text={nameOfChannel({ name })} />
+          <TextLink href={routerService.getHref('channels.edit', { id }) ?? undefined} text={readableName(name)} />
         </li>
       ))}
       {remaining > 0 && <li>{t('TEMPLATES.LABELS.MORE_CHANNELS', 'and {{count}} more', { count: remaining })}</li>}

@@ -8,10 +8,10 @@ import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ChannelCard } from '~/parts/channels/channel-card'
-import { nameOfChannel } from '~/parts/channels/channel-look'
 import { modalService } from '~/platform/dialogs'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { titleOfChat } from '../chat-names'
 import { readChatSettings } from './chat-settings'
@@ -72,7 +72,7 @@ interface ChannelRow extends GridRecord {
   channel: Channel
 }
 
-const toRow = (channel: Channel): ChannelRow => ({ id: channel.id, name: nameOfChannel(channel), channel })
+const toRow = (channel: Channel): ChannelRow => ({ id: channel.id, name: readableName(channel.name), channel })
 
 const ClbCardChannel = ({ item }: { item: ChannelRow }) => <ChannelCard channel={item.channel} />
 
@@ -88,7 +88,7 @@ export async function addChannels({ id, channels = [] }: CollabChat): Promise<bo
 }
 
 async function removeChannel(chat: CollabChat, channel: Channel): Promise<void> {
-  const names = { channel: escapeHtml(nameOfChannel(channel)), chat: escapeHtml(titleOfChat(chat)) }
+  const names = { channel: escapeHtml(readableName(channel.name)), chat: escapeHtml(titleOfChat(chat)) }
   const isSure = await modalService.confirm({
     title: t('COLLAB.CHAT.REMOVE_CHANNEL', 'Remove this channel?'),
     content: readChatSettings(chat.config).deleteOnChannelRemove

@@ -14,7 +14,6 @@ import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
 import { stack } from '~/kit/styles/arranging.css'
-import { nameOfChannel } from '~/parts/channels/channel-look'
 import { deleteAction } from '~/parts/records/usual-actions'
 import { askToDelete } from '~/platform/ask-to-delete'
 import { isEmpty } from '~/platform/guids'
@@ -22,6 +21,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
 import { itemCount } from '~/platform/texts/item-count'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { ClbCardContentPost } from '../posts/content-card'
@@ -100,7 +100,7 @@ interface PostRow extends GridRecord {
 }
 
 const PostCard = ({ item: { post, channel } }: { item: PostRow }) => (
-  <ClbCardContentPost post={post} overline={channel && nameOfChannel(channel)} />
+  <ClbCardContentPost post={post} overline={channel && readableName(channel.name)} />
 )
 
 /** Reads each channel once, however many posts came from it. Posts are there without it, too. */
@@ -153,7 +153,7 @@ function ChannelsFilter({ chat, query, onChange }: FilterProps) {
     <div className={styles.choices}>
       <CheckboxGroup
         aria-label={title}
-        options={channels.map((channel) => ({ value: channel.id, label: nameOfChannel(channel) }))}
+        options={channels.map((channel) => ({ value: channel.id, label: readableName(channel.name) }))}
         value={chosen}
         onChange={(ids) =>
           onChange({ filters: ids.length > 0 ? [...others, { key: 'channelid', value: ids }] : others })

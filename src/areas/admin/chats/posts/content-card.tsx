@@ -3,7 +3,7 @@ import { lookOf } from '~/parts/library/content-kinds'
 import { channel } from '~/parts/posts/content-card.css'
 import { ContentTile } from '~/parts/posts/content-post-card'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
-import { t } from '~/platform/texts/texts'
+import { readableName } from '~/platform/texts/names'
 import { duration, timeago } from '~/platform/time/format'
 
 interface Props {
@@ -23,7 +23,7 @@ export function ClbCardContentPost({ post, overline, isInConsole = false }: Prop
       imageSrc={getContentPreviewUrl(contentId ?? '', 'Medium', post.updatedAt)}
       kind={lookOf({ type: contentType }).standIn}
       overline={overline && <bdi className={channel}>{overline}</bdi>}
-      title={name || t('COMMON.LABELS.NAMELESS', 'Without a name')}
+      title={readableName(name)}
       to={{ state: 'clb.posts.preview', params: { postid, chatid, ...(isInConsole && { legacy: 'true' }) } }}
       note={[timeago(post.postedAt), seconds > 0 && duration(seconds)].filter(Boolean).join(' · ')}
     />

@@ -12,6 +12,7 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import { radii } from '~/kit/styles/tokens'
 import { ShownContent } from '~/parts/library/preview/shown-content'
 import { routerService } from '~/platform/router/router'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { titleOfChat } from '../chat-names'
 import { mayFollowThrough } from '../chat-roles'
@@ -30,7 +31,7 @@ function Preview({ postId, chatId }: { postId: string; chatId: string }) {
   const { result: trail = [] } = useLoaded(() => readTrail(chatId))
   if (hasFailed) return <LinkProblem message={unexpected()} onTryAgain={reload} />
   if (post === null) return <LinkProblem message={deletedContent()} />
-  const name = post && (post.name ?? t('COMMON.LABELS.NAMELESS', 'Without a name'))
+  const name = post && readableName(post.name)
   return (
     <AdminPage title={name ?? t('COLLAB.POSTS.POST', 'Post')}>
       <div className={wideStack}>

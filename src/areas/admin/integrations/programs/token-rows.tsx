@@ -8,6 +8,7 @@ import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { cutOff } from '~/kit/styles/text.css'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { deleteAction } from '~/parts/records/usual-actions'
+import { readableName } from '~/platform/texts/names'
 import { getLocale, t } from '~/platform/texts/texts'
 import { daysFromToday, timeago } from '~/platform/time/format'
 
@@ -39,7 +40,7 @@ export const getTokenColumns = (): TableColumn<TokenRow>[] => [
   {
     name: 'applicationName',
     label: t('API_TOKENS.APPLICATION', 'Client/Application'),
-    template: ({ item }) => <bdi className={cutOff}>{item.name}</bdi>,
+    template: ({ item }) => <bdi className={cutOff}>{readableName(item.name)}</bdi>,
   },
   {
     name: 'userEmail',

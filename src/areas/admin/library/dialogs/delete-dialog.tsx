@@ -2,6 +2,7 @@ import { Button } from '~/kit/buttons/button'
 import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import * as styles from './delete-dialog.css'
 import { ItemThumbnail } from './item-thumbnail'
@@ -26,7 +27,7 @@ export default function ClmDeleteContentModal({ resolve, close, dismiss }: Dialo
           {shown.map((item) => (
             <li key={item.id} className={styles.item}>
               <ItemThumbnail item={item} size={96} />
-              <bdi className={styles.name}>{item.name}</bdi>
+              <bdi className={styles.name}>{readableName(item.name)}</bdi>
             </li>
           ))}
           {shown.length < contents.length && (

@@ -9,6 +9,7 @@ import type { DialogProps } from '~/platform/dialogs'
 import { isEmpty } from '~/platform/guids'
 import { sessionService } from '~/platform/session/session-service'
 import { itemCount } from '~/platform/texts/item-count'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import * as styles from './delete-network.css'
 
@@ -22,7 +23,7 @@ export default function DeleteNetworkModal({ resolve, close, dismiss }: DialogPr
     <>
       <ModalHeader>
         {t('MAPS.DELETE.TITLE', 'Delete {{name}}?', {
-          name: locations.length === 1 && first ? first.name : itemCount(locations.length, 'location'),
+          name: locations.length === 1 && first ? readableName(first.name) : itemCount(locations.length, 'location'),
         })}
       </ModalHeader>
       <ModalBody className={widerStack}>
@@ -30,7 +31,7 @@ export default function DeleteNetworkModal({ resolve, close, dismiss }: DialogPr
           <ul className={styles.names}>
             {locations.map(({ id, name }) => (
               <li key={id}>
-                <bdi>{name}</bdi>
+                <bdi>{readableName(name)}</bdi>
               </li>
             ))}
           </ul>

@@ -2,6 +2,7 @@ import { createContext, use } from 'react'
 import type { Building } from '~/data/maps/building'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import { MapCardNetwork, PlaceThumbnail } from '~/parts/locations/map-card-network'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { isFloor, type ListedPlace } from './listed-place'
 import * as styles from './location-cells.css'
@@ -38,7 +39,7 @@ export const getLocationColumns = (isBuilding: boolean): TableColumn<ListedLocat
     sortable: true,
     template: ({ item: { record } }) => (
       <span className={styles.nameCell}>
-        <bdi className={styles.name}>{record.name}</bdi>
+        <bdi className={styles.name}>{readableName(record.name)}</bdi>
         {!isFloor(record) && record.parent && <bdi className={styles.place}>{record.parent.name}</bdi>}
       </span>
     ),

@@ -15,6 +15,7 @@ import { createFailureMessage } from '~/platform/toasts'
 import * as cells from '../places/place-columns.css'
 import { toLocationId } from '~/parts/locations/location-id'
 import { deleteAction, editAction } from '~/parts/records/usual-actions'
+import { readableName } from '~/platform/texts/names'
 import { deleteIotDevices } from './delete-iot-devices'
 import { HandedOverDevice } from './handed-over-device'
 import { NothingInLocation } from './nothing-in-location'
@@ -129,7 +130,7 @@ function Place({ place }: { place: IotDevice['resource'] }) {
   if (!place) return t('RESERVATIONS.DEVICES.NO_RESOURCE', 'No Resource Assigned')
   return (
     <span className={cells.lines}>
-      <bdi className={cells.fact}>{place.name}</bdi>
+      <bdi className={cells.fact}>{readableName(place.name)}</bdi>
       <bdi className={cells.note}>{[place.floorName, place.networkName].filter(Boolean).join(', ')}</bdi>
     </span>
   )

@@ -6,6 +6,7 @@ import { Popover } from '~/kit/overlays/popover'
 import { TextTooltip } from '~/kit/overlays/tooltip'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import * as styles from './resource-list-provider-cell.css'
 
@@ -26,7 +27,7 @@ export function ResourceListProviderCell({ provider, providerResource, providerC
           {provider.name}
         </TextTooltip>
       ) : (
-        <bdi className={styles.name}>{provider.name}</bdi>
+        <bdi className={styles.name}>{readableName(provider.name)}</bdi>
       )}
       {toolTip && <Warning text={toolTip} />}
     </span>

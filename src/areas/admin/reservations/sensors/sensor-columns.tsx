@@ -1,5 +1,6 @@
 import type { SensorDevice } from '~/data/sensors/sensor'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
+import { readableName } from '~/platform/texts/names'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
@@ -20,7 +21,7 @@ export const getSensorColumns = (): TableColumn<SensorRow>[] => [
     label: t('COMMON.LABELS.NAME', 'Name'),
     template: ({ item: { sensor } }) => (
       <span className={cells.lines}>
-        <bdi className={cells.name}>{sensor.name}</bdi>
+        <bdi className={cells.name}>{readableName(sensor.name)}</bdi>
         <bdi className={cells.note}>{sensor.identifier}</bdi>
       </span>
     ),
@@ -62,7 +63,7 @@ function Place({ resource, location }: SensorDevice) {
   if (!resource) return <bdi className={cells.fact}>{location?.name}</bdi>
   return (
     <span className={cells.lines}>
-      <bdi className={cells.fact}>{resource.name}</bdi>
+      <bdi className={cells.fact}>{readableName(resource.name)}</bdi>
       <bdi className={cells.note}>{listFacts([resource.floorName, resource.networkName ?? location?.name])}</bdi>
     </span>
   )

@@ -9,6 +9,7 @@ import { Avatar } from '~/kit/media/avatar'
 import { cardWithPicture } from '~/kit/styles/surfaces.css'
 import { cutOff } from '~/kit/styles/text.css'
 import { FirstOfSeveral } from '~/parts/records/first-of-several'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import { getUserMenu } from '../user-menu'
@@ -38,7 +39,7 @@ export const UmUserCard = ({ item: { name, person } }: { item: UserListRow }) =>
   <article className={cardWithPicture}>
     <Face name={name} person={person} size={56} />
     <div className={styles.words}>
-      <bdi className={styles.name}>{name}</bdi>
+      <bdi className={styles.name}>{readableName(name)}</bdi>
       <span className={styles.note}>{person.status === 'requested' ? person.email : person.role}</span>
       {drawStatus(person) ?? <Groups memberships={person.memberships} />}
     </div>
@@ -55,7 +56,7 @@ export const getUserColumns = (groupId: string): TableColumn<UserListRow>[] => [
       <span className={styles.nameCell}>
         <Face name={name} person={person} size={44} />
         <span className={styles.words}>
-          <bdi className={styles.name}>{name}</bdi>
+          <bdi className={styles.name}>{readableName(name)}</bdi>
           {person.email !== name && <bdi className={styles.note}>{person.email}</bdi>}
         </span>
       </span>

@@ -12,6 +12,7 @@ import { soft } from '~/kit/styles/text.css'
 import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { modalService } from '~/platform/dialogs'
 import { sessionService } from '~/platform/session/session-service'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { describeTargets } from '../../directory/broadcast-columns'
 import { readBroadcastTargets, writeBroadcastTargets } from '../../editor/targets/target-choices'
@@ -131,7 +132,7 @@ const getColumns = (): TableColumn<OutputRow>[] => [
   {
     name: 'name',
     label: t('BROADCASTS.OUTPUTS.ADDRESS', 'Address'),
-    template: ({ item }) => <bdi>{item.name}</bdi>,
+    template: ({ item }) => <bdi>{readableName(item.name)}</bdi>,
   },
   {
     name: 'targets',

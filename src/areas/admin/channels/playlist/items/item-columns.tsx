@@ -8,6 +8,7 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { kindNameOf, lookOf } from '~/parts/library/content-kinds'
 import { PlayoutPropertiesPopover } from '~/parts/playlists/playout-popover'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { useSeenAnswerTo } from '../seen-answers'
 import { RazApprovalPopover } from './approval/approval-popover'
@@ -84,7 +85,7 @@ export const getTickerColumns = (tools: ListTools, { hasRequests }: Pick<Offered
     label: t('COMMON.LABELS.NAME', 'Name'),
     template: ({ item }) => (
       <span className={`${styles.words} ${item.disabled ? styles.off : ''}`}>
-        <bdi className={styles.name}>{item.name}</bdi>
+        <bdi className={styles.name}>{readableName(item.name)}</bdi>
         <bdi className={styles.tickerText}>{item.contentDescription}</bdi>
       </span>
     ),
@@ -94,7 +95,7 @@ export const getTickerColumns = (tools: ListTools, { hasRequests }: Pick<Offered
 
 const ItemName = ({ item, folderName }: { item: PlaylistRow; folderName: string | undefined }) => (
   <span className={`${styles.words} ${item.disabled ? styles.off : ''}`}>
-    <bdi className={styles.name}>{item.name || t('COMMON.LABELS.NAMELESS', 'Without a name')}</bdi>
+    <bdi className={styles.name}>{readableName(item.name)}</bdi>
     {(folderName !== undefined || item.disabled) && (
       <span className={styles.second}>
         {item.disabled && t('PLAYLISTS.ITEMS.DISABLED', 'Doesn’t play')}

@@ -7,7 +7,7 @@ import { getPlayout, getPlayState, type Playout } from '~/data/playlists/playout
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
 import { serviceUtils } from '~/platform/requests/service-utils'
-import { t } from '~/platform/texts/texts'
+import { readableName } from '~/platform/texts/names'
 
 /** Something that a playlist plays these days, with what applies to it in the end. */
 export interface PreviewItem extends PlaylistItem {
@@ -20,7 +20,7 @@ export interface PreviewItem extends PlaylistItem {
 
 /** What people know it by. A post may have only a text. */
 export const titleOfItem = ({ name, contentDescription }: Pick<PreviewItem, 'name' | 'contentDescription'>): string =>
-  name || contentDescription || t('COMMON.LABELS.NAMELESS', 'Without a name')
+  readableName(name || contentDescription)
 
 /**
  * What displays would play one after the other, without what is switched off, over, or still to come. Hours and weekdays

@@ -8,6 +8,7 @@ import { itemCount } from '~/platform/texts/item-count'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { LibrarySelection } from '~/parts/library/list/library-selection'
+import { readableName } from '~/platform/texts/names'
 import { ItemThumbnail } from '../item-thumbnail'
 import * as styles from './chosen-items.css'
 import { FoldedLine } from './folded-line'
@@ -33,7 +34,7 @@ export const ChosenItems = observer(function ChosenItems({ selection, maxSelecti
         {items.map((item) => (
           <li key={item.id} className={styles.item}>
             <ItemThumbnail item={item} />
-            <bdi className={styles.name}>{item.name}</bdi>
+            <bdi className={styles.name}>{readableName(item.name)}</bdi>
             <IconButton
               category="iconNeutral"
               size="small"

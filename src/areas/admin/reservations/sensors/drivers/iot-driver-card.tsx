@@ -6,6 +6,7 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { Switch } from '~/kit/fields/switch'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { DriverFeatures } from '../driver-features'
 import { DriverPicture } from '../driver-picture'
@@ -29,7 +30,7 @@ export const IotDriverCard = observer(function IotDriverCard({ driver, notifyCha
         <DriverPicture driver={driver} size={48} />
         <span className={styles.words}>
           <h2 id={nameId} className={styles.name}>
-            <bdi>{name}</bdi>
+            <bdi>{readableName(name)}</bdi>
           </h2>
           <span className={styles.note}>{describeOrigin(driver)}</span>
         </span>

@@ -8,6 +8,7 @@ import { FirstOfSeveral } from '~/parts/records/first-of-several'
 import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 
 export interface QuestionRow {
@@ -54,7 +55,7 @@ export const getQuestionColumns = (): TableColumn<QuestionRow>[] => [
   {
     name: 'name',
     label: t('VISITORS.QUESTIONS.DISPLAY_NAME', 'Display Name'),
-    template: ({ item }) => <bdi>{item.name}</bdi>,
+    template: ({ item }) => <bdi>{readableName(item.name)}</bdi>,
   },
   {
     name: 'type',

@@ -16,6 +16,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { deleteOnce } from '~/platform/requests/lost-answers'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -96,7 +97,11 @@ const toRow = (entry: WatchlistEntry): Row => ({
 })
 
 const getColumns = (): TableColumn<Row>[] => [
-  { name: 'name', label: t('COMMON.LABELS.NAME', 'Name'), template: ({ item }) => <bdi>{item.name}</bdi> },
+  {
+    name: 'name',
+    label: t('COMMON.LABELS.NAME', 'Name'),
+    template: ({ item }) => <bdi>{readableName(item.name)}</bdi>,
+  },
   { name: 'email', label: t('COMMON.LABELS.EMAIL', 'Email'), template: ({ item }) => item.entry.email },
   {
     name: 'phoneNumber',
