@@ -1,10 +1,9 @@
 import { ChevronDown } from 'lucide-react'
-import { use } from 'react'
 import { Icon, type IconShape } from '~/kit/icons/icon'
 import { Spinner } from '~/kit/feedback/spinner'
 import { colors } from '~/kit/styles/tokens'
 import * as styles from './button.css'
-import { MainButtonType } from './main-button'
+import { useMainButton } from './main-button'
 import { Pressable, type PressableProps } from './pressable'
 
 /**
@@ -58,7 +57,7 @@ export function Button({
   ...properties
 }: ButtonProps) {
   const { loading = false } = properties
-  const mainType = use(MainButtonType)
+  const type = useMainButton(category, loading)
   const look = [
     styles.button,
     styles.size[size],
@@ -69,11 +68,7 @@ export function Button({
     className,
   ]
   return (
-    <Pressable
-      type={category === 'primary' ? mainType : undefined}
-      {...properties}
-      className={look.filter(Boolean).join(' ')}
-    >
+    <Pressable type={type} {...properties} className={look.filter(Boolean).join(' ')}>
       <span className={styles.label}>
         {leftIcon && (
           <Icon path={leftIcon} size={iconSize} strokeColor={category === 'ai' ? colors.aiPurple : undefined} />

@@ -1,4 +1,23 @@
-import { createContext } from 'react'
+import { createContext, use, useEffect } from 'react'
 
-/** What the main button among these is: in the footer of a dialog, the one that Enter in a field presses. */
-export const MainButtonType = createContext<'submit' | undefined>(undefined)
+interface MainButtons {
+  /** What Enter in a field presses. */
+  type?: 'submit'
+  /** Hears while one of them saves. */
+  onWork?(isAtWork: boolean): void
+}
+
+/** For the main buttons among these, such as those in the footer of a dialog. */
+export const MainButtonContext = createContext<MainButtons>({})
+
+/** The type of a button, if it is a main one. */
+export function useMainButton(category: string, isAtWork: boolean): 'submit' | undefined {
+  const { type, onWork } = use(MainButtonContext)
+  const tell = category === 'primary' || category === 'destructive' ? onWork : undefined
+  useEffect(() => {
+    if (!isAtWork || !tell) return
+    tell(true)
+    return () => tell(false)
+  }, [isAtWork, tell])
+  return category === 'primary' ? type : undefined
+}

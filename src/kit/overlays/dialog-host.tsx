@@ -107,9 +107,10 @@ export const OverlayLayer = observer(function OverlayLayer({
   const surface = useRef<HTMLDivElement>(null)
   const pullDown = usePullDown(surface, () => onLeave?.('cancel'))
   const isForm = shape === 'dialog'
+  const [isAtWork, setIsAtWork] = useState(false)
   const frame = useMemo(
-    () => ({ titleId, hasCloseButton, isForm, leave: onLeave }),
-    [titleId, hasCloseButton, isForm, onLeave],
+    () => ({ titleId, hasCloseButton, isForm, isAtWork, onWork: setIsAtWork, leave: onLeave }),
+    [titleId, hasCloseButton, isForm, isAtWork, onLeave],
   )
   const Frame = isForm ? 'form' : 'div'
 

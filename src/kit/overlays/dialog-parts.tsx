@@ -1,7 +1,7 @@
 import { X } from 'lucide-react'
-import { type ReactNode, createContext, use } from 'react'
+import { type ReactNode, createContext, use, useLayoutEffect, useMemo, useRef } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
-import { MainButtonType } from '~/kit/buttons/main-button'
+import { MainButtonContext } from '~/kit/buttons/main-button'
 import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { useTranslations } from '~/kit/translations'
 import type { WayOut } from '~/platform/dialogs'
@@ -58,16 +58,41 @@ export function ModalHeader({
 interface BodyProps {
   /** Always as high, so that nothing moves while people search in it. */
   isTall?: boolean
+  /** People watch or change it also while the main button is at work. */
+  isLive?: boolean
   className?: string
   children?: ReactNode
 }
 
-/** Scrolls when it is too long. */
-export const ModalBody = ({ isTall = false, className = '', children }: BodyProps) => (
-  <div ref={letKeyboardScroll} className={`${styles.body} ${isTall ? styles.tallBody : ''} ${className}`}>
-    {children}
-  </div>
-)
+/** Scrolls when it is too long. While the footer's main button saves, nothing can be typed in it: it would be lost. */
+export function ModalBody({ isTall = false, isLive = false, className = '', children }: BodyProps) {
+  const isHeld = Boolean(use(DialogFrameContext)?.isAtWork) && !isLive
+  const body = useKeptFocus(isHeld)
+  return (
+    <div ref={body} inert={isHeld} className={`${styles.body} ${isTall ? styles.tallBody : ''} ${className}`}>
+      {children}
+    </div>
+  )
+}
+
+/** Whoever pressed Enter in a field is there again after a save that failed. */
+function useKeptFocus(isHeld: boolean) {
+  const body = useRef<HTMLDivElement>(null)
+  const left = useRef<HTMLElement>(undefined)
+  useLayoutEffect(() => letKeyboardScroll(body.current), [])
+  useLayoutEffect(() => {
+    const dialog = body.current?.closest<HTMLElement>('[role=dialog]')
+    const { activeElement } = document
+    if (isHeld && activeElement instanceof HTMLElement && body.current?.contains(activeElement)) {
+      left.current = activeElement
+      dialog?.focus({ preventScroll: true })
+    } else if (!isHeld) {
+      if (activeElement === dialog) left.current?.focus({ preventScroll: true })
+      left.current = undefined
+    }
+  }, [isHeld])
+  return body
+}
 
 interface FooterProps {
   alignment?: keyof typeof styles.alignment
@@ -77,11 +102,15 @@ interface FooterProps {
 }
 
 /** Stays in sight below the body. */
-export const ModalFooter = ({ alignment = 'end', growButtons = false, children }: FooterProps) => (
-  <footer className={`${styles.footer} ${styles.alignment[alignment]} ${growButtons ? styles.growingButtons : ''}`}>
-    <MainButtonType value={use(DialogFrameContext)?.isForm ? 'submit' : undefined}>{children}</MainButtonType>
-  </footer>
-)
+export function ModalFooter({ alignment = 'end', growButtons = false, children }: FooterProps) {
+  const { isForm, onWork } = use(DialogFrameContext) ?? {}
+  const mainButtons = useMemo(() => ({ type: isForm ? ('submit' as const) : undefined, onWork }), [isForm, onWork])
+  return (
+    <footer className={`${styles.footer} ${styles.alignment[alignment]} ${growButtons ? styles.growingButtons : ''}`}>
+      <MainButtonContext value={mainButtons}>{children}</MainButtonContext>
+    </footer>
+  )
+}
 
 /** Leaves the dialog around it. */
 export function CloseButton({
@@ -111,6 +140,9 @@ export interface DialogFrame {
   hasCloseButton: boolean
   /** Enter saves. Drawers and sheets leave it to their fields. */
   isForm?: boolean
+  /** Whether the main button saves. */
+  isAtWork?: boolean
+  onWork?(isAtWork: boolean): void
   leave?(way: WayOut): unknown
 }
 

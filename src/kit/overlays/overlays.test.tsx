@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, within } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useRef, useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -9,6 +9,7 @@ import { TextArea } from '~/kit/fields/text-area'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { leaveTopLayer } from '~/platform/layers'
 import { escapeHtml } from '~/platform/texts/markup'
+import { toasts } from '~/platform/toasts'
 import { pretendDesk } from '~/testing/desk'
 import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
@@ -92,6 +93,31 @@ test('Enter in a field presses the main button of a dialog, unless the field has
   rerender(<Drawer show>{fields}</Drawer>)
   await userEvent.type(await screen.findByLabelText('Name'), 'Kiln{Enter}')
   expect(onSave).toHaveBeenCalledTimes(1)
+})
+
+test('what people type during a save would be lost, so nothing can be typed until it has failed', async () => {
+  let fail = () => {}
+  const callback = vi.fn<() => Promise<never>>(
+    () => new Promise((_, reject) => (fail = () => reject(new Error('The server is gone.')))),
+  )
+  drawWithTexts(<DialogHost />)
+  const { dismiss } = modalService.open({
+    component: 'renameModal',
+    resolve: { model: { name: 'Kiln', options: { callback } } },
+  })
+  const field = await screen.findByRole('textbox')
+  await userEvent.type(field, ' 2{Enter}')
+  expect(field.closest('[inert]')).not.toBeNull()
+  await act(async () => fail())
+  expect(field.closest('[inert]')).toBeNull()
+  expect(document.activeElement).toBe(field)
+
+  // Whoever has left it meanwhile hears of the failure, too.
+  await userEvent.type(field, '{Enter}')
+  await act(async () => void dismiss('escape key press'))
+  await waitFor(() => expect(field.isConnected).toBe(false))
+  await act(async () => fail())
+  expect(toasts.at(-1)?.message).toContain('wasn’t saved')
 })
 
 test('Escape closes a sheet and goes no further, unless nobody listens', async () => {

@@ -5,6 +5,7 @@ import { useTranslations } from '~/kit/translations'
 import type { DialogProps } from '~/platform/dialogs'
 import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
+import { useProblem } from './use-problem'
 
 /** A name to type or to change, of whatever record. */
 export interface RenameRequest<Item = unknown> {
@@ -31,7 +32,7 @@ export default function RenameDialog({ resolve, close, dismiss }: DialogProps<'r
   const { minLength = 1, maxLength } = options
   const [text, setText] = useState(name ?? '')
   const [state, setState] = useState<'open' | 'saving'>('open')
-  const [error, setError] = useState<string>()
+  const [error, setError] = useProblem()
   const typed = text.trim()
   const title = options.title ?? (name ? translate('Rename') : translate('Name'))
 
@@ -57,7 +58,6 @@ export default function RenameDialog({ resolve, close, dismiss }: DialogProps<'r
           placeholder={options.placeholder ?? translate('Enter name here')}
           charCount={maxLength}
           error={error}
-          readOnly={state === 'saving'}
           autoFocus
           onFocus={(event) => event.target.select()}
           onChange={(event) => setText(event.target.value)}

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { ModalFooter } from '~/kit/overlays/dialog-parts'
+import { useProblem } from '~/kit/overlays/use-problem'
 import { readSaveFailure } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import * as styles from './save-footer.css'
@@ -20,7 +21,7 @@ interface Props<Answer> {
 /** Saves what people have changed in a dialog, and says there what went wrong. */
 export function SaveFooter<Answer>({ isChanged, save, onSaved, onCancel, saveLabel, failure }: Props<Answer>) {
   const [isSaving, setIsSaving] = useState(false)
-  const [problem, setProblem] = useState<string>()
+  const [problem, setProblem] = useProblem()
 
   async function start(): Promise<void> {
     setIsSaving(true)

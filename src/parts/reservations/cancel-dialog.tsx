@@ -6,6 +6,7 @@ import { Button } from '~/kit/buttons/button'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { useProblem } from '~/kit/overlays/use-problem'
 import { wideStack } from '~/kit/styles/arranging.css'
 import type { DialogProps } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -22,7 +23,7 @@ export default function CancelDialog({ resolve, close, dismiss }: DialogProps<'r
   const isSeries = Boolean(event.recurrence)
   const [scope, setScope] = useState<Scope>(ReservationEnums.RecurrenceUpdate.ThisEventOnly)
   const [isBusy, setIsBusy] = useState(false)
-  const [failure, setFailure] = useState<string>()
+  const [failure, setFailure] = useProblem()
 
   async function cancel(): Promise<void> {
     setIsBusy(true)

@@ -6,6 +6,7 @@ import { Input } from '~/kit/fields/input'
 import { TextArea } from '~/kit/fields/text-area'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { useProblem } from '~/kit/overlays/use-problem'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { UmEditUserAttributes } from '~/parts/users/person/attribute-fields'
 import type { DialogProps } from '~/platform/dialogs'
@@ -25,7 +26,7 @@ export default function EditProfileDialog({ resolve, close, dismiss, guard }: Di
   const [edited, setEdited] = useState(start)
   const [isValid, setIsValid] = useState(true)
   const [isSaving, setIsSaving] = useState(false)
-  const [error, setError] = useState<string>()
+  const [error, setError] = useProblem()
   const change = (changes: Partial<typeof start>) => setEdited((before) => ({ ...before, ...changes }))
   const isChanged = !isDeepEqual(start, edited)
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
@@ -59,7 +60,6 @@ export default function EditProfileDialog({ resolve, close, dismiss, guard }: Di
           label={t('EMPLOYEEAPP.USER_PROFILE.LABELS.DISPLAY_NAME', 'Display name')}
           value={edited.displayName}
           autoFocus
-          readOnly={isSaving}
           onChange={({ target }) => change({ displayName: target.value })}
         />
         <TextArea
@@ -70,13 +70,11 @@ export default function EditProfileDialog({ resolve, close, dismiss, guard }: Di
           )}
           charCount={250}
           value={edited.biography}
-          readOnly={isSaving}
           onChange={({ target }) => change({ biography: target.value })}
         />
         {start.customAttributes.length > 0 && (
           <UmEditUserAttributes
             attributes={start.customAttributes}
-            readOnly={isSaving}
             onChange={(customAttributes, areValid) => {
               change({ customAttributes })
               setIsValid(areValid)

@@ -6,6 +6,7 @@ import type { NewSpace, SpaceOptions } from '~/data/spaces/space'
 import { Button } from '~/kit/buttons/button'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { BannerAlert } from '~/kit/media/banner-alert'
+import { useProblem } from '~/kit/overlays/use-problem'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { readFailure } from '~/platform/requests/failure-texts'
@@ -27,7 +28,7 @@ export function useNewSpace(
   const networkId = locationId ?? String(sessionService.getUserSession().currentNetworkId)
   const [details, setDetails] = useState<SpaceDetails>({ name: '', networkId })
   const [isSaving, setIsSaving] = useState(false)
-  const [problem, setProblem] = useState<string>()
+  const [problem, setProblem] = useProblem()
 
   async function create(): Promise<void> {
     setIsSaving(true)

@@ -7,12 +7,12 @@ import { t } from '~/platform/texts/texts'
 
 interface Props {
   attributes: readonly UserAttribute[]
-  readOnly: boolean
+  readOnly?: boolean
   onChange(attributes: User['customAttributes'], isValid: boolean): void
 }
 
 /** What the organisation keeps about its people beside what everybody has. */
-export function UmEditUserAttributes({ attributes, readOnly, onChange }: Props) {
+export function UmEditUserAttributes({ attributes, readOnly = false, onChange }: Props) {
   const [fields] = useState(() => attributes.map((attribute) => toField(attribute, readOnly)))
   return (
     <OvFormRenderer

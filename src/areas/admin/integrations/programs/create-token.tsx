@@ -42,13 +42,11 @@ export default function IntegrationsCreateToken({ close, dismiss }: DialogProps<
           labelRequired
           placeholder={t('API_TOKENS.APPLICATION_EXAMPLE', 'Display in the canteen')}
           value={name}
-          readOnly={isSaving}
           onChange={({ target }) => setName(target.value)}
         />
         <TextArea
           label={t('COMMON.LABELS.DESCRIPTION', 'Description')}
           value={description}
-          readOnly={isSaving}
           onChange={({ target }) => setDescription(target.value)}
         />
         {isAccountAdmin && (

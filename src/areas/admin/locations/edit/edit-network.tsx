@@ -4,6 +4,7 @@ import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
 import { Select } from '~/kit/fields/select'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { useProblem } from '~/kit/overlays/use-problem'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
@@ -46,7 +47,7 @@ const getTitle = () => t('MAPS.EDIT.TITLE', 'Edit location')
 function Editor({ read, resolve, close, dismiss, guard }: Properties & { read: ReadLocation }) {
   const [location, setLocation] = useState(read.location)
   const [isSaving, setIsSaving] = useState(false)
-  const [error, setError] = useState<string>()
+  const [error, setError] = useProblem()
   const change = (changed: Partial<EditedLocation>) => setLocation({ ...location, ...changed })
   const isChanged = !isDeepEqual(read.location, location)
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])

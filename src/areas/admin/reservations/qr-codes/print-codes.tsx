@@ -101,7 +101,8 @@ const PrintForm = observer(function PrintForm({ places, leftOut, onLeave }: Form
   const isReadable = isReadableCode(style.qrcode)
   return (
     <>
-      <ModalBody className={styles.columns}>
+      {/* What people change stops the sheets that are on their way. */}
+      <ModalBody isLive className={styles.columns}>
         <PrintStyleFields style={style} logo={logo} isReadable={isReadable} />
         {/* A logo takes room, and with it more sheets. */}
         {logo.isReady && sheets[0] ? (

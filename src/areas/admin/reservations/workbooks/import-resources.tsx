@@ -64,7 +64,7 @@ const PlaceImport = observer(function PlaceImport({
   }
   return (
     <>
-      <ModalBody className={wideStack}>
+      <ModalBody isLive={isRunning} className={wideStack}>
         {isRunning && work ? (
           <Running progress={work.state.progress} />
         ) : (

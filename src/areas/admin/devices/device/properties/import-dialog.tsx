@@ -4,6 +4,7 @@ import { deviceService } from '~/data/devices/device-service'
 import { Button } from '~/kit/buttons/button'
 import { SpreadsheetDrop } from '~/kit/fields/spreadsheet-drop'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { useProblem } from '~/kit/overlays/use-problem'
 import { wideStack } from '~/kit/styles/arranging.css'
 import type { DialogProps } from '~/platform/dialogs'
 import { readFailure } from '~/platform/requests/failure-texts'
@@ -18,7 +19,7 @@ export default function ImportPropertiesDialog({
 }: DialogProps<'dvcImportPropertiesModal'>) {
   const [properties, setProperties] = useState<PropertyChange[]>()
   const [isSaving, setIsSaving] = useState(false)
-  const [error, setError] = useState<string>()
+  const [error, setError] = useProblem()
   const number = properties?.length ?? 0
 
   const save = async () => {
