@@ -17,8 +17,8 @@ import type { FloorPlanItem, FloorPlanOptions } from './floor-plan-item'
 import * as styles from './floor-plan.css'
 import { FpeGeoDataUtils } from './geo-data-utils'
 import { describeShape } from './item-shape'
-import { findNearestPlace, findNextPlace, isArrow } from './next-place'
 import { createPlanGestures, leaveOutClicks, zoomByWheel } from './plan-gestures'
+import { findActive, onPlanKey } from './plan-keys'
 import { PlanMarkers } from './plan-markers'
 import { PlanShapes } from './plan-shapes'
 import { createPlanStage, type PlanStage } from './plan-stage'
@@ -134,7 +134,7 @@ export function OvuiFloorplanEditorV2<Item extends FloorPlanItem>({
       onPointerUp={onPointerUp}
       onPointerCancel={gestures.onPointerCancel}
       onClick={onClick}
-      onKeyDown={(event) => onKeyDown(event, stage, onItemClick)}
+      onKeyDown={(event) => onPlanKey(event, stage, onItemClick)}
     >
       <svg
         ref={lower}
@@ -169,8 +169,7 @@ export const AtPlanPoint = ({ x, y, children }: { x: number; y: number; children
 )
 
 const ActiveName = observer(function ActiveName({ stage }: { stage: PlanStage }) {
-  const { active } = stage.state
-  const item = active === undefined ? undefined : stage.getDrawnItem(active)?.item
+  const item = findActive(stage)
   return <VisuallyHidden role="status">{listFacts([item?.name, item?.status])}</VisuallyHidden>
 })
 
@@ -190,37 +189,4 @@ function measurePlan(
     items.flatMap(({ geoJSON }) => describeShape(geoJSON)?.outline ?? []),
   )
   return { width: r, height: b }
-}
-
-/** The plan is one stop for the keyboard; arrows lead from place to place. */
-function onKeyDown<Item extends FloorPlanItem>(
-  event: KeyboardEvent,
-  stage: PlanStage<Item>,
-  pick: FloorPlanProps<Item>['onItemClick'],
-) {
-  if (event.target !== event.currentTarget || event.altKey || event.ctrlKey || event.metaKey) return
-  const { ids, active } = stage.state
-  if (stage.getTool()?.press?.(event)) {
-    // A page or dialog around it would take Escape for itself.
-    event.stopPropagation()
-  } else if (event.key === '+' || event.key === '=' || event.key === '-') {
-    stage.zoomTo(stage.getView().zoom * (event.key === '-' ? 1 / views.ZOOM_STEP : views.ZOOM_STEP))
-    stage.settle()
-    const place = active === undefined ? undefined : describeShape(stage.getDrawnItem(active)?.item.geoJSON)
-    if (place) stage.bringIntoSight(place.center)
-  } else if (isArrow(event.key)) {
-    const places = ids.flatMap((id) => {
-      const item = stage.getDrawnItem(id)?.item
-      const shape = item?.clickable ? describeShape(item.geoJSON) : undefined
-      return shape && shape.kind !== 'line' ? [{ id, center: shape.center }] : []
-    })
-    const from = places.find(({ id }) => id === active)
-    const next = from ? findNextPlace(from, event.key, places) : findNearestPlace(stage.getMiddleOfPlan(), places)
-    if (next) stage.activate(next.id)
-    if (next) stage.bringIntoSight(next.center)
-  } else if (event.key === 'Enter' || event.key === ' ') {
-    const item = active === undefined ? undefined : stage.getDrawnItem(active)?.item
-    if (item) pick?.(item, event)
-  } else return
-  event.preventDefault()
 }
