@@ -7,11 +7,12 @@ import * as styles from './floor-plan.css'
 import type { FloorPlanItem } from './floor-plan-item'
 import { isInside, type Point } from './geo-data-utils'
 import { describeShape, type ItemShape } from './item-shape'
+import { layOutMarker, markerSizeOf, usualFontSize } from './marker-layout'
+import { findActive } from './plan-keys'
 import type { DrawnItem, PlanStage } from './plan-stage'
-import { defaultMarkerSize } from './plan-shapes'
 
-/** Screen pixels that a place has to be wide. */
-const [widthForMarker, widthForLabel] = [20, 48]
+/** Screen pixels that a place has to be wide to have anything in it. */
+const widthForMarker = 20
 
 interface Props {
   stage: PlanStage
@@ -69,8 +70,8 @@ const Line = ({ path }: { path: string }) => (
 )
 
 const ActivePlace = observer(function ActivePlace({ stage }: Props) {
-  const { active, sight } = stage.state
-  const item = active === undefined ? undefined : stage.getDrawnItem(active)?.item
+  const { sight } = stage.state
+  const item = findActive(stage)
   const shape = describeShape(item?.geoJSON)
   if (!item || !shape || !sight) return null
   return <Highlight item={item} shape={shape} scale={sight.scale} className={styles.active} />
@@ -91,12 +92,6 @@ export const Highlight = ({ item, shape, scale, className }: HighlightProps) =>
     <path d={shape.path} className={className} />
   )
 
-function markerSizeOf({ style, avatars }: FloorPlanItem, scale: number): number {
-  const own = avatars?.length ? (style?.bubbleSize ?? style?.markerSize) : style?.markerSize
-  const size = own ?? defaultMarkerSize
-  return style?.autoResize === false ? size * scale : size
-}
-
 const placeAt = ({ x, y }: Point) => `translate(calc(var(--scale) * ${x}px), calc(var(--scale) * ${y}px))`
 
 interface MarkerProps {
@@ -107,65 +102,49 @@ interface MarkerProps {
 }
 
 const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected }: MarkerProps) {
-  const { name = '', avatars = [], attendeesToDisplay = 1, style = {} } = item
-  const { icon, iconSize, halo, fontSize = 13, showLabel, showMarker, centerOverlayHorizontally = true } = style
+  const { avatars = [], attendeesToDisplay = 1, style = {} } = item
+  const { icon, iconSize, halo, fontSize = usualFontSize } = style
+  const { origin, marker, label, note } = layOutMarker(item, shape, scale)
+  if (!marker && !label) return null
   const isPoint = shape.kind === 'point'
-  const [width, height] = [shape.boundary.w * scale, shape.boundary.h * scale]
-  const room = isPoint ? Infinity : Math.min(width, height) * 0.85
   const color = isSelected ? colors.neutral0 : (style.color ?? colors.neutral900)
-
   const outline = halo && !isSelected && { stroke: halo.color, strokeWidth: halo.width * 2 }
-  const faces = showMarker === false ? [] : avatars
-  const hasMarker = faces.length > 0 || (Boolean(icon) && showMarker !== false)
-  const size = Math.min(room, markerSizeOf(item, scale))
-  const hasRoom = width >= widthForLabel && (!hasMarker || height >= size + fontSize * 1.5)
-  // A point has no place of its own, so its name would lie on others'.
-  const isLabelled = Boolean(name) && (isPoint ? showLabel === true : showLabel !== false && hasRoom)
-  const isInCorner = item.type === 'Zone' && !centerOverlayHorizontally
-  const origin = isInCorner ? { x: shape.boundary.l, y: shape.boundary.t } : shape.center
-  if (!hasMarker && !isLabelled) return null
-  const noteSize = fontSize * 0.85
-  const heights = (hasMarker ? size : 0) + fontSize * 1.5 + noteSize * 1.4
-  const hasRoomForNote = isLabelled && !isInCorner && !isPoint && height >= heights
-  const note = hasRoomForNote && [item.note, item.shortNote].find((text) => text && fits(text, width, noteSize))
-  const shift = note ? noteSize * 0.6 : 0
-  const markerY = (isLabelled && !isInCorner && !isPoint && hasMarker ? -fontSize * 0.7 : 0) - shift
-  const labelY = hasMarker ? markerY + size / 2 + fontSize * 0.8 : markerY
-
   return (
     <g className={styles.marker} style={{ transform: placeAt(origin) }}>
-      {faces.length > 0 ? (
-        <Faces people={faces} most={attendeesToDisplay} size={size} y={markerY} />
-      ) : (
-        hasMarker && (
-          <>
-            {outline && !isPoint && <circle r={size / 2} cy={markerY} fill={outline.stroke} />}
-            {icon && <MarkerIcon icon={icon} size={Math.min(size, iconSize ?? size * 0.6)} y={markerY} color={color} />}
-          </>
-        )
+      {marker && avatars.length > 0 && <Faces people={avatars} most={attendeesToDisplay} {...marker} />}
+      {marker && avatars.length === 0 && icon && (
+        <>
+          {outline && !isPoint && <circle r={marker.size / 2} cy={marker.y} fill={outline.stroke} />}
+          <MarkerIcon
+            icon={icon}
+            size={Math.min(marker.size, iconSize ?? marker.size * 0.6)}
+            y={marker.y}
+            color={color}
+          />
+        </>
       )}
-      {isLabelled && (
+      {label && (
         <text
-          className={isInCorner ? styles.cornerLabel : styles.label}
-          x={isInCorner ? 8 : 0}
-          y={isInCorner ? 8 : labelY}
+          className={label.isInCorner ? styles.cornerLabel : styles.label}
+          x={label.isInCorner ? 8 : 0}
+          y={label.y}
           fontSize={fontSize}
           fill={isPoint ? colors.neutral900 : color}
           {...outline}
         >
-          {isPoint ? name : shorten(name, countLetters(width, fontSize))}
+          {label.text}
         </text>
       )}
       {note && (
         <text
           className={styles.label}
-          y={labelY + fontSize * 1.2}
-          fontSize={noteSize}
+          y={note.y}
+          fontSize={note.fontSize}
           fontWeight="normal"
           fill={color}
           {...outline}
         >
-          {note}
+          {note.text}
         </text>
       )}
     </g>
@@ -226,17 +205,4 @@ function Faces({
       </g>
     )
   })
-}
-
-/** How many find room side by side. */
-const countLetters = (width: number, fontSize: number) => (width - 8) / (fontSize * 0.56)
-
-const fits = (text: string, width: number, fontSize: number) => text.length <= countLetters(width, fontSize)
-
-/** Desks are told apart by their numbers, so "Desk 2.14" becomes "2.14" where there is little room. */
-function shorten(text: string, letters: number): string {
-  if (text.length <= letters) return text
-  const [, number] = /\s(\S*\d\S*)$/.exec(text) ?? []
-  if (number && number.length <= letters + 1) return number
-  return `${text.slice(0, Math.max(1, Math.floor(letters) - 1)).trimEnd()}…`
 }
