@@ -8,10 +8,8 @@ import { resourceClient } from '~/data/reservations/resource-client'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
-import { Skeleton } from '~/kit/feedback/skeleton'
 import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
-import { LoadFailure } from '~/parts/screens/load-failure'
 import { AuthoredText } from '~/parts/texts/authored-text'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -26,18 +24,17 @@ import { asPlace } from '~/parts/reservations/form/begin-booking'
 import type { BookingTime } from '~/parts/reservations/form/time/booking-time'
 import { PlaceFacts } from '~/parts/reservations/place/place-facts'
 import { findTime, writeWindow } from './place-time'
-import { nameDrawer, readOpened, writeGone } from './read-place'
+import { PlaceToCome } from './place-to-come'
 import { ReservationWorkspaceRestrictions } from '~/parts/reservations/place/reservation-workspace-restrictions'
 import { usePlace } from './use-place'
 
 /** A building: what people can book in it, and whether they can have a pass for it. */
 export default observer(function BuildingDrawer({ item, options, dismiss }: PlaceDrawerProps) {
   const [time] = useState(() => findPassTime(options))
-  const { result, hasFailed, reload } = usePlace(() => readBuilding(item.id, time, options))
-  const building = result?.building ?? readOpened(item)
-  const isGone = result !== undefined && !result.building
+  const reading = usePlace(item, () => readBuilding(item.id, time, options))
+  const { found, place: building, title } = reading
   // Also on a day that is full, since people choose another one in the form.
-  const hasPass = result?.hasPass && building
+  const hasPass = found?.hasPass && building
   const workspaces = { state: 'browse.places.workspaces', params: { buildingid: item.id } } as const
 
   const reserve = () => {
@@ -53,32 +50,28 @@ export default observer(function BuildingDrawer({ item, options, dismiss }: Plac
   }
   return (
     <>
-      <DrawerTop place={building} photos={photosOf(building)} title={nameDrawer(building, isGone, hasFailed)} />
+      <DrawerTop place={building} photos={photosOf(building)} title={title} />
       <ModalBody className={wideStack}>
-        {!result && hasFailed && (
-          <LoadFailure
-            text={t('EMPLOYEEAPP.RESERVATIONS.ERRORS.BUILDING', 'Error getting the building info')}
-            onTryAgain={reload}
-          />
-        )}
-        {!result && !hasFailed && <Skeleton height={72} />}
-        {isGone && building && <p>{writeGone()}</p>}
-        {result?.building && (
+        <PlaceToCome
+          reading={reading}
+          failureText={t('EMPLOYEEAPP.RESERVATIONS.ERRORS.BUILDING', 'Error getting the building info')}
+        />
+        {found?.place && (
           <>
-            <PlaceFacts {...result.building} />
-            {result.building.description && <AuthoredText html={result.building.description} />}
-            {result.arePassesOn && (
+            <PlaceFacts {...found.place} />
+            {found.place.description && <AuthoredText html={found.place.description} />}
+            {found.arePassesOn && (
               <ReservationWorkspaceRestrictions
-                resource={result.building}
+                resource={found.place}
                 date={toInstant(time.startDate, time.timeZone)}
               />
             )}
           </>
         )}
       </ModalBody>
-      {(hasPass || result?.hasWorkspaces) && (
+      {(hasPass || found?.hasWorkspaces) && (
         <ModalFooter growButtons>
-          {result?.hasWorkspaces && (
+          {found?.hasWorkspaces && (
             <Button
               category={hasPass ? 'blind' : 'primary'}
               onClick={() => {
@@ -128,7 +121,7 @@ async function readBuilding(id: string, time: BookingTime, { hideViewWorkspaces 
     showsWorkspaces ? hasReservableWorkspaces(id).catch(() => false) : false,
   ])
   return {
-    building: { ...asPlace(resource), ...pass },
+    place: { ...asPlace(resource), ...pass },
     arePassesOn,
     hasPass: pass !== undefined,
     hasWorkspaces,

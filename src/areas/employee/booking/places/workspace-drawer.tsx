@@ -2,15 +2,15 @@ import { Route } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
+import type { PlaceDrawerOptions } from '~/data/reservations/drawer-options'
+import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
-import { Skeleton } from '~/kit/feedback/skeleton'
 import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { bold } from '~/kit/styles/text.css'
 import { PlaceDay } from '~/parts/reservations/place-day'
-import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import type { PlaceDrawerProps } from '../drawer-props'
@@ -18,73 +18,83 @@ import { DrawerTop } from '../drawer-top'
 import { photosOf } from '~/parts/reservations/place/resource-photos'
 import { PlaceFacts } from '~/parts/reservations/place/place-facts'
 import { PlaceOnPlan } from '~/parts/reservations/place/place-on-plan'
+import type { BookingTime } from '~/parts/reservations/form/time/booking-time'
 import { askForTime, findTime } from './place-time'
-import { nameDrawer, readOpened, readWorkspace, writeGone } from './read-place'
+import { PlaceToCome } from './place-to-come'
+import { readWorkspace } from './read-place'
 import { ReservationWorkspaceRestrictions } from '~/parts/reservations/place/reservation-workspace-restrictions'
 import { usePlace } from './use-place'
 
 /** A room or a desk at the time that somebody has in mind: how it stands, how its day looks, and where it is. */
 export default observer(function WorkspaceDrawer({ item, options, close }: PlaceDrawerProps) {
   const [time] = useState(() => findTime(options))
-  const { result, hasFailed, reload } = usePlace(() => readWorkspace(item.id, time))
-  const place = result?.place ?? readOpened(item)
-  const isGone = result !== undefined && !result.place
-  const startAt = toInstant(time.startDate, time.timeZone)
-
-  const { create: mayCreate } = browseReservationUIService.getResouceSupportedActions(place, false, startAt)
-  const { showReserveButton, showSelectButton } = options.actionButtons ?? {}
-  const canShowWay = browseReservationUIService.isWayfindingEnabled() && Boolean(place?.floorId)
-  const canBeHad =
-    place && place.isReservable !== false && !isGone && mayCreate && browseReservationUIService.canBookWorkspaces()
+  const reading = usePlace(item, () => readWorkspace(item.id, time))
+  const { found, place, isGone, title } = reading
   const kind = translateMapsPoi(place?.subType) ?? place?.subType
-
   return (
     <>
       <DrawerTop
         place={place}
         photos={photosOf(place)}
-        title={nameDrawer(place, isGone, hasFailed)}
+        title={title}
         subtitle={[kind, place?.floorName, place?.networkName].filter(Boolean).join(' · ')}
       />
       <ModalBody className={wideStack}>
-        {!result && hasFailed && <LoadFailure onTryAgain={reload} />}
-        {!result && !hasFailed && <Skeleton height={72} />}
-        {isGone && place && <p>{writeGone()}</p>}
-        {result?.place && (
+        <PlaceToCome reading={reading} />
+        {found?.place && (
           <>
-            <p className={bold}>{result.statusLabel}</p>
-            {result.entries && (
+            <p className={bold}>{found.statusLabel}</p>
+            {found.entries && (
               <PlaceDay
-                entries={result.entries}
+                entries={found.entries}
                 chosen={{ start: time.startDate, end: time.endDate }}
                 timeZone={time.timeZone}
               />
             )}
-            <PlaceFacts {...result.place} />
-            <ReservationWorkspaceRestrictions resource={result.place} date={startAt} />
-            <PlaceOnPlan place={result.place} time={time} />
+            <PlaceFacts {...found.place} />
+            <ReservationWorkspaceRestrictions resource={found.place} date={toInstant(time.startDate, time.timeZone)} />
+            <PlaceOnPlan place={found.place} time={time} />
           </>
         )}
       </ModalBody>
-      {place && !isGone && (canShowWay || (canBeHad && (showReserveButton || showSelectButton))) && (
-        <ModalFooter growButtons>
-          {canShowWay && (
-            <Button category="blind" icon={Route} onClick={() => reservationSidebarHelper.openPathfinderMapView(place)}>
-              {t('EMPLOYEEAPP.RESERVATIONS.MAP.SHOW_WAY', 'Show the way')}
-            </Button>
-          )}
-          {canBeHad && showSelectButton && (
-            <Button category={showReserveButton ? 'blind' : 'primary'} onClick={() => close([place])}>
-              {t('COMMON.ACTIONS.SELECT', 'Select')}
-            </Button>
-          )}
-          {canBeHad && showReserveButton && (
-            <Button onClick={() => reservationSidebarHelper.openReservationSidebar(place, askForTime(time))}>
-              {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK', 'Book')}
-            </Button>
-          )}
-        </ModalFooter>
-      )}
+      {place && !isGone && <NextSteps place={place} time={time} buttons={options.actionButtons} onSelect={close} />}
     </>
+  )
+})
+
+interface NextStepsProps {
+  place: ReservableResource
+  time: BookingTime
+  buttons: PlaceDrawerOptions['actionButtons']
+  onSelect(places: ReservableResource[]): void
+}
+
+/** To go there, or to have it. */
+const NextSteps = observer(function NextSteps({ place, time, buttons = {}, onSelect }: NextStepsProps) {
+  const { canBookWorkspaces, getResouceSupportedActions, isWayfindingEnabled } = browseReservationUIService
+  const { create: mayCreate } = getResouceSupportedActions(place, false, toInstant(time.startDate, time.timeZone))
+  const canBeHad = place.isReservable !== false && mayCreate && canBookWorkspaces()
+  const hasWay = isWayfindingEnabled() && Boolean(place.floorId)
+  const canSelect = canBeHad && buttons.showSelectButton
+  const canBook = canBeHad && buttons.showReserveButton
+  if (!hasWay && !canSelect && !canBook) return null
+  return (
+    <ModalFooter growButtons>
+      {hasWay && (
+        <Button category="blind" icon={Route} onClick={() => reservationSidebarHelper.openPathfinderMapView(place)}>
+          {t('EMPLOYEEAPP.RESERVATIONS.MAP.SHOW_WAY', 'Show the way')}
+        </Button>
+      )}
+      {canSelect && (
+        <Button category={canBook ? 'blind' : 'primary'} onClick={() => onSelect([place])}>
+          {t('COMMON.ACTIONS.SELECT', 'Select')}
+        </Button>
+      )}
+      {canBook && (
+        <Button onClick={() => reservationSidebarHelper.openReservationSidebar(place, askForTime(time))}>
+          {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK', 'Book')}
+        </Button>
+      )}
+    </ModalFooter>
   )
 })

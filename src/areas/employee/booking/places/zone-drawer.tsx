@@ -1,19 +1,19 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { mapApiService } from '~/data/maps/map-api-service'
+import type { MapTheme } from '~/data/maps/map-theme'
 import { poiStyleHelper } from '~/data/maps/poi-style-helper'
 import { availabilityClient } from '~/data/reservations/availability-client'
 import { bookingSwitches } from '~/data/reservations/booking-switches'
 import { translateResourceStatus } from '~/data/reservations/labels'
+import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { resourceClient } from '~/data/reservations/resource-client'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
 import { Badge } from '~/kit/feedback/badge'
-import { Skeleton } from '~/kit/feedback/skeleton'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
-import { LoadFailure } from '~/parts/screens/load-failure'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -24,55 +24,33 @@ import { asPlace } from '~/parts/reservations/form/begin-booking'
 import type { BookingTime } from '~/parts/reservations/form/time/booking-time'
 import { PlaceOnPlan } from '~/parts/reservations/place/place-on-plan'
 import { askForTime, findTime, writeWindow } from './place-time'
-import { nameDrawer, readOpened, writeGone } from './read-place'
+import { PlaceToCome } from './place-to-come'
 import { usePlace } from './use-place'
 
 const { ResourceStatus, ResourceType } = ReservationEnums
+const { Available, Checkin, Inactive, Unavailable } = ResourceStatus
 
 /** A zone with its places. Whoever books it gets one of them. */
 export default observer(function ZoneDrawer({ item, options }: PlaceDrawerProps) {
   const [time] = useState(() => findTime(options))
-  const { result, hasFailed, reload } = usePlace(() => readZone(item.id, time))
+  const reading = usePlace(item, () => readZone(item.id, time))
+  const { found, place: zone, title } = reading
   const theme = useMapTheme()
-  const zone = result?.zone ?? readOpened(item)
-  const isGone = result !== undefined && !result.zone
-  const count = result?.places.length ?? 0
-  const free = result?.places.filter(({ reservableStatus }) => reservableStatus === ResourceStatus.Available) ?? []
-  const status = free.length > 0 ? ResourceStatus.Available : ResourceStatus.Unavailable
-  const shownStatus = zone?.isReservable ? status : ResourceStatus.Inactive
   return (
     <>
       <ModalHeader subtitle={listFacts([zone?.floorName, zone?.networkName])}>
-        <bdi>{nameDrawer(zone, isGone, hasFailed)}</bdi>
+        <bdi>{title}</bdi>
       </ModalHeader>
       <ModalBody className={wideStack}>
-        {!result && hasFailed && <LoadFailure onTryAgain={reload} />}
-        {!result && !hasFailed && <Skeleton height={72} />}
-        {isGone && zone && <p>{writeGone()}</p>}
-        {result?.zone && (
+        <PlaceToCome reading={reading} />
+        {found?.place && (
           <>
-            <p>
-              <Badge
-                tone="own"
-                style={{
-                  '--tint': poiStyleHelper.getReservableStatusColor(result.zone, shownStatus, theme) ?? undefined,
-                }}
-              >
-                {translateResourceStatus(shownStatus)}
-              </Badge>
-            </p>
-            <p>
-              {t(
-                'EMPLOYEEAPP.RESERVATIONS.LABELS.FREE_IN_ZONE',
-                '{{free}} of {{resources | one: # place | other: # places}} are free then.',
-                { free: free.length, resources: count },
-              )}
-            </p>
-            {result.isOnPlan && <PlaceOnPlan place={result.zone} time={time} />}
+            <FreePlaces zone={found.place} places={found.places} theme={theme} />
+            {found.isOnPlan && <PlaceOnPlan place={found.place} time={time} />}
           </>
         )}
       </ModalBody>
-      {result?.mayReserve && zone && bookingSwitches.canBookWorkspaces() && (
+      {found?.mayReserve && zone && bookingSwitches.canBookWorkspaces() && (
         <ModalFooter growButtons>
           <Button size="jumbo" onClick={() => reservationSidebarHelper.openReservationSidebar(zone, askForTime(time))}>
             {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK', 'Book')}
@@ -82,6 +60,38 @@ export default observer(function ZoneDrawer({ item, options }: PlaceDrawerProps)
     </>
   )
 })
+
+interface FreePlacesProps {
+  zone: ReservableResource
+  places: readonly ReservableResource[]
+  theme: MapTheme
+}
+
+/** A zone is free as long as one of its places is. */
+function FreePlaces({ zone, places, theme }: FreePlacesProps) {
+  const free = places.filter(({ reservableStatus }) => reservableStatus === Available).length
+  const ofPlaces = free > 0 ? Available : Unavailable
+  const status = zone.isReservable ? ofPlaces : Inactive
+  return (
+    <>
+      <p>
+        <Badge
+          tone="own"
+          style={{ '--tint': poiStyleHelper.getReservableStatusColor(zone, status, theme) ?? undefined }}
+        >
+          {translateResourceStatus(status)}
+        </Badge>
+      </p>
+      <p>
+        {t(
+          'EMPLOYEEAPP.RESERVATIONS.LABELS.FREE_IN_ZONE',
+          '{{free}} of {{resources | one: # place | other: # places}} are free then.',
+          { free, resources: places.length },
+        )}
+      </p>
+    </>
+  )
+}
 
 async function readZone(id: string, time: BookingTime) {
   const [resource, found] = await Promise.all([
@@ -102,7 +112,7 @@ async function readZone(id: string, time: BookingTime) {
   const details = { networkName, floorName, sourceObject, capacity, currentCapacity }
   const zone = { ...asPlace(reservable ?? resource ?? { id, name: '' }), ...details, type: ResourceType.Zone }
   const [places, isOnPlan] = await Promise.all([mayReserve ? findPlaces(id, time) : [], isPlanShown(zone.floorId)])
-  return { zone, places, mayReserve, isOnPlan }
+  return { place: zone, places, mayReserve, isOnPlan }
 }
 
 const findPlaces = async (zoneId: string, time: BookingTime) => {
@@ -110,7 +120,7 @@ const findPlaces = async (zoneId: string, time: BookingTime) => {
     zoneIds: [zoneId],
     types: [ResourceType.Room, ResourceType.Space, ResourceType.Poi],
     isReservable: ['true', 'false'],
-    reservableStatus: [ResourceStatus.Available, ResourceStatus.Unavailable, ResourceStatus.Checkin],
+    reservableStatus: [Available, Unavailable, Checkin],
     limit: 1000,
     ...writeWindow(time),
   })
