@@ -47,7 +47,8 @@ test('whose session was ended signs in again and is back on their page, or signs
   const maps = page.getByRole('heading', { name: 'We can’t find “Maps”' })
   await maps.waitFor()
   await behindTheScenes(page, 'End the session of Jonas')
-  await page.reload()
+  // The client may have noticed by itself, and be on its way out.
+  await page.reload().catch(() => {})
   await page.getByText('Your session has ended.').waitFor()
   await page.getByRole('button', { name: 'Continue as Jonas' }).click()
   await maps.waitFor()
