@@ -6,6 +6,7 @@ import { programmeGuide } from '~instance/channels/programme-guide'
 import { person } from '~instance/people/person'
 import { deviceTemplate } from '~instance/playlists/playlist'
 import { channelGroupService } from '~/data/channels/channel-group-service'
+import { liveChannelService } from '~/data/channels/live-channel-service'
 import { consoleState } from '~/platform/console-state'
 import { RAZEnums, type SignsType } from '~/platform/enums/raz-enums'
 import { generateGuid } from '~/platform/guids'
@@ -17,6 +18,7 @@ import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { drawScreens } from '~/testing/screens'
 import { harbourHouse, locations, maya, top } from '~/testing/people'
+import { readLiveConfiguration, saveConfiguration } from './live-configuration'
 import '~/kit/dialogs'
 import '../dialogs'
 import '../routes'
@@ -160,6 +162,16 @@ test('a live channel takes two streams and a station, then none', async () => {
   await user.click(await saveButton())
   await expect.poll(() => stored(quay.id).live?.epgProviderId).toBe(RAZEnums.Guid.Empty)
   expect(stored(quay.id).live?.epgSourceId).toBe('')
+})
+
+test('of two people who each add a stream, neither undoes the other’s', async () => {
+  const before = readLiveConfiguration((await liveChannelService.getLiveChannel(quay.id))!)
+  const add = (uri: string) =>
+    saveConfiguration(quay.id, { before, after: { ...before, streams: [{ type: 'hls', uri }] } })
+  await add('https://quay.example/a')
+  await add('https://quay.example/b')
+  const uris = stored(quay.id).live?.streams?.map((stream) => 'uri' in stream && stream.uri)
+  expect(uris).toEqual(['https://quay.example/a', 'https://quay.example/b'])
 })
 
 test('what a page can’t offer stays published until somebody removes it', async () => {

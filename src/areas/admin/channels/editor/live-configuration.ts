@@ -1,6 +1,6 @@
 import type { LiveChannel, LiveStream } from '~/data/channels/live-channel'
 import { liveChannelService } from '~/data/channels/live-channel-service'
-import { type Change, findChangedFields } from '~/platform/changes'
+import { byItem, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 
 /** What people settle about a live channel. */
@@ -32,13 +32,26 @@ export const isChannelNumber = (text: string): boolean => /^([1-9]\d*)?$/.test(t
 
 export const isConfigurationComplete = ({ channelNumber }: LiveConfiguration): boolean => isChannelNumber(channelNumber)
 
-/** A stream without an address shows nothing, so it isn't kept. */
-export function saveConfiguration(id: string, { before, after }: Change<LiveConfiguration>) {
+export async function saveConfiguration(id: string, { before, after }: Change<LiveConfiguration>) {
   const { streams, ...fields } = findChangedFields(before, after, ['epgProviderId', 'epgSourceId'])
   return liveChannelService.updateLiveChannel(id, {
     ...fields,
-    ...(streams && {
-      streams: streams.flatMap((stream) => (stream.uri?.trim() ? { ...stream, uri: stream.uri.trim() } : [])),
-    }),
+    ...(streams && { streams: await joinStreams(id, { before: before.streams, after: streams }) }),
   })
 }
+
+/** The server replaces the whole list, also what others have changed in it meanwhile. */
+async function joinStreams(id: string, { before, after }: Change<LiveStream[]>): Promise<LiveStream[]> {
+  const channel = await liveChannelService.getLiveChannel(id)
+  const change = { before: writeStreams(before), after: writeStreams(after) }
+  const joined = repeatChange(
+    channel?.streams ?? change.before,
+    change,
+    byItem(({ type, uri }) => `${type} ${uri}`),
+  )
+  return [...joined]
+}
+
+/** A stream without an address shows nothing, so it isn't kept. */
+const writeStreams = (streams: readonly LiveStream[]): LiveStream[] =>
+  streams.flatMap((stream) => (stream.uri?.trim() ? { ...stream, uri: stream.uri.trim() } : []))
