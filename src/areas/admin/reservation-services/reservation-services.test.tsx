@@ -86,6 +86,14 @@ test('a dish comes in a new category, once, and goes from one menu without leavi
     price: { currency: 'GBP' },
   })
 
+  // While it comes onto another menu, a colleague takes it off this one.
+  await openRow(/Porridge/)
+  await userEvent.click(await screen.findByRole('checkbox', { name: /Lunch/ }))
+  const porridge = data.menuItems.all().at(-1)!
+  data.menuItems.change(porridge.id, { menuIds: [] })
+  await press('Save')
+  await waitFor(() => expect(data.menuItems.get(porridge.id).menuIds).toEqual([lunch.id]))
+
   // Somebody else has sold the last one since.
   data.menuItems.change(coffee.id, { isInStock: false, price: { amount: 2, currency: 'GBP' } })
   await choose(/Coffee/, 'Delete')
