@@ -17,6 +17,8 @@ import {
 const tablet = mediaQueries.tabletPortrait
 const upright = `${tablet} and (orientation: portrait)`
 const lying = `${tablet} and (orientation: landscape)`
+/** The tablet's own keys lie over half of its screen while somebody types. */
+const low = 'screen and (max-height: 560px)'
 
 /** Read from a metre away: here one rem is half as large again, and all letters grow with it. */
 export const kiosk = style([
@@ -39,7 +41,10 @@ export const header = style({
   minHeight: 64,
   paddingBlock: spacings.s8,
   paddingInline: `${spacings.s20} ${spacings.s12}`,
-  '@media': { [tablet]: { minHeight: 104, padding: `${spacings.s16} ${spacings.s32}` } },
+  '@media': {
+    [tablet]: { minHeight: 104, padding: `${spacings.s16} ${spacings.s32}` },
+    [low]: { minHeight: 64, paddingBlock: spacings.s8 },
+  },
 })
 export const logo = style({ maxWidth: 240, height: 32, objectFit: 'contain', '@media': { [tablet]: { height: 48 } } })
 export const organisation = style({ ...typographyCss('heading4'), fontSize: '1.25rem' })
@@ -52,16 +57,16 @@ export const clock = style({
 export const main = style({
   minHeight: 0,
   padding: `0 ${spacings.s12} ${spacings.s12}`,
-  '@media': { [tablet]: { padding: `0 ${spacings.s32} ${spacings.s32}` } },
+  '@media': { [tablet]: { padding: `0 ${spacings.s32} ${spacings.s32}` }, [low]: { overflowY: 'auto' } },
 })
-/** Each step fills the screen. Only long forms scroll. */
+/** Each step fills the screen. Only long forms scroll, and whole steps in a low window. */
 export const step = style({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
   gap: spacings.s12,
   height: '100%',
   minHeight: 0,
-  '@media': { [tablet]: { gap: spacings.s20 } },
+  '@media': { [tablet]: { gap: spacings.s20 }, [low]: { height: 'auto', minHeight: '100%' } },
 })
 export const scrollingStep = style([step, { alignContent: 'start', overflowY: 'auto', paddingBlockEnd: spacings.s8 }])
 
@@ -184,6 +189,7 @@ export const line = style({
 /** Letters that can be read while somebody types them standing. */
 export const largeInput = style({ display: 'block' })
 globalStyle(`${largeInput} input`, {
+  scrollMarginTop: spacings.s48,
   minHeight: 64,
   paddingInline: spacings.s16,
   borderRadius: radii.lg,
@@ -321,9 +327,20 @@ globalStyle(`${chips} > [class]`, { minHeight: 64, fontSize: fontSizes.bodyMd })
 /** Its name and its button stay in sight, however many questions there are. */
 export const form = style([
   formCard,
-  { gridTemplateRows: 'auto minmax(0, 1fr) auto', alignSelf: 'start', minHeight: 0, maxHeight: '100%' },
+  {
+    gridTemplateRows: 'auto minmax(0, 1fr) auto',
+    alignSelf: 'start',
+    minHeight: 0,
+    maxHeight: '100%',
+    '@media': { [low]: { maxHeight: 'none' } },
+  },
 ])
-export const fields = style({ overflowY: 'auto', margin: `-${spacings.s4}`, padding: spacings.s4 })
+export const fields = style({
+  overflowY: 'auto',
+  margin: `-${spacings.s4}`,
+  padding: spacings.s4,
+  '@media': { [low]: { overflowY: 'visible' } },
+})
 globalStyle(`${fields} > div`, { '@media': { [lying]: { gridTemplateColumns: 'repeat(2, minmax(0, 1fr))' } } })
 
 /** A checkpoint has the parts of a dialog. Here they are as large as the rest. */

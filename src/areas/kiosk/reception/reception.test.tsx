@@ -309,7 +309,7 @@ test('somebody without an invitation finds their host, and comes once however of
   await heading('You’re checked in')
 })
 
-test('nothing takes a badge away that is being printed: neither a quick "Done" nor the next in the line', async () => {
+test('nothing takes a badge away that is being printed: neither a quick "Done" nor the next in the line, who follows', async () => {
   const { codeOf } = await open()
   const printBadge = vi.fn<NonNullable<KioskHost['printBadge']>>()
   window.orvantiKiosk = {
@@ -325,10 +325,12 @@ test('nothing takes a badge away that is being printed: neither a quick "Done" n
   expect(visitorKioskHelper.getSession().visitor?.firstName).toBe('Ada')
   const source = document.querySelector('iframe')?.contentWindow
   const data = { message: 'printbadge', content: 'base64://badge' }
+  vi.useFakeTimers({ toFake: ['setTimeout'], shouldAdvanceTime: true })
   act(() => void window.dispatchEvent(new MessageEvent('message', { source, data })))
   expect(printBadge).toHaveBeenCalledOnce()
-  scan(codeOf(3))
+  act(() => void vi.advanceTimersByTime(4000))
   await vi.waitFor(() => expect(visitorKioskHelper.getSession().visitor?.firstName).toBe('Ben'))
+  vi.useRealTimers()
 })
 
 test('for a picture of the tablet nothing is asked', async () => {

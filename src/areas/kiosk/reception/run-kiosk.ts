@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { themeService } from '~/data/theme/theme-service'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
@@ -96,7 +97,21 @@ function takeTypedCode(code: string): boolean {
   const step = getStep()
   const isOpen = step === 'welcome' || (waitingSteps.includes(step) && !progressMsg && Boolean(readVisitorCode(code)))
   if (isOpen) onCodeScannedEvent({ code })
+  else if (step === 'checkinsuccess' && readVisitorCode(code)) takeAfterBadge(code)
   return isOpen
+}
+
+/** Milliseconds for the guest before to read how it went with their badge. */
+const lastWord = 4000
+let forget = () => {}
+
+/** Nobody in a queue has to notice that the printer was still busy, and to scan again. */
+function takeAfterBadge(code: string): void {
+  forget()
+  forget = when(
+    () => getSession().progressMsg === undefined,
+    () => setTimeout(takeTypedCode, lastWord, code),
+  )
 }
 
 /** The guest has typed nothing yet, or needs nothing any more. */

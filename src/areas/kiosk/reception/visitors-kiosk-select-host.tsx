@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import type { VisitorsHost } from '~/data/visitors/visitor'
 import { visitorClient } from '~/data/visitors/visitor-client'
@@ -25,6 +25,11 @@ export const VisitorsKioskSelectHost = observer(function VisitorsKioskSelectHost
   const [visitorType = types[0]?.value ?? '', setVisitorType] = useState<string>()
   const [name, setName] = useState('')
   const { hosts, hasFailed, search } = useHosts(name.trim())
+  const field = useRef<HTMLInputElement>(null)
+  // The tablet's own keys would lie over the people.
+  useEffect(() => {
+    if (hosts) field.current?.scrollIntoView({ block: 'start' })
+  }, [hosts])
   const choose = (host: VisitorsHost) => {
     visitorKioskHelper.updateSession({ newEvent: { location: findTabletLocation() ?? '', visitorType, host } })
     visitorKioskHelper.goNext('newregistration')
@@ -43,6 +48,7 @@ export const VisitorsKioskSelectHost = observer(function VisitorsKioskSelectHost
           </div>
         )}
         <Input
+          ref={field}
           className={styles.largeInput}
           label="Name of your host"
           placeholder="At least three letters"
