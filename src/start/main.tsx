@@ -9,6 +9,7 @@ import './install-question'
 import { obeyFramedPages } from './console-commands'
 import { ConsolePage } from './console-page'
 import { watchDevice } from './device'
+import { helpKeyboards } from './keyboard'
 import { prepareLinks } from './links-ahead'
 import { askForLostFiles } from './lost-files'
 import { followReleases } from './new-release'
@@ -29,6 +30,7 @@ followReleases()
 askForLostFiles()
 waitForCalm()
 prepareLinks()
+helpKeyboards()
 
 const place = document.getElementById('console')
 if (place) createRoot(place).render(<ConsolePage onTryAgain={tryAgain} />)

@@ -1,0 +1,83 @@
+import { render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { keepFocus } from './keep-focus'
+
+let stop: () => void
+beforeEach(() => {
+  vi.useFakeTimers()
+  stop = keepFocus()
+})
+afterEach(() => {
+  stop()
+  vi.useRealTimers()
+})
+
+const focused = () => document.activeElement?.getAttribute('aria-label') ?? document.activeElement?.tagName
+const focus = (name: string) => screen.getByLabelText(name).focus()
+const settle = () => vi.advanceTimersByTimeAsync(1000)
+
+const Page = ({ rows, question = false, isBusy = false }: { rows: string[]; question?: boolean; isBusy?: boolean }) => (
+  <main>
+    <button type="button" aria-label="New" />
+    <ul>
+      {rows.map((row) => (
+        <li key={row}>
+          <a href={`#${row}`} aria-label={row} />
+          <button type="button" className="more" aria-label={`More for ${row}`} disabled={isBusy} />
+        </li>
+      ))}
+    </ul>
+    {question && (
+      <div role="dialog">
+        <button type="button" aria-label="Delete" />
+      </div>
+    )}
+  </main>
+)
+
+test('whoever deletes a row goes on from the next, also after a question, and from the page’s own when none is left', async () => {
+  const { rerender } = render(<Page rows={['Ash', 'Birch', 'Cedar']} />)
+  focus('More for Birch')
+  rerender(<Page rows={['Ash', 'Birch', 'Cedar']} question />)
+  focus('Delete')
+  rerender(<Page rows={['Ash', 'Cedar']} />)
+  await settle()
+  expect(focused()).toBe('More for Cedar')
+
+  rerender(<Page rows={['Ash']} />)
+  await settle()
+  expect(focused()).toBe('More for Ash')
+  rerender(<Page rows={[]} />)
+  await settle()
+  expect(focused()).toBe('New')
+})
+
+test('a button that is busy gets the keyboard back, and whoever leaves one, taps or moves on is left alone', async () => {
+  const { rerender } = render(<Page rows={['Ash']} />)
+  focus('More for Ash')
+  // As browsers do with what is disabled.
+  screen.getByLabelText('More for Ash').blur()
+  rerender(<Page rows={['Ash']} isBusy />)
+  await settle()
+  expect(focused()).toBe('BODY')
+  rerender(<Page rows={['Ash']} />)
+  await settle()
+  expect(focused()).toBe('More for Ash')
+
+  screen.getByLabelText('More for Ash').blur()
+  rerender(<Page rows={['Ash', 'Birch']} />)
+  await settle()
+  expect(focused()).toBe('BODY')
+
+  focus('More for Birch')
+  document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }))
+  rerender(<Page rows={['Ash']} />)
+  await settle()
+  expect(focused()).toBe('BODY')
+
+  focus('Ash')
+  window.location.hash = '#!/elsewhere'
+  rerender(<Page rows={[]} />)
+  await settle()
+  expect(focused()).toBe('BODY')
+})
