@@ -1,4 +1,5 @@
 import { style, styleVariants } from '@vanilla-extract/css'
+import { negativeOnGrey } from '~/kit/styles/color'
 import { edgeInHighContrast } from '~/kit/styles/mixins'
 import { colors, durations, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 import { buttonShapes, lookOfButton } from './button-shapes'
@@ -40,8 +41,7 @@ export const loadingCategory = styleVariants(buttonShapes, (shape, name) => look
 /** A label without a button around it, as in a menu. */
 export const negative = style({
   color: colors.negative,
-  // On the darker ground of a button under the pointer it could hardly be read.
-  selectors: { '&[data-hovered]': { color: `color-mix(in srgb, ${colors.negative} 88%, black)` } },
+  selectors: { '&[data-hovered]': { color: negativeOnGrey } },
 })
 export const fullWidth = style({ width: '100%' })
 export const onlyIcon = style({ paddingInline: spacings.s12, minWidth: 44 })

@@ -4,6 +4,9 @@ import { colors, durations, fontWeights, radii, spacings } from '~/kit/styles/to
 
 const rise = keyframes({ from: { translate: '0 100%', opacity: 0 } })
 
+/** Large words need the whole line: what people can do stands below them. */
+const withLargeText = ':root[data-large-text] &'
+
 export const toast = style([
   dark,
   {
@@ -14,6 +17,7 @@ export const toast = style([
     padding: spacings.s8,
     borderRadius: radii.lg,
     animation: `${rise} ${durations.normal} ease-out`,
+    selectors: { [withLargeText]: { flexWrap: 'wrap', justifyContent: 'end' } },
   },
 ])
 
@@ -31,7 +35,12 @@ export const mark = styleVariants(
   (background) => [anyMark, { background }],
 )
 
-export const words = style({ flex: 1, minWidth: 0 })
+export const words = style({
+  flex: 1,
+  minWidth: 0,
+  // Beside the mark.
+  selectors: { [withLargeText]: { flexBasis: `calc(100% - 44px - ${spacings.s12})` } },
+})
 export const title = style({ display: 'block', fontWeight: fontWeights.bold })
 
 const button = style({

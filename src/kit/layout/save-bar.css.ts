@@ -20,6 +20,8 @@ export const bar = style({
   borderRadius: `${radii.xl} ${radii.xl} 0 0`,
   background: colors.neutral0,
   boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadowAbove}`,
+  // High-contrast colours take shadows away, and show this line.
+  outline: `${borderWidths.default} solid transparent`,
   '@media': {
     [onDesk]: {
       padding: `${spacings.s16} ${spacings.s32}`,

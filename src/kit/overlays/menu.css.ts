@@ -1,4 +1,5 @@
 import { style } from '@vanilla-extract/css'
+import { negativeOnGrey } from '~/kit/styles/color'
 import { borderWidths, colors, spacings } from '~/kit/styles/tokens'
 
 export const line = style({
@@ -7,6 +8,9 @@ export const line = style({
   background: colors.neutral200,
 })
 
-export const negative = style({ color: colors.negative })
+export const negative = style({
+  color: colors.negative,
+  selectors: { '&[data-focused]': { color: negativeOnGrey } },
+})
 
 export const hoverable = style({ selectors: { '&:hover': { background: colors.neutral200 } } })

@@ -1,4 +1,4 @@
-import type { ColorToken } from './tokens'
+import { type ColorToken, colors } from './tokens'
 
 interface Opacity {
   color: ColorToken
@@ -25,6 +25,9 @@ export function mixColor(amount: number, towards: 'white' | 'black', color: Colo
   const channel = (letter: string) => `calc(${added} + var(${name}-${letter}) * ${kept})`
   return `rgba(${channel('r')}, ${channel('g')}, ${channel('b')}, 1)`
 }
+
+/** For words in red on the grey of what is pointed at, where the usual red could hardly be read. */
+export const negativeOnGrey = `color-mix(in srgb, ${colors.negative} 88%, black)`
 
 /** A pale tint of any colour, for the ground of icons and groups: 0.95 is nearly white. */
 export const tintColor = (amount: number, color: string): string =>

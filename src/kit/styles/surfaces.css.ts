@@ -99,4 +99,6 @@ export const dark = style({
   background: colors.neutral900,
   color: colors.neutral0,
   boxShadow: shadows.lg,
+  // High-contrast colours take shadows away, and show this line.
+  outline: `${borderWidths.default} solid transparent`,
 })

@@ -30,7 +30,7 @@ export const own = style({
   '@media': { [desk]: { order: 0 } },
 })
 
-export const floors = style({ alignSelf: 'start', display: 'flex', flex: 1, minWidth: 100 })
+export const floors = style({ alignSelf: 'start', display: 'flex', flex: 1, minWidth: '6.25rem' })
 
 export const plan = style({ position: 'relative', flex: 1, minHeight: 0, transition: `opacity ${durations.normal}` })
 

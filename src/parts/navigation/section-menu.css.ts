@@ -58,6 +58,8 @@ export const list = style({
       borderRadius: radii.xl,
       background: colors.neutral0,
       boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.lg}`,
+      // High-contrast colours take shadows away, and show this line.
+      outline: `${borderWidths.default} solid transparent`,
     },
   },
 })
@@ -99,7 +101,7 @@ export const entry = style({
       borderRadius: radii.lg,
       color: colors.neutral600,
       // Four names stand beside each other, however large the letters.
-      fontSize: `min(${fontSizes.overline}, 4.5vw)`,
+      fontSize: `min(${fontSizes.overline}, 3.7vw)`,
       selectors: { '&[aria-current]': { background: colors.brandPale, boxShadow: 'none' } },
     },
   },

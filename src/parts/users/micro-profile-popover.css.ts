@@ -27,4 +27,5 @@ export const surface = style({
   background: colors.neutral0,
   borderRadius: radii.lg,
   boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.lg}`,
+  outline: `${borderWidths.default} solid transparent`,
 })

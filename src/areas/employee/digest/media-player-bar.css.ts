@@ -39,6 +39,7 @@ export const bar = style({
   borderRadius: radii.xl,
   background: colors.neutral0,
   boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.lg}`,
+  outline: `${borderWidths.default} solid transparent`,
   selectors: {
     // An open dialog covers the bars of the page.
     [`:root:has(:where(${veil}:not([data-exiting]))) &`]: { zIndex: layerLevel + 1, insetBlockEnd: `calc(${edge})` },
