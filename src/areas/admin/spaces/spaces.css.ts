@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { cutOff } from '~/kit/styles/text.css'
+import { cutOff, cutOffAfterTwo } from '~/kit/styles/text.css'
 import { colors, fontSizes, fontWeights, spacings } from '~/kit/styles/tokens'
 
 export const card = style({ position: 'relative', minWidth: 0 })
@@ -16,7 +16,7 @@ export const owner = style({
 export const cardLibrary = style({ position: 'absolute', insetInlineEnd: spacings.s4, insetBlockStart: spacings.s4 })
 
 export const nameCell = style({ display: 'grid', minWidth: 0 })
-export const name = style([cutOff, { fontWeight: fontWeights.bold }])
+export const name = style([cutOffAfterTwo, { fontWeight: fontWeights.bold }])
 export const note = style([
   cutOff,
   { fontSize: fontSizes.bodySm, fontWeight: fontWeights.regular, color: colors.neutral700 },

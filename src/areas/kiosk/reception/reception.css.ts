@@ -186,6 +186,8 @@ export const line = style({
   gap: spacings.s12,
   '@media': { [tablet]: { gap: spacings.s20 }, [lying]: { gridTemplateColumns: 'minmax(0, 1fr) auto' } },
 })
+// As high as the field beside it.
+globalStyle(`${line} > ${huge}`, { '@media': { [lying]: { minHeight: 88 } } })
 /** Letters that can be read while somebody types them standing. */
 export const largeInput = style({ display: 'block' })
 globalStyle(`${largeInput} input`, {

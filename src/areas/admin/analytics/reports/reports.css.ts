@@ -1,9 +1,9 @@
 import { style } from '@vanilla-extract/css'
-import { cutOff } from '~/kit/styles/text.css'
+import { cutOff, cutOffAfterTwo } from '~/kit/styles/text.css'
 import { colors, fontSizes, fontWeights, mediaQueries, spacings } from '~/kit/styles/tokens'
 
 export const nameCell = style({ display: 'grid', minWidth: 0 })
-export const name = style([cutOff, { fontWeight: fontWeights.bold }])
+export const name = style([cutOffAfterTwo, { fontWeight: fontWeights.bold }])
 export const belowName = style([
   cutOff,
   { fontSize: fontSizes.bodySm, fontWeight: fontWeights.regular, color: colors.neutral700 },

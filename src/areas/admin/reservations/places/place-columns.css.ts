@@ -1,10 +1,10 @@
 import { style } from '@vanilla-extract/css'
-import { cutOff } from '~/kit/styles/text.css'
+import { cutOff, cutOffAfterTwo } from '~/kit/styles/text.css'
 import { colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 /** Also for the cells of the list of reservations. */
 export const lines = style({ display: 'grid', minWidth: 0, justifyItems: 'start' })
-export const name = style([cutOff, { maxWidth: '100%', fontWeight: fontWeights.bold }])
+export const name = style([cutOffAfterTwo, { maxWidth: '100%', fontWeight: fontWeights.bold }])
 export const fact = style([cutOff, { maxWidth: '100%' }])
 export const note = style([
   cutOff,
