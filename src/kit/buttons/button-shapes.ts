@@ -19,6 +19,9 @@ export const buttonShapes = {
   // It reads as a link, so it needs no edge in high-contrast colours either.
   link: {
     paddingInline: spacings.s4,
+    // Its words begin in line with those above it.
+    marginInlineStart: `calc(-1 * ${spacings.s4})`,
+    maxWidth: `calc(100% + ${spacings.s4})`,
     textUnderlineOffset: '3px',
     '@media': { '(forced-colors: active)': { border: 0 } },
   },

@@ -1,4 +1,5 @@
-import { style, styleVariants } from '@vanilla-extract/css'
+import { globalStyle, style, styleVariants } from '@vanilla-extract/css'
+import { switchRow } from '~/kit/fields/choice-mark.css'
 import { borderWidths, colors, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 const onDesk = mediaQueries.tabletLandscape
@@ -32,6 +33,15 @@ export const section = style({
       },
     },
   },
+})
+
+// Switches stand far from their words, so a line in the middle of the gap keeps them together.
+globalStyle(`${section} > ${switchRow} + ${switchRow}::before`, {
+  content: '',
+  position: 'absolute',
+  insetInline: 0,
+  insetBlockStart: `calc(-1 * ${spacings.s10})`,
+  borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}`,
 })
 
 export const sectionTop = style({

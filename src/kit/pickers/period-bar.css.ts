@@ -12,13 +12,21 @@ import {
 
 const onDesk = mediaQueries.tabletLandscape
 
-export const bar = style({ display: 'grid', gap: spacings.s8, minWidth: 0 })
+export const bar = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  gap: `${spacings.s8} ${spacings.s16}`,
+  minWidth: 0,
+})
 
 export const controls = style({
   display: 'flex',
   flexWrap: 'wrap',
   alignItems: 'center',
+  flex: '1 1 100%',
   gap: spacings.s8,
+  '@media': { [onDesk]: { flex: 'none', maxWidth: '100%' } },
 })
 
 /** As wide as a phone; on a desk as wide as its words. */

@@ -10,7 +10,10 @@ export const connectors = style({ display: 'grid', gap: spacings.s12 })
  * Beside a list, which may be endless: the page's side menu stays in sight, and the filters below it scroll by themselves.
  * Where a long menu leaves them too little room, both scroll.
  */
-export const menuAndFilters = style([sidebar, { display: 'flex', flexDirection: 'column' }])
+export const menuAndFilters = style([
+  sidebar,
+  { display: 'flex', flexDirection: 'column', paddingBlockStart: spacings.s4 },
+])
 export const besideList = style([
   form,
   {
