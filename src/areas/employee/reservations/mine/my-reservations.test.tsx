@@ -25,6 +25,7 @@ import '../routes'
 import '../reservations-frame'
 import './my-approvals'
 import '../pages/delegators-page'
+import '../pages/team-page'
 
 const birch = place({ name: 'Birch', locationId: harbourHouse.id })
 const review = booking({
@@ -35,13 +36,7 @@ const review = booking({
   endAt: onDay(1, '11:00'),
 })
 
-const emptyPage = async () => ({ default: () => null })
-beforeAll(() =>
-  registerRoutes([
-    { name: 'browse', url: '/browse' },
-    ...definedRoutes.map((row) => (row.name.endsWith('.myteam') ? { ...row, component: emptyPage } : row)),
-  ]),
-)
+beforeAll(() => registerRoutes([{ name: 'browse', url: '/browse' }, ...definedRoutes]))
 beforeEach(() => routerService.navigate('browse'))
 afterEach(async () => {
   await modalService.dismissAll()
@@ -103,6 +98,13 @@ test('a search finds a booking and leaves the list as it is', async () => {
   await waitFor(() => expect(openIds()).toEqual(['tasting']))
   await modalService.dismissAll()
   await screen.findByRole('button', { name: /^Review/ })
+})
+
+test('a link to the team leads somebody without one to their own reservations', async () => {
+  await start(jonas, [review])
+  await routerService.navigate('browse.reservations.myteam')
+  await screen.findByRole('button', { name: /^Review/ })
+  expect(router.globals.current.name).toBe('browse.reservations')
 })
 
 test('whoever books for others finds those people, not a team of their own', async () => {

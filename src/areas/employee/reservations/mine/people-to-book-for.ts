@@ -16,7 +16,7 @@ export function usePeopleToBookFor(): PeopleToBookFor {
   return { myTeamEnabled: !team.hasFailed && Boolean(team.result), hasDelegators: Boolean(delegators.result) }
 }
 
-async function countTeam(): Promise<number> {
+export async function countTeam(): Promise<number> {
   const { getReservationConfiguration, refreshReservationConfiguration } = reservationSettings
   const configuration = getReservationConfiguration() ?? (await refreshReservationConfiguration())
   if (!configuration?.managerViewConfiguration?.isEnabled) return 0
