@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { Page } from '~/data/pages/page'
 import { pageApiService } from '~/data/pages/page-api-service'
 import { Button } from '~/kit/buttons/button'
@@ -14,8 +14,9 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { soft } from '~/kit/styles/text.css'
 import { PostName } from '~/parts/posts/post-cells'
-import type { DialogProps } from '~/platform/dialogs'
+import type { DialogInstance, DialogProps } from '~/platform/dialogs'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import * as styles from './page-picker.css'
@@ -23,7 +24,7 @@ import * as styles from './page-picker.css'
 type PageRow = TableRecord & { id: string; name: string; page: Page }
 
 /** Pages to file under a topic. What is chosen stays so while people go on searching. */
-export default function PagePicker({ resolve, close, dismiss }: DialogProps<'pagesPagePicker'>) {
+export default function PagePicker({ resolve, close, dismiss, guard }: DialogProps<'pagesPagePicker'>) {
   const { excludeFeedIds } = resolve.model ?? {}
   const [selection] = useState(createSelection<PageRow>)
   return (
@@ -62,7 +63,11 @@ export default function PagePicker({ resolve, close, dismiss }: DialogProps<'pag
         <Button category="blind" onClick={() => dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <AddButton selection={selection} onClick={() => close(selection.getItems().map(({ page }) => page))} />
+        <AddButton
+          selection={selection}
+          guard={guard}
+          onClick={() => close(selection.getItems().map(({ page }) => page))}
+        />
       </ModalFooter>
     </>
   )
@@ -91,7 +96,13 @@ const ChosenPages = observer(function ChosenPages({ selection }: ChoiceProps) {
   )
 })
 
-const AddButton = observer(function AddButton({ selection, onClick }: ChoiceProps & { onClick(): void }) {
+interface AddProps extends ChoiceProps, Pick<DialogInstance<never>, 'guard'> {
+  onClick(): void
+}
+
+const AddButton = observer(function AddButton({ selection, guard, onClick }: AddProps) {
+  const hasChosen = selection.size > 0
+  useEffect(() => guard(hasChosen ? askToLeave : undefined), [guard, hasChosen])
   return (
     <Button onClick={onClick}>
       {selection.size === 0

@@ -5,6 +5,7 @@ import { device } from '~instance/devices/device'
 import { location } from '~instance/locations/location'
 import { person } from '~instance/people/person'
 import { modalHelper } from '~/data/dialogs/modal-helper'
+import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
@@ -50,6 +51,7 @@ test('ticks stay through paging and searching, and reach the opener only when th
     screen.getByText('2 selected')
     expect(selectedItems).toEqual([])
     await user.click(screen.getByRole('button', { name: way }))
+    if (way === 'Cancel') await user.click(await screen.findByRole('button', { name: 'Leave without saving' }))
     expect(await picking).toBe(way === 'Apply' ? 'applied' : 'cancelled')
   }
   expect(selectedItems).toMatchObject([

@@ -1,10 +1,11 @@
 import { runInAction } from 'mobx'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import type { ListChoice, ListFilter } from '~/kit/lists/bar/list-bar'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogInstance } from '~/platform/dialogs'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import type { CountedNoun } from '~/platform/texts/item-count'
@@ -24,7 +25,7 @@ export interface PickerTexts {
   typeLabel: CountedNoun
 }
 
-interface Props<Row extends PickedRow> extends PickerTexts, Pick<DialogInstance<void>, 'close' | 'dismiss'> {
+interface Props<Row extends PickedRow> extends PickerTexts, Pick<DialogInstance<void>, 'close' | 'dismiss' | 'guard'> {
   /** The opener's list. It changes only when people apply their choice. */
   selectedItems: PickedItem[]
   /** What to narrow the list to; the first one stands for all. */
@@ -46,6 +47,7 @@ export function TargetPicker<Row extends PickedRow>({
   findRows,
   close,
   dismiss,
+  guard,
 }: Props<Row>) {
   const [chosen, setChosen] = useState(() => [...selectedItems])
   const tick = (row: Row, isTicked: boolean) =>
@@ -54,7 +56,9 @@ export function TargetPicker<Row extends PickedRow>({
     runInAction(() => selectedItems.splice(0, selectedItems.length, ...chosen))
     close()
   }
-  const isChosenBefore = ({ id }: Row) => selectedItems.some((item) => item.id === id)
+  const isChosenBefore = ({ id }: PickedItem) => selectedItems.some((item) => item.id === id)
+  const isChanged = chosen.length !== selectedItems.length || !chosen.every(isChosenBefore)
+  useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   return (
     <>

@@ -1,12 +1,13 @@
 import { Plus, Upload } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { quickActionsService } from '~/data/quick-actions-service'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { createLibrarySelection, type LibrarySelection } from '~/parts/library/list/library-selection'
 import type { ShownNode } from '~/parts/library/list/shown-node'
@@ -21,6 +22,7 @@ export default observer(function ClmContentPickerModal({
   resolve,
   close,
   dismiss,
+  guard,
 }: DialogProps<'clmContentPickerModal'>) {
   const { selectedContents, selectedExpanded = true, title, options = {} } = resolve.model
   const { addFolderDisabled = false, singleSelect = false } = options
@@ -33,6 +35,10 @@ export default observer(function ClmContentPickerModal({
   const [before] = useState(() => selection.getIds())
   const ids = selection.getIds()
   const isChanged = ids.length !== before.length || ids.some((id) => !before.includes(id))
+
+  // One alone is soon chosen again.
+  const isAtRisk = isChanged && !singleSelect
+  useEffect(() => guard(isAtRisk ? askToLeave : undefined), [guard, isAtRisk])
 
   const add = () => {
     writeChoice(selection.getItems(), selectedContents, before, options)

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { ScheduleChoice } from '~/data/library/editing/content-editing'
 import { toPlayoutProperty } from '~/data/library/editing/save-playout'
@@ -11,6 +11,7 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { ClmScheduleEditor } from '~/parts/playlists/schedule-editor'
 import type { DialogProps } from '~/platform/dialogs'
 import { deepCopy } from '~/platform/records'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { createLibrarySelection } from '~/parts/library/list/library-selection'
@@ -24,7 +25,7 @@ import * as styles from './create-browse-dialog.css'
 
 /** Contents for a channel, a card or the library: made from a template, or chosen among those that are there. */
 export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCreateBrowseModal'>) {
-  const { resolve, close, dismiss } = dialog
+  const { resolve, close, dismiss, guard } = dialog
   const { librarySettings = {}, channel, options = {} } = resolve
   const { title, zoneName, addToChannel = false, maxSelection, contentTypes, contentExtensions } = options
   const choice = {
@@ -40,6 +41,9 @@ export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCr
   const tabs = findPickerTabs(options)
   const [index, setIndex] = useState(0)
   const isBrowsing = tabs[index]?.value === 'browse'
+  // One alone is soon chosen again.
+  const isAtRisk = selection.size > 1 || (selection.size === 1 && maxSelection !== 1)
+  useEffect(() => guard(isAtRisk ? askToLeave : undefined), [guard, isAtRisk])
 
   const target = addToChannel ? findTarget(channel, playout) : undefined
 

@@ -7,6 +7,7 @@ import { modalHelper } from '~/data/dialogs/modal-helper'
 import { clmLibraryService as library } from '~/data/library/clm-library-service'
 import type { Folder } from '~/data/library/library'
 import { libraryService } from '~/data/library/library-service'
+import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { modalService } from '~/platform/dialogs'
 import { pretendDesk } from '~/testing/desk'
@@ -64,6 +65,7 @@ test('ticks stay through searching, and reach the opener’s list only when they
     await screen.findByText('2 content items selected')
     expect(selectedContents).toEqual([kept])
     await press(way)
+    if (way === 'Cancel') await press('Leave without saving')
     expect(await picking).toBe(way === 'Add' ? 'added' : 'cancelled')
   }
   expect(selectedContents).toMatchObject([kept, { name: 'Bread', playoutProperties: {} }, { name: 'Soup' }])
