@@ -1,5 +1,6 @@
 import { builtInIntegrationHelper, type RedirectResponse } from '~/platform/hosts/built-in-integration-helper'
 import { clearFromAddress, readQuery } from '~/platform/router/page-address'
+import { isUnanswered } from '~/platform/session/direct-requests'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { redirectToGuestPage } from '~/platform/session/guest-pages'
 import { storeLoginDetails } from '~/platform/session/login-details'
@@ -19,12 +20,9 @@ export const isServingLaunch = (): boolean => isLaunch
 export async function processAuthorizationCodeLogin(): Promise<boolean> {
   isLaunch = true
   const { authorizationcode: code = '', integrationtype: type = '', integrationuserid: userId } = readQuery()
-  clearFromAddress(['authorizationCode', 'integrationType', 'integrationUserId', 'type'])
-  const builtInIntegrationService = await loadService()
-  const { instanceAccessId, coreToken, cloudToken, brenvaleTokens } = await builtInIntegrationService.authorize(
-    code,
-    type,
-    userId,
+  const { instanceAccessId, coreToken, cloudToken, brenvaleTokens } = await takeFromAddress(
+    ['authorizationCode', 'integrationType', 'integrationUserId', 'type'],
+    async () => (await loadService()).authorize(code, type, userId),
   )
   await storeLoginDetails({
     session_token: cloudToken ?? coreToken ?? brenvaleTokens?.accessToken,
@@ -48,10 +46,22 @@ async function processRedirectAuthorizationCode(): Promise<void> {
   const returnAddress = readQuery().returnurl ?? ''
   if (!returnAddress.toLowerCase().includes('/authorization?authorizationcode')) return
   const { authorizationcode: code = '', type, integrationtype = '' } = readQuery(returnAddress)
-  clearFromAddress(['returnurl'])
-  if (type !== 'linking' && type !== 'userlinking') return
-  isLaunch = true
-  const builtInIntegrationService = await loadService()
-  const link = type === 'linking' ? 'linkCurrentAccount' : 'linkCurrentUser'
-  await builtInIntegrationService[link](code, integrationtype)
+  await takeFromAddress(['returnurl'], async () => {
+    if (type !== 'linking' && type !== 'userlinking') return
+    isLaunch = true
+    const link = type === 'linking' ? 'linkCurrentAccount' : 'linkCurrentUser'
+    await (await loadService())[link](code, integrationtype)
+  })
+}
+
+/** Codes are good for one time, so they leave the address. Without a line they come back: the start tries again. */
+async function takeFromAddress<Answer>(names: string[], launch: () => Promise<Answer>): Promise<Answer> {
+  const { href } = window.location
+  clearFromAddress(names)
+  try {
+    return await launch()
+  } catch (failure) {
+    if (isUnanswered(failure)) window.history.replaceState(window.history.state, '', href)
+    throw failure
+  }
 }

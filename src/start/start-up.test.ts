@@ -157,16 +157,32 @@ test.each([
   expect(consoleState.isConsoleReady).toBe(destination === undefined)
 })
 
+const comeWith = (code: string) => `/console/?authorizationCode=${code}&integrationType=microsoftteamsemployeeapp`
+
 // From here on the page serves a launch, which lasts as long as the page.
 test('an outside program’s code signs in, and a refused one ends on its error page', async () => {
-  const launch = (code: string) => `/console/?authorizationCode=${code}&integrationType=microsoftteamsemployeeapp`
-  await open(launch('read-the-news'))
+  await open(comeWith('read-the-news'))
   expect(authorizationService.getCurrentUser()?.name).toBe('Jonas Lindqvist')
   expect(window.location.search).toBe('')
 
-  await open(launch('long-gone'))
+  await open(comeWith('long-gone'))
   const destination = await vi.waitUntil(getDestination)
   expect(destination).toContain('/console/#!/error/AuthorizationFailed?')
   expect(readQuery(destination)).toMatchObject({ data: 'Microsoft Teams', isbuiltinintegration: 'true' })
   expect(isLoggedIn()).toBe(false)
+})
+
+test('an outside program’s code waits for the line', async () => {
+  await startInstance({ launches: [readTheNews], people: [maya, jonas], as: maya })
+  sessionStorage.clear()
+  const { fetch } = globalThis
+  globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
+  await openAgain(comeWith('read-the-news'))
+  expect(consoleState).toMatchObject({ isConsoleReady: false, hasFailed: true })
+
+  globalThis.fetch = fetch
+  window.dispatchEvent(new Event('online'))
+  await vi.waitFor(() => expect(consoleState.isConsoleReady).toBe(true))
+  expect(authorizationService.getCurrentUser()?.name).toBe('Jonas Lindqvist')
+  expect(window.location.search).toBe('')
 })

@@ -204,6 +204,8 @@ const closesItsWindow = (type: string | undefined): boolean => type !== types.Gc
 
 /** With the code at hand, people who aren't known in the product can sign in as somebody who is. */
 function refuse(failure: unknown, message: string, type: string, authorizationCode?: string): IntegrationError {
+  // Nobody has refused anything: once the line is back, the launch begins again.
+  if (failure instanceof TypeError) throw failure
   const { status, code } = getError(failure)
   console.error('Launch from an outside product failed:', type, status)
   if (status === errors.BadRequest) {
