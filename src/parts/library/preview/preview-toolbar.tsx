@@ -69,86 +69,52 @@ export function ClmPreviewToolbarEditor({
   const [resolutionKey, setResolutionKey] = useState(options.resolutionName)
   const [orientation, setOrientation] = useState<Orientation>(options.orientation ?? 'landscape')
   const [aspectRatio, setAspectRatio] = useState(givenAspectRatio)
-  const [customSize, setCustomSize] = useState<{ width?: number; height?: number }>({})
+  const [typedSize, setTypedSize] = useState<TypedSize>({})
   const endpoints = useEndpoints(options)
   const isShown = useIsShownByChannels(content?.id)
 
-  const menu = Object.entries(resolutionMenu).filter(([, { isByChannel }]) => !isByChannel || isShown)
-  const [chosenKey, resolution] = menu.find(([key]) => key === resolutionKey) ?? menu[0] ?? ['', usualResolution]
-
-  const report = (turned: Orientation, key: string, place?: Endpoint, fullscreen?: true) =>
-    onChange?.({
-      orientation: turned,
-      ...(isResolutionEnabled && { resolution: resolutionMenu[key] }),
-      ...(place && { endpoint: place }),
-      ...(fullscreen && { fullscreen }),
-    })
-  const tell = useEffectEvent(report)
+  const sizes = Object.entries(resolutionMenu).filter(([, { isByChannel }]) => !isByChannel || isShown)
+  const [chosenKey, resolution] = sizes.find(([key]) => key === resolutionKey) ?? sizes[0] ?? ['', usualResolution]
   const { chosen: endpoint } = endpoints
+  const isTurned = orientation === 'portrait'
   const canTurn = !(isResolutionEnabled ? resolution : endpoint)?.disableOrientation
+
+  const describe = (turned: Orientation, sizeKey: string, place: Endpoint | undefined): PreviewSettings => ({
+    orientation: turned,
+    ...(isResolutionEnabled && { resolution: resolutionMenu[sizeKey] }),
+    ...(place && { endpoint: place }),
+  })
+  const tell = useEffectEvent((...chosen: Parameters<typeof describe>) => onChange?.(describe(...chosen)))
   const isReady = !isEndpointEnabled || endpoint !== undefined
   useEffect(() => {
     if (isReady) tell(orientation, chosenKey, endpoint)
   }, [isReady, orientation, chosenKey, endpoint])
 
-  const onResolutionClick = (key: string) => {
+  const chooseSize = (key: string) => {
     setResolutionKey(key)
     if (resolutionMenu[key]?.isByChannel) {
       setOrientation('landscape')
-      setCustomSize({})
+      setTypedSize({})
     }
   }
-  const onZoneChange = (zone: FullZone | undefined) => {
-    setCustomSize({ width: zone?.width, height: zone?.height })
+  const takeZone = (zone: FullZone | undefined) => {
+    setTypedSize({ width: zone?.width, height: zone?.height })
     const usual = zone?.settings?.defaultPlayoutProperties?.aspectRatio
     if (usual) setAspectRatio(usual)
   }
-  const ratios = getAspectRatioMenu({ defaultAspectRatio })
-  const fit = resolution.itemAspectRatio ?? (aspectRatio || defaultAspectRatio || 'none')
-
   return (
     <div className={styles.preview}>
       <div role="toolbar" aria-label={t('LIBRARY.LABELS.PREVIEW', 'Preview')} className={styles.toolbar}>
         {isEndpointEnabled && <EndpointMenuButton {...endpoints} />}
-        {isResolutionEnabled && (
-          <Menu
-            title={t('LIBRARY.LABELS.PREVIEW_SIZE', 'Size of the preview')}
-            items={menu.map(([value, { name, icon, width, height, isResponsive, isEditable, isByChannel }]) => ({
-              value,
-              label: name,
-              icon,
-              hint: width && !isResponsive && !isEditable && !isByChannel ? `${width} × ${height}` : undefined,
-              isSelected: value === chosenKey,
-            }))}
-            onAction={onResolutionClick}
-          >
-            <Button category="blind" size="small" dropdown>
-              {resolution.name}
-            </Button>
-          </Menu>
-        )}
-        {showAspectRatio && (
-          <Menu
-            title={t('PLAYOUT.LABELS.ASPECT_RATIO', 'Aspect ratio')}
-            items={Object.entries(ratios).map(([key, { name }]) => ({
-              value: key,
-              label: name,
-              isSelected: key === getAspectRatio(ratios, aspectRatio),
-            }))}
-            onAction={(key) => setAspectRatio(ratios[key]?.value)}
-          >
-            <Button category="blind" size="small" dropdown>
-              {ratios[getAspectRatio(ratios, aspectRatio)]?.name}
-            </Button>
-          </Menu>
-        )}
+        {isResolutionEnabled && <SizeMenu sizes={sizes} chosenKey={chosenKey} onChoose={chooseSize} />}
+        {showAspectRatio && <FitMenu usual={defaultAspectRatio} value={aspectRatio} onChange={setAspectRatio} />}
         {canTurn && (
           <Button
             category="blind"
             size="small"
             icon={RotateCw}
-            aria-pressed={orientation === 'portrait'}
-            onClick={() => setOrientation(orientation === 'portrait' ? 'landscape' : 'portrait')}
+            aria-pressed={isTurned}
+            onClick={() => setOrientation(isTurned ? 'landscape' : 'portrait')}
           >
             {t('LIBRARY.ACTIONS.TURN', 'Turn')}
           </Button>
@@ -159,34 +125,22 @@ export function ClmPreviewToolbarEditor({
             size="small"
             icon={Maximize}
             iconA11yMessage={t('LIBRARY.ACTIONS.FULL_SCREEN', 'Show over the whole screen')}
-            onClick={() => report(orientation, chosenKey, endpoint, true)}
+            onClick={() => onChange?.({ ...describe(orientation, chosenKey, endpoint), fullscreen: true })}
           />
         )}
       </div>
       {isResolutionEnabled && resolution.isByChannel && (
-        <ChannelSize key={content?.id} contentId={content?.id} onZone={onZoneChange} />
+        <ChannelSize key={content?.id} contentId={content?.id} onZone={takeZone} />
       )}
       {isResolutionEnabled && resolution.isEditable && (
-        <div className={styles.choices}>
-          {(['width', 'height'] as const).map((side) => (
-            <NumberField
-              key={side}
-              label={side === 'width' ? t('COMMON.LABELS.WIDTH', 'Width') : t('COMMON.LABELS.HEIGHT', 'Height')}
-              value={customSize[side] || (resolution[side] ?? null)}
-              onChange={(length) => setCustomSize({ ...customSize, [side]: length ?? undefined })}
-              min={1}
-              max={longestSide}
-              format={{ useGrouping: false }}
-            />
-          ))}
-        </div>
+        <SizeFields usual={resolution} value={typedSize} onChange={setTypedSize} />
       )}
       {children && (
         <PreviewStage
           resolution={resolution}
-          isTurned={orientation === 'portrait'}
-          customSize={customSize}
-          aspectRatio={fit}
+          isTurned={isTurned}
+          customSize={typedSize}
+          aspectRatio={resolution.itemAspectRatio ?? (aspectRatio || defaultAspectRatio || 'none')}
         >
           {children}
         </PreviewStage>
@@ -195,10 +149,87 @@ export function ClmPreviewToolbarEditor({
   )
 }
 
-/** Pixels. No display is larger. */
-const longestSide = 16_000
-
 const usualResolution: ShownSize = { name: '', icon: '', disableOrientation: true }
 
-const getAspectRatio = (ratios: ReturnType<typeof getAspectRatioMenu>, aspectRatio: string | undefined): string =>
-  Object.keys(ratios).find((key) => aspectRatio && ratios[key]?.value === aspectRatio) ?? 'default'
+interface SizeMenuProps {
+  sizes: readonly [key: string, size: ShownSize][]
+  chosenKey: string
+  onChoose(key: string): void
+}
+
+const SizeMenu = ({ sizes, chosenKey, onChoose }: SizeMenuProps) => (
+  <Menu
+    title={t('LIBRARY.LABELS.PREVIEW_SIZE', 'Size of the preview')}
+    items={sizes.map(([value, { name, icon, width, height, isResponsive, isEditable, isByChannel }]) => ({
+      value,
+      label: name,
+      icon,
+      hint: width && !isResponsive && !isEditable && !isByChannel ? `${width} × ${height}` : undefined,
+      isSelected: value === chosenKey,
+    }))}
+    onAction={onChoose}
+  >
+    <Button category="blind" size="small" dropdown>
+      {sizes.find(([key]) => key === chosenKey)?.[1].name}
+    </Button>
+  </Menu>
+)
+
+interface FitMenuProps {
+  /** What the first entry stands for. */
+  usual: string | undefined
+  value: string | undefined
+  onChange(aspectRatio: string | undefined): void
+}
+
+/** How the content lies in its frame. */
+function FitMenu({ usual, value, onChange }: FitMenuProps) {
+  const ratios = getAspectRatioMenu({ defaultAspectRatio: usual })
+  const chosenKey = Object.keys(ratios).find((key) => value && ratios[key]?.value === value) ?? 'default'
+  return (
+    <Menu
+      title={t('PLAYOUT.LABELS.ASPECT_RATIO', 'Aspect ratio')}
+      items={Object.entries(ratios).map(([key, { name }]) => ({
+        value: key,
+        label: name,
+        isSelected: key === chosenKey,
+      }))}
+      onAction={(key) => onChange(ratios[key]?.value)}
+    >
+      <Button category="blind" size="small" dropdown>
+        {ratios[chosenKey]?.name}
+      </Button>
+    </Menu>
+  )
+}
+
+interface TypedSize {
+  width?: number
+  height?: number
+}
+
+interface SizeFieldsProps {
+  /** Holds as long as nobody types another one. */
+  usual: ShownSize
+  value: TypedSize
+  onChange(size: TypedSize): void
+}
+
+const SizeFields = ({ usual, value, onChange }: SizeFieldsProps) => (
+  <div className={styles.choices}>
+    {(['width', 'height'] as const).map((side) => (
+      <NumberField
+        key={side}
+        label={side === 'width' ? t('COMMON.LABELS.WIDTH', 'Width') : t('COMMON.LABELS.HEIGHT', 'Height')}
+        value={value[side] || (usual[side] ?? null)}
+        onChange={(length) => onChange({ ...value, [side]: length ?? undefined })}
+        min={1}
+        max={longestSide}
+        format={{ useGrouping: false }}
+      />
+    ))}
+  </div>
+)
+
+/** Pixels. No display is larger. */
+const longestSide = 16_000
