@@ -1,6 +1,6 @@
 import { gzipSync } from 'node:zlib'
 import type { Plugin, Rolldown } from 'vite'
-import { furtherDown, homePage } from './code-groups.ts'
+import { furtherDown, homePage, nextScreens } from './code-groups.ts'
 import { findNeededFiles } from './needed-files.ts'
 
 interface Budget {
@@ -9,6 +9,8 @@ interface Budget {
   /** Of all scripts and styles until an employee's home page can be read. */
   homePage: number
   homePageFiles: number
+  /** What any of `nextScreens` needs beyond the home page. */
+  nextScreenFiles: number
 }
 
 /**
@@ -43,6 +45,10 @@ export function codeBudget(most: Budget): Plugin {
         check('KB of the first script', weigh(scripts), most.firstScript, scripts)
         check('KB until the home page can be read', weigh(all), most.homePage, all)
         check('Files until the home page can be read', all.length, most.homePageFiles, all)
+        for (const [name, modules] of Object.entries(nextScreens)) {
+          const more = findNeededFiles(bundle, modules).filter((file) => !all.includes(file))
+          check(`Files of the screens for ${name}`, more.length, most.nextScreenFiles, more)
+        }
       },
     },
   }

@@ -13,18 +13,43 @@ export const furtherDown = /\/src\/parts\/home-page\/widgets\/(recent-feeds|rece
 /** Screens that come after the home page, or inside it. */
 const employeeApp = /\/src\/(areas\/(employee|samples)|parts\/home-page)\//
 
+/**
+ * What people open next, by what brings them there. Left alone, an article is made of 200 files, which take a phone ten
+ * seconds. Whoever opens one screen of a line also gets what the others of that line need.
+ */
+export const nextScreens = {
+  reading: /\/employee\/(posts\/(post-page|post-viewer-dialog)|feeds\/feed-page)\.tsx$/,
+  booking:
+    /\/employee\/(places\/workspaces\/workspaces-page|booking\/(form\/single-booking|places\/workspace|event\/event)-drawer|reservations\/(reservations-frame|calendar\/calendar-page))\.tsx$/,
+  writing: /\/employee\/composer\/sharebox-dialog\.tsx$/,
+  finding:
+    /\/employee\/(people\/(people-page|user-profile-page)|search\/search-page|notices\/notifications-page)\.tsx$/,
+  visiting: /\/employee\/visitors\/(list\/visitors-page|invite\/visitors-invite-sidebar)\.tsx$/,
+  /** Stands for all lists of the console. */
+  administration: /\/admin\/integrations\/programs\/api-tokens-page\.tsx$/,
+}
+
+/** How many screens and dialogs need a piece. What half the client stands on isn't mixed with what few need. */
+const shares = [30, 2]
+
 /** The files of the first script. */
 export const isFirst = (file: string) => /\/(pages|libraries|start|console|rolldown-runtime)-[^/]+$/.test(file)
 
 /**
  * Which modules share a file. Left alone, the build gives each piece that two screens have in common a file of its own,
- * mostly of less than a kilobyte: a phone then waits for a hundred of them. Everything else stays as the build has it.
+ * mostly of less than a kilobyte: a phone then waits for a hundred of them. What is rare stays as the build has it.
  */
 export function codeGroups(): Plugin {
   let first = new Set<string>()
   let home = new Set<string>()
   let further = new Set<string>()
   let elsewhere = new Set<string>()
+  let next: [name: string, needed: Set<string>][] = []
+  /** Those of `nextScreens` that need a module which the home page hasn't brought. */
+  const findScreens = (id: string): string[] =>
+    first.has(id) || home.has(id) || further.has(id)
+      ? []
+      : next.flatMap(([name, needed]) => (needed.has(id) ? name : []))
   // Of a package only what is used comes along, with those who import it.
   const isOf = (part: Set<string>, id: string) => part.has(id) && !first.has(id) && id.includes('/src/')
 
@@ -41,6 +66,7 @@ export function codeGroups(): Plugin {
       first = follow(all.filter((id) => this.getModuleInfo(id)?.isEntry))
       home = follow(all.filter((id) => homePage.test(id)))
       further = follow(all.filter((id) => furtherDown.test(id)))
+      next = Object.entries(nextScreens).map(([name, modules]) => [name, follow(all.filter((id) => modules.test(id)))])
       const isScreen = (id: string) => id.includes('/src/') && this.getModuleInfo(id)?.dynamicImporters.length
       elsewhere = follow(all.filter((id) => isScreen(id) && !first.has(id) && !employeeApp.test(id)))
     },
@@ -73,6 +99,15 @@ export function codeGroups(): Plugin {
                 { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
                 // Menus and dialogs stand on the same ground.
                 { name: 'overlays', test: /\/src\/kit\/overlays\/menu\.tsx$/ },
+                // What all of them need comes first, since a piece is needed wherever those are that import it.
+                ...Object.keys(nextScreens).flatMap((_name, index, { length }) =>
+                  shares.map((minShareCount) => ({
+                    debugName: `${length - index} lines of screens`,
+                    name: (id: string) => [...findScreens(id), minShareCount].join('-'),
+                    test: (id: string) => findScreens(id).length === length - index,
+                    minShareCount,
+                  })),
+                ),
               ],
             },
           },

@@ -15,6 +15,7 @@ import { notificationHelper } from '~/platform/toasts'
 import { consoleState } from '~/platform/console-state'
 import { BrokenPage } from './broken-page'
 import { deviceClasses } from './device'
+import { OnTheWay } from './on-the-way'
 import { Splash } from './splash'
 import { behindSplash } from './splash.css'
 
@@ -47,6 +48,7 @@ export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTry
             </UIRouterContext>
           )}
           {!hasScreen && <Splash onTryAgain={onTryAgain} />}
+          <OnTheWay isDialogComing={(openPanes.length > 0 && !PaneHost) || (openDialogs.length > 0 && !DialogHost)} />
           {PaneHost && <PaneHost />}
           {DialogHost && <DialogHost />}
           <ToastHost />
