@@ -38,7 +38,7 @@ export const content = style({
   gap: spacings.s8,
   minWidth: 0,
   minHeight: 'inherit',
-  paddingInline: pad,
+  paddingInline: `var(--chip-start, ${pad}) ${pad}`,
   borderRadius: 'inherit',
   // A small chip is 44 px high to tap, too.
   selectors: {
@@ -52,7 +52,8 @@ export const content = style({
 })
 export const text = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: oneLine })
 
-export const withPicture = style({ vars: { '--chip-pad': spacings.s8 } })
+/** A face stands as far from the edge on all sides; the words end with the room that they have without it. */
+export const withPicture = style({ vars: { '--chip-start': spacings.s8, '--chip-pad': spacings.s12 } })
 export const selected = style({
   background: colors.brandPale,
   color: colors.brand1,

@@ -25,6 +25,8 @@ export const aside = style({
   color: colors.neutral600,
   marginInlineStart: 'auto',
   textAlign: 'end',
+  // A button with an icon stands on the icon, not on its words.
+  selectors: { '&:has(> button)': { display: 'flex', alignSelf: 'center' } },
 })
 
 const invalid = '&[aria-invalid=true], &[data-invalid]'

@@ -27,7 +27,7 @@ export const content = style({
 export const words = style({ display: 'grid', flex: 1, minWidth: 0 })
 
 export const title = style({
-  ...textEllipsis(2),
+  ...textEllipsis(3),
   lineHeight: undefined,
   color: 'var(--title, inherit)',
   transition: `color ${durations.fast}`,

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { wideStack } from '~/kit/styles/arranging.css'
+import { stack, wideStack } from '~/kit/styles/arranging.css'
 import type { BookingDrawerProps } from '../drawer-props'
 import { ReservationSidebarResourceList } from '../finders/reservation-sidebar-resource-list'
 import { BookingTimeDetails } from '~/parts/reservations/form/time/booking-time-details'
@@ -50,7 +50,7 @@ const mostPlaces = 10
 const Places = observer(function Places({ booking }: { booking: BookingForm }) {
   const { event, form, time, options, isBuildingPass, onResourcesChange } = booking
   return (
-    <div>
+    <div className={stack}>
       <ReservationSidebarResourceList
         resources={form.shownPlaces}
         options={{
