@@ -1,5 +1,6 @@
 import { Search, X } from 'lucide-react'
 import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
+import type { CommunityWidget } from '~/data/feeds/community'
 import type { Feed as FeedRecord } from '~/data/feeds/feed'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
 import { isFeedEditor } from '~/data/posts/post-rights'
@@ -51,9 +52,10 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
   const files = isCommunity ? readFilesPath(path) : undefined
   const isModerator = isCommunity && feed !== undefined && isFeedEditor(feed)
   const areReportsShown = isModerator && path === reportedPath
-  const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
+  const arePostsShown = !files && !areReportsShown
   // Who has typed a search and taps on a post that is there already means that post.
   const shownFilters = useStillWhilePressed(filters)
+  const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   const hasSide = isDesk || !(isLate || isNarrowed(shownFilters))
   // Whoever has left a private community sees no more of it.
   if (error && (!feed || isForbidden(error))) {
@@ -68,7 +70,7 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
           <WhatIsShown
             feedId={feedId}
             filters={filters}
-            path={files || areReportsShown ? path : null}
+            path={arePostsShown ? null : path}
             hasFiles={Boolean(library.data ?? files)}
             isModerator={isModerator}
             onFilter={onFilter}
@@ -83,11 +85,12 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
               />
             )}
           </WhatIsShown>
-          {areReportsShown ? (
+          {areReportsShown && (
             <div className={styles.wide}>
               <ReportedInCommunity communityId={feedId} />
             </div>
-          ) : files ? (
+          )}
+          {files && (
             <div className={styles.wide}>
               <FilesOfCommunity
                 library={library}
@@ -96,27 +99,48 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
                 onPath={(next) => onFilter({}, next)}
               />
             </div>
-          ) : (
-            <div className={styles.posts}>
-              {feed && <WriteHere feed={feed} />}
-              {aboveWidgets.length > 0 && !isNarrowed(shownFilters) && (
-                <CommunityWidgets communityId={feedId} widgets={aboveWidgets} size={isDesk ? 'large' : 'mobile'} />
-              )}
-              {!isNarrowed(shownFilters) && <PinnedPosts feedId={feedId} />}
-              {isWaiting ? (
-                <PostsSkeleton />
-              ) : (
-                <FeedPosts
-                  filter={toPostsFilter(feedId, shownFilters)}
-                  isNarrowed={isNarrowed(shownFilters)}
-                  onShowAll={() => onFilter({})}
-                />
-              )}
-            </div>
+          )}
+          {arePostsShown && (
+            <PostsOfFeed
+              {...{ feedId, feed, isWaiting }}
+              filters={shownFilters}
+              widgets={aboveWidgets}
+              onShowAll={() => onFilter({})}
+            />
           )}
         </div>
       </div>
     </EmployeePage>
+  )
+}
+
+interface PostsOfFeedProps {
+  feedId: string
+  feed: FeedRecord | undefined
+  filters: FeedFilters
+  /** They stand above the posts, unless people look for something. */
+  widgets: readonly CommunityWidget[]
+  /** Until they are known, so that they don't push the posts down. */
+  isWaiting: boolean
+  onShowAll(): void
+}
+
+function PostsOfFeed({ feedId, feed, filters, widgets, isWaiting, onShowAll }: PostsOfFeedProps) {
+  const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
+  const areAll = !isNarrowed(filters)
+  return (
+    <div className={styles.posts}>
+      {feed && <WriteHere feed={feed} />}
+      {areAll && widgets.length > 0 && (
+        <CommunityWidgets communityId={feedId} widgets={widgets} size={isDesk ? 'large' : 'mobile'} />
+      )}
+      {areAll && <PinnedPosts feedId={feedId} />}
+      {isWaiting ? (
+        <PostsSkeleton />
+      ) : (
+        <FeedPosts filter={toPostsFilter(feedId, filters)} isNarrowed={!areAll} onShowAll={onShowAll} />
+      )}
+    </div>
   )
 }
 
