@@ -45,22 +45,8 @@ export default function MapsPage() {
 }
 
 const LocationsPage = observer(function LocationsPage() {
-  const { state, params } = useCurrentStateAndParams()
-  const shownId = params.networkid ? String(params.networkid) : undefined
-  const currentId = String(sessionService.getUserSession().currentNetworkId)
-  const store = useLocationsTree(shownId)
-  const { arranged, hasFailed, isReading } = store.tree
-  const network = arranged?.lookup.get(shownId ?? '')
-  const isUnderWay = state.name === 'map' || state.name === 'map.location'
-  const isLost = isUnderWay && arranged && !network && !isReading && !hasFailed
-  useEffect(() => {
-    // What is new is being read at this moment.
-    if (!isLost || store.tree.isReading) return
-    const entriesToCome = findEntries([...arranged.lookup.values()], currentId)
-    if (entriesToCome.some(({ id }) => id === shownId)) return
-    const networkid = (!shownId && entriesToCome[0]?.id) || currentId
-    routerService.makeWayFor({ state: 'map.location', params: { networkid } })
-  })
+  const { store, network, currentId } = useShownLocation()
+  const { arranged, hasFailed } = store.tree
   const buildings = useBuildings()
   const { isAdding, addFloor } = useNewFloor()
   const [counted, setCounted] = useState<{ id: string; count: number }>()
@@ -116,6 +102,27 @@ const LocationsPage = observer(function LocationsPage() {
     </>
   )
 })
+
+/** The location in the address. Where there is none, the page leads on to the first that the person looks after. */
+function useShownLocation() {
+  const { state, params } = useCurrentStateAndParams()
+  const shownId = params.networkid ? String(params.networkid) : undefined
+  const currentId = String(sessionService.getUserSession().currentNetworkId)
+  const store = useLocationsTree(shownId)
+  const { arranged, hasFailed, isReading } = store.tree
+  const network = arranged?.lookup.get(shownId ?? '')
+  const isUnderWay = state.name === 'map' || state.name === 'map.location'
+  const isLost = isUnderWay && arranged && !network && !isReading && !hasFailed
+  useEffect(() => {
+    // What is new is being read at this moment.
+    if (!isLost || store.tree.isReading) return
+    const entriesToCome = findEntries([...arranged.lookup.values()], currentId)
+    if (entriesToCome.some(({ id }) => id === shownId)) return
+    const networkid = (!shownId && entriesToCome[0]?.id) || currentId
+    routerService.makeWayFor({ state: 'map.location', params: { networkid } })
+  })
+  return { store, network, currentId }
+}
 
 /** Beside "Locations", a number alone would be one of locations. */
 const countIn = ({ type }: NetworkNode, count: number) =>

@@ -1,6 +1,6 @@
 import { Plus, Upload } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { hasAiFeature } from '~/data/ai/ai-features'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -53,7 +53,8 @@ export default observer(function ClmContentLibrary() {
   const list = useStillWhilePressed(view)
   const isSearching = useStillWhilePressed(Boolean(searchQueries))
   const { result: hasAiPictures = false } = useLoaded(() => hasAiFeature(AiContentLibraryGenerative))
-  const { isTarget, dropProps } = useFileDrop((files) => place && void addFiles(files, place), !place || shown.isGone)
+  const openPlace = shown.isGone ? undefined : place
+  const { isTarget, dropProps } = useFileDrop((files) => openPlace && void addFiles(files, openPlace), !openPlace)
 
   const act = (action: string) => place && actInPlace(action, { place, node, store, hasTree: isDesk })
   useOpenedContent({
@@ -95,56 +96,70 @@ export default observer(function ClmContentLibrary() {
             <div className={styles.tree}>
               <LibraryPageTree store={store} selectedId={place?.id} onNodeSelected={goTo} />
             </div>
-            {place && !shown.isGone && !findPlaceRefusal(place) && <DropHint name={node?.name} isTarget={isTarget} />}
+            {openPlace && !findPlaceRefusal(openPlace) && <DropHint name={node?.name} isTarget={isTarget} />}
           </div>
         )}
         <div className={styles.contents}>
           {(isSearching || !isDesk) && (
-            <div className={styles.where}>
-              {isSearching && searchQueries ? (
-                <SearchPlaceFilter store={store} searchQueries={searchQueries} onSearch={shown.search} />
-              ) : (
-                <PlaceBar
-                  store={store}
-                  node={node}
-                  onGo={goTo}
-                  renderTree={(onGo) => <LibraryPageTree store={store} selectedId={place?.id} onNodeSelected={onGo} />}
-                />
-              )}
-              {!isDesk && filters.bar.hasOrder && (
-                <div className={styles.order}>
-                  <ContentOrder {...filters.bar} />
-                </div>
-              )}
-            </div>
+            <Where
+              store={store}
+              shown={shown}
+              isSearching={isSearching}
+              order={!isDesk && filters.bar.hasOrder && <ContentOrder {...filters.bar} />}
+            />
           )}
           {!place && !isDesk && <TreeSkeleton />}
-          {shown.isGone ? (
-            <GonePlace onLeave={shown.goToFirst} />
-          ) : (
-            place && (
-              <Contents
-                key={list}
-                store={store}
-                selectedNode={place}
-                searchQueries={searchQueries}
-                filters={filters.list}
-                onNodeSelect={(next) => goTo(next)}
-                placeMenu={actions}
-                onPlaceAction={act}
-                onClearSearch={filters.clear}
-                onLoaded={({ contents }) => {
-                  if (contents === undefined) return
-                  setCounted({ view, count: contents })
-                  // It may be empty since a colleague has deleted it meanwhile.
-                  if (count && contents === 0 && place.folderId) void store.refreshFolder(place.folderId)
-                }}
-              />
-            )
+          {shown.isGone && <GonePlace onLeave={shown.goToFirst} />}
+          {openPlace && (
+            <Contents
+              key={list}
+              store={store}
+              selectedNode={openPlace}
+              searchQueries={searchQueries}
+              filters={filters.list}
+              onNodeSelect={(next) => goTo(next)}
+              placeMenu={actions}
+              onPlaceAction={act}
+              onClearSearch={filters.clear}
+              onLoaded={({ contents }) => {
+                if (contents === undefined) return
+                setCounted({ view, count: contents })
+                // It may be empty since a colleague has deleted it meanwhile.
+                if (count && contents === 0 && openPlace.folderId) void store.refreshFolder(openPlace.folderId)
+              }}
+            />
           )}
         </div>
       </div>
     </AdminPage>
+  )
+})
+
+interface WhereProps {
+  store: LibraryTreeStore
+  shown: ReturnType<typeof useLibraryPlace>
+  isSearching: boolean
+  /** The button for the order of the list, where it has no other place. */
+  order: ReactNode
+}
+
+/** In which folder people are, or where they search. */
+const Where = observer(function Where({ store, shown, isSearching, order }: WhereProps) {
+  const { place, node, searchQueries, goTo, search } = shown
+  return (
+    <div className={styles.where}>
+      {isSearching && searchQueries ? (
+        <SearchPlaceFilter store={store} searchQueries={searchQueries} onSearch={search} />
+      ) : (
+        <PlaceBar
+          store={store}
+          node={node}
+          onGo={goTo}
+          renderTree={(onGo) => <LibraryPageTree store={store} selectedId={place?.id} onNodeSelected={onGo} />}
+        />
+      )}
+      {order && <div className={styles.order}>{order}</div>}
+    </div>
   )
 })
 
