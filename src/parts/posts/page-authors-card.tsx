@@ -4,6 +4,7 @@ import { Pressable } from '~/kit/buttons/pressable'
 import { AvatarStack } from '~/kit/media/avatar-stack'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { row as faceRow } from '~/kit/styles/arranging.css'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { UserList } from '~/parts/users/user-list-dialog'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { arrayToLabel } from '~/platform/texts/phrases'
@@ -35,7 +36,7 @@ export function PageAuthorsCard({ authors }: { authors: readonly PostAuthor[] })
         </span>
       </Pressable>
       <FloatingPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={faces} title={title}>
-        <UserList users={people} />
+        <PlacedScreen Screen={UserList} properties={{ users: people }} />
       </FloatingPanel>
     </>
   )
