@@ -17,6 +17,8 @@ export const area = style({
   transition: `border-color ${durations.faster}, background ${durations.faster}`,
   selectors: {
     '&[data-invalid]': { borderColor: colors.negative, background: colors.negativePale },
+    // It takes files that are pasted, too.
+    '&[data-focus-visible]': { outline: `${borderWidths.fatter} solid ${colors.brand1}` },
     '&[data-drop-target]': { borderColor: colors.brand1, background: colors.brandPale },
   },
 })

@@ -33,6 +33,8 @@ export const page = style({
       // Hidden texts inside it would otherwise make the window scroll too.
       position: 'relative',
       overflow: 'auto',
+      // Whoever goes on with the keyboard finds it above a bar at the lower edge, as where the window scrolls.
+      scrollPaddingBlockEnd: `calc(var(--dock-height, 0px) + ${spacings.s12})`,
       scrollbarWidth: 'thin',
       scrollbarColor: `${colors.neutral300} transparent`,
       borderRadius: radii.xl,
