@@ -35,7 +35,7 @@ test('of people whom a mail program has copied, the addresses stay', async () =>
   await user.paste(
     '"Berg, Anna" <anna@a.example>; Öz, Bo <bo@b.example>, cy@c.example, Di <di@d.example> Ed <ed@e.example>',
   )
-  await user.keyboard('Flo <flo@f.example>{Enter}1 < 2{Enter}')
+  await user.keyboard('Flo <flo@f.example>{Enter}1 < 2{Enter}gil@g.example hal@h.example{Enter}')
   expect(tags().map((tag) => tag.value)).toEqual([
     'anna@a.example',
     'bo@b.example',
@@ -44,6 +44,8 @@ test('of people whom a mail program has copied, the addresses stay', async () =>
     'ed@e.example',
     'flo@f.example',
     '1 < 2',
+    'gil@g.example',
+    'hal@h.example',
   ])
 })
 

@@ -110,7 +110,7 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
     addTexts: (texts: readonly string[]) =>
       add(
         texts
-          .flatMap((text) => (leaveOutNames(text) === text ? text : splitList(text)))
+          .flatMap((text) => (separateAddresses(text) === text ? text : splitList(text)))
           .filter(Boolean)
           .map((text) => ({ value: text })),
       ),
@@ -125,16 +125,21 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
 
 /** "a, b; c" and lists with a line for each. */
 export const splitList = (text: string): string[] =>
-  leaveOutNames(text)
+  separateAddresses(text)
     .split(separator)
     .map((piece) => piece.trim())
 export const separator = /[,;\n\r]/
 
-/** Mail programs copy people as "Berg, Anna <anna@pellandry.example>". Only their addresses stay. */
-const leaveOutNames = (text: string): string =>
-  text.replaceAll(/([^;\n\r<>]*)<([^\s<>]+@[^\s<>]+)>/g, (_, before: string, address: string) =>
-    [...before.split(',').filter((piece) => piece.includes('@')), '', address, ''].join(';'),
-  )
+/**
+ * Mail programs copy people as "Berg, Anna <anna@pellandry.example>". Only their addresses stay. Others put nothing but
+ * a blank between two addresses.
+ */
+const separateAddresses = (text: string): string =>
+  text
+    .replaceAll(/([^;\n\r<>]*)<([^\s<>]+@[^\s<>]+)>/g, (_, before: string, address: string) =>
+      [...before.split(',').filter((piece) => piece.includes('@')), '', address, ''].join(';'),
+    )
+    .replaceAll(/(?<=\S@\S+)[ \t]+(?=[^\s@]+@\S)/g, ';')
 
 const isTyped = (tag: SuggestionRow): tag is TypedValue => tag.id === undefined && tag.value !== undefined
 const comparable = (tag: SuggestionRow) => keyOfRow(tag).toLowerCase()

@@ -36,6 +36,8 @@ export interface TypeEditorProps {
 export interface TypeEditorState {
   /** Something differs from what is stored. A new content that is good as it is counts as changed. */
   isDirty?: boolean
+  /** It counts as changed, and yet nobody has done anything that could get lost. */
+  isUntouched?: boolean
   /** False while it can't be saved: something is missing, wrong, still going up, or couldn't be read. */
   isValid?: boolean
   /** What a new content is called as long as nobody names it. */

@@ -66,11 +66,12 @@ it('shows on the card each word that somebody writes, and names the card after i
 
   say({ message: 'onApiReady' })
   expect(heard.map(({ message }) => message)).toEqual(['api.init', 'onmodelupdate'])
-  expect(state).toEqual({ isDirty: true, isValid: true, defaultName: 'Today' })
+  expect(state).toEqual({ isDirty: true, isUntouched: true, isValid: true, defaultName: 'Today' })
 
   await userEvent.type(screen.getByLabelText('Second line'), 'Until two')
   const hours = (model?: CardModel) => model?.inputs.find(({ name }) => name === 'hours')?.value
   await expect.poll(() => hours(heard.at(-1)?.model)).toBe('Until two')
+  expect(state.isUntouched).toBe(false)
   expect(await handle.current?.getModel()).toMatchObject({ templateId: board.id, templateType: 'orvanti.card.menu' })
 })
 

@@ -30,11 +30,12 @@ export function ClmCardContentEditor({ content, channel, onEditorChange, ref }: 
   const tell = useEffectEvent(onEditorChange)
   useEffect(() => {
     // What couldn't be read must not be saved: it would be empty.
-    if (!card) return tell({ isDirty: isNew, isValid: false })
+    if (!card) return tell({ isDirty: isNew, isUntouched: true, isValid: false })
     const { form } = card
     return autorun(() =>
       tell({
         isDirty: isNew || form.isChanged,
+        isUntouched: !form.isChanged,
         isValid: form.isValid,
         defaultName: getDefaultName(form.model) ?? template?.name ?? t('LIBRARY.CARDS.CARD', 'Card'),
       }),

@@ -140,6 +140,10 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
       get hasChanges(): boolean {
         return store.tabs.some((tab) => store.isDirty(tab))
       },
+      /** Whether closing it loses what somebody has done. */
+      get hasWork(): boolean {
+        return store.tabs.some((tab) => store.isDirty(tab) && !(tab === 'edit' && store.state.isUntouched))
+      },
       get isSaveDisabled(): boolean {
         if (store.isSaving || store.isReadOnly || store.isThumbnailOnItsWay) return true
         if (store.made) return false

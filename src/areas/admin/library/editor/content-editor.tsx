@@ -49,15 +49,15 @@ const OpenedContent = observer(function OpenedContent({
   useEffect(() => void editor.load(), [editor])
   useDeletion(editor, () => close('delete'))
 
-  const { hasChanges, tabs } = editor
-  useEffect(() => guard(hasChanges ? askToLeave : undefined), [guard, hasChanges])
+  const { hasWork, tabs } = editor
+  useEffect(() => guard(hasWork ? askToLeave : undefined), [guard, hasWork])
 
   const [chosen, setChosen] = useState<TabName>()
   const tab = chosen && tabs.includes(chosen) ? chosen : editor.firstTab
   useEffect(() => editor.showTypeEditor(tab === 'edit'), [editor, tab])
 
   const step = async (item: ContentEditorModel['content']) => {
-    if (hasChanges && !(await askToLeave())) return
+    if (hasWork && !(await askToLeave())) return
     // The library's address names the content that is open.
     clmLibraryService.fireLibraryEvent({ type: ContentEditorModal, state: 'open', item })
     onStep(item)
