@@ -1,5 +1,6 @@
 import { changeEach, describeNotChanged } from '~/platform/requests/batch-result'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { announceTogether } from './channel-events'
@@ -46,4 +47,4 @@ export async function doToAll<Item extends { id: string; name: string }, Result>
 
 /** "<b>Lunch</b>, <b>Tides</b>" */
 export const listNames = (items: readonly { name: string }[]): string =>
-  items.map(({ name }) => `<b>${escapeHtml(name)}</b>`).join(', ')
+  items.map(({ name }) => `<b>${escapeHtml(readableName(name))}</b>`).join(', ')

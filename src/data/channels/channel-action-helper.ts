@@ -2,6 +2,7 @@ import { modalHelper } from '~/data/dialogs/modal-helper'
 import { askToDelete } from '~/platform/ask-to-delete'
 import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { doToAll, listNames } from './batch-report'
@@ -27,7 +28,7 @@ export const channelActionHelper = {
 
   /** Asks first. Answers whether the channel is gone; one of another account is only unsubscribed. */
   async deleteChannel(channel: Channel): Promise<boolean> {
-    const name = `<b>${escapeHtml(channel.name)}</b>`
+    const name = `<b>${escapeHtml(readableName(channel.name))}</b>`
     const isOwn = channel.origin === null
     const isWanted = await askToDelete(
       isOwn

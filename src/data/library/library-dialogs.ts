@@ -4,6 +4,7 @@ import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { escapeHtml } from '~/platform/texts/markup'
 import { itemCount } from '~/platform/texts/item-count'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { Content } from './content'
@@ -159,7 +160,7 @@ export const libraryDialogs = {
       t('LIBRARY.MESSAGES.ADDED_TO_CHANNELS', 'Added to {{channels}}.', {
         channels:
           first?.name && others.length === 0
-            ? `<b>${escapeHtml(first.name)}</b>`
+            ? `<b>${escapeHtml(readableName(first.name))}</b>`
             : itemCount(model.selectedItems.length, 'channel'),
       }),
     )

@@ -6,6 +6,7 @@ import type { PressableProps } from '~/kit/buttons/pressable'
 import type { IconShape } from '~/kit/icons/icon'
 import { text } from '~/kit/styles/text.css'
 import { mediaQueries } from '~/kit/styles/tokens'
+import { readableName } from '~/platform/texts/names'
 import * as styles from './admin-page.css'
 import { letKeyboardScroll } from './focusable'
 import { MenuButtonContext } from './menu-button'
@@ -40,7 +41,7 @@ interface Props {
  * What it holds: a list fills it; a form consists of `PageSection`s, with what belongs beside them in `PageColumns`.
  */
 export function AdminPage({ title, count, status, backHref, onBack, action, saveBar, children }: Props) {
-  usePageTitle(title)
+  usePageTitle(readableName(title))
   usePageMark('data-own-bar')
   const menuButton = use(MenuButtonContext)
   const titleId = useId()
@@ -52,7 +53,7 @@ export function AdminPage({ title, count, status, backHref, onBack, action, save
       <header className={styles.top}>
         {hasWayBack ? <BackButton href={backHref} onClick={onBack} /> : menuButton}
         <h1 id={titleId} className={`${text.heading2} ${styles.title}`}>
-          <bdi className={styles.name}>{title}</bdi>
+          <bdi className={styles.name}>{readableName(title)}</bdi>
           {count !== undefined && <span className={styles.count}>{count}</span>}
         </h1>
         {status}

@@ -1,5 +1,5 @@
 import { rulesOf } from './language-rules'
-import { getLanguage, t } from './texts'
+import { getLanguage, nameless } from './texts'
 
 interface Named {
   firstName?: string | null
@@ -45,6 +45,5 @@ export function putInNameOrder<Question extends { id: string }>(questions: reado
   return questions.map((question) => (question === one ? before : question === other ? after : question))
 }
 
-/** Of a record that may have no name: people need something to read and to tap. */
-export const readableName = (name: string | null | undefined): string =>
-  name?.trim() || t('COMMON.LABELS.NAMELESS', 'Without a name')
+/** What people read of a record that may have no name. Sentences with a `{{name}}` do so by themselves. */
+export const readableName = (name: string | null | undefined): string => name?.trim() || nameless()

@@ -118,3 +118,8 @@ test('merges only texts that are there, and marks them for debugging', () => {
   debugPrefixLanguageTranslations(main)
   expect(main).toEqual({ A: { B: '[Z]', C: '[y {{name}}]', D: '@:A.B', E: '[E]' }, F: '[F]' })
 })
+
+test('a question about a record without a name still says what it is about', () => {
+  const ask = (name: string) => t('TEST.DELETE', 'Delete “{{name}}”?', { name })
+  expect([ask('Kiln'), ask('')]).toEqual(['Delete “Kiln”?', 'Delete “Without a name”?'])
+})

@@ -17,7 +17,7 @@ const tables = new Map<string, TranslationTable>()
 const texts = createAtom('texts')
 
 /**
- * The text of a key in the user's language. One that counts something has a form for each kind of number:
+ * The text of a key in the user's language. A `name` that is empty reads "Without a name". One that counts something has a form for each kind of number:
  * `t(key, '{{count | one: # seat | other: # seats}}', { count })`.
  */
 export function t(key: string, english: string, parameters?: TextParameters): string {
@@ -28,8 +28,13 @@ export function t(key: string, english: string, parameters?: TextParameters): st
     text: english,
     spoken: 'en',
   }
-  return parameters ? fillIn(text, parameters, spoken) : text
+  if (!parameters) return text
+  const isNameless = 'name' in parameters && !parameters.name
+  return fillIn(text, isNameless ? { ...parameters, name: nameless() } : parameters, spoken)
 }
+
+/** Stands in lists and sentences for records that have no name: people need something to read and to tap. */
+export const nameless = (): string => t('COMMON.LABELS.NAMELESS', 'Without a name')
 
 /** For keys that arrive as data, such as a menu entry's. A key without a text is shown as it is. */
 export function translate(key: string, parameters?: TextParameters): string {

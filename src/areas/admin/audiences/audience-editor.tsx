@@ -15,6 +15,7 @@ import { UserCustomRules } from '~/parts/targets/user-custom-rules'
 import { change } from '~/platform/records'
 import { routerService } from '~/platform/router/router'
 import { itemCount } from '~/platform/texts/item-count'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { createAudienceDraft } from './audience-draft'
 import { AudienceFormSkeleton } from './audience-form-skeleton'
@@ -56,7 +57,10 @@ const EditAudience = observer(function EditAudience({ audience }: { audience?: A
     if (!audience && id && draft.changes === 0) void routerService.changeParameters({ path: id }, 'replace')
   }
   return (
-    <EditorPage title={draft.saved.name || t('AUDIENCES.ACTIONS.NEW', 'New audience')} list="audiences">
+    <EditorPage
+      title={getId() ? readableName(draft.saved.name) : t('AUDIENCES.ACTIONS.NEW', 'New audience')}
+      list="audiences"
+    >
       {/* In sight from every field. */}
       {isAnybodyMeant && count !== undefined && <EditorCount>{itemCount(count, 'user')}</EditorCount>}
       <div className={form}>

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import type { FeedContext } from '~/data/posts/post-links'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { feedOfPost } from '~/parts/posts/post-words'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { PostInFull, type PostInFullProps } from './post-in-full'
 import { type PlaceInList, useNeighbours } from './use-neighbours'
@@ -23,7 +24,9 @@ export function PostViewer({ onDelete, ...first }: PostInFullProps) {
   })
   return (
     <>
-      <ModalHeader>{feed ? <bdi>{feed.name}</bdi> : t('EMPLOYEEAPP.POSTS.LABELS.POST', 'Post')}</ModalHeader>
+      <ModalHeader>
+        {feed ? <bdi>{readableName(feed.name)}</bdi> : t('EMPLOYEEAPP.POSTS.LABELS.POST', 'Post')}
+      </ModalHeader>
       {/* Each post begins at its top. */}
       <ModalBody key={postId}>
         <div ref={content}>

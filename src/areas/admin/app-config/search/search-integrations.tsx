@@ -15,6 +15,7 @@ import { modalService } from '~/platform/dialogs'
 import { FederatedPassportMode } from '~/platform/enums/federated-search-enums'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -64,7 +65,7 @@ async function remove({ id, name }: FederatedConnectionGroup): Promise<void> {
   const isSure = await modalService.confirm({
     title: t('APPCONFIG.SEARCH_PAGE.DELETE', 'Delete connection'),
     content: t('APPCONFIG.SEARCH_PAGE.DELETE_TEXT', 'Nobody will find anything through {{name}} anymore.', {
-      name: `<b>${escapeHtml(name)}</b>`,
+      name: `<b>${escapeHtml(readableName(name))}</b>`,
     }),
     confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
     isDestructive: true,

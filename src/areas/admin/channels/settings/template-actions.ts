@@ -3,6 +3,7 @@ import { playlistService } from '~/data/playlists/playlist-service'
 import { modalService } from '~/platform/dialogs'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { chooseTemplateFiles, exportTemplate } from './template-files'
@@ -10,7 +11,7 @@ import { chooseTemplateFiles, exportTemplate } from './template-files'
 /** Does what the menu of a template says. `onChange` hears when the server may have something new. */
 export function actOnTemplate(action: string, template: DeviceTemplate, onChange: () => void): void {
   const { id } = template
-  const name = `<b>${escapeHtml(template.name)}</b>`
+  const name = `<b>${escapeHtml(readableName(template.name))}</b>`
   const report = async (change: PromiseLike<unknown>, done: string, failed: string) => {
     try {
       await change

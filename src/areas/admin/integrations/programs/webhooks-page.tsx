@@ -16,6 +16,7 @@ import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { modalService } from '~/platform/dialogs'
 import { deepCopy } from '~/platform/records'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { ovuiQuantity } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -74,7 +75,7 @@ const remove = ({ id, name }: WebhookSubscription) =>
   askThenSend({
     title: t('WEBHOOKS.DELETE_TITLE', 'Delete webhook'),
     content: t('WEBHOOKS.DELETE_TEXT', '{{name}} won’t hear anything from here anymore.', {
-      name: `<b>${escapeHtml(name)}</b>`,
+      name: `<b>${escapeHtml(readableName(name))}</b>`,
     }),
     confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
     send: () => webhookService.deleteSubscription(id),

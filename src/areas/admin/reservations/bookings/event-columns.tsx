@@ -15,6 +15,7 @@ import { datetime } from '~/platform/time/format'
 import * as cells from '../places/place-columns.css'
 import * as styles from './event-list.css'
 import { findEventDays } from '~/data/reservations/event-days'
+import { readableName } from '~/platform/texts/names'
 import { writeEventStatus } from './event-status'
 import { getDateTimeLabel } from './event-times'
 import { ReservationAdminMultiResourcePopover } from './multi-resource-popover'
@@ -75,7 +76,7 @@ function Places({ event: { title, organizer, resource, resources } }: Props) {
   if (resources.length > 1) return <ReservationAdminMultiResourcePopover resources={resources} />
   return (
     <span className={cells.lines}>
-      <bdi className={cells.name}>{resource?.name}</bdi>
+      <bdi className={cells.name}>{resource && readableName(resource.name)}</bdi>
       {/* A building lies in itself. */}
       <bdi className={cells.note}>
         {[resource?.floorName, resource?.networkName].filter((name) => name && name !== resource?.name).join(', ')}

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
+import { readableName } from '~/platform/texts/names'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as cells from '../places/place-columns.css'
@@ -28,7 +29,7 @@ export function ReservationAdminMultiResourcePopover({ resources }: Pick<Reserva
         <ul className={styles.places}>
           {resources.map(({ id, resource }) => (
             <li key={id} className={cells.lines}>
-              <bdi className={cells.name}>{resource?.name}</bdi>
+              <bdi className={cells.name}>{resource && readableName(resource.name)}</bdi>
               <bdi className={cells.note}>
                 {[resource?.floorName, resource?.networkName].filter(Boolean).join(', ')}
               </bdi>

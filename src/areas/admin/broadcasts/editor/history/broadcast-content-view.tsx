@@ -5,6 +5,7 @@ import { row, stack } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
 import { AuthoredText } from '~/parts/texts/authored-text'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import type { BroadcastChannel } from '../broadcast-session'
 
@@ -24,7 +25,7 @@ export function BroadcastContentView({ content }: Props) {
         media.map(({ contentId, thumbnailUrl, content: file }) => (
           <div key={contentId} className={row}>
             <Thumbnail size={56} imageSrc={thumbnailUrl} />
-            <bdi>{file?.name}</bdi>
+            <bdi>{readableName(file?.name)}</bdi>
           </div>
         ))}
       {contentType === Channel && (

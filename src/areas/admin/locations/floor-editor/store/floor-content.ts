@@ -3,6 +3,7 @@ import type { PlanShape } from '~/data/maps/map-item'
 import { byField, type Change } from '~/platform/changes'
 import { isDeepEqual } from '~/platform/equality'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -218,7 +219,7 @@ const recallPhoto = (before: EditedPoi, sent: EditedPoi, read: EditedPoi): Edite
 
 function tellGone(changes: readonly Change<EditedPoi | EditedZone>[]): void {
   if (changes.length === 0) return
-  const names = arrayToLabel(changes.map(({ before }) => `<b>${escapeHtml(before.name)}</b>`))
+  const names = arrayToLabel(changes.map(({ before }) => `<b>${escapeHtml(readableName(before.name))}</b>`))
   notificationHelper.showWarning(
     t('MAPS.EDITOR.REMOVED_MEANWHILE', 'Somebody else has removed {{names}} meanwhile, with what you changed there.', {
       names,
