@@ -34,7 +34,6 @@ async function reserve(page: Page, name: string) {
 
 async function invite(page: Page, size: Size, typed: string, name: string) {
   await page.getByRole('button', { name: 'Add people' }).click()
-  if (size === 'phone') await page.getByRole('button', { name: /Who’s coming/ }).click()
   await page.getByRole('combobox', { name: size === 'phone' ? 'Add people' : 'Who’s coming' }).fill(typed)
   await page.getByRole('option', { name }).click()
 }

@@ -31,6 +31,8 @@ export interface ComboBoxProps<Row extends SuggestionRow> extends FieldTexts, Su
   disabled?: boolean
   /** People come to type here. Only where they can: a phone has a button in its place. */
   autoFocus?: boolean
+  /** People have just asked to choose one: on a phone the search opens by itself, instead of one more button. */
+  opensAtOnce?: boolean
   id?: string
   'aria-label'?: string
 }
@@ -113,7 +115,7 @@ function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
 function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
   const { value, names, label, error, disabled, placeholder, mobileLabel, renderStart } = props
   const { translate } = useTranslations()
-  const { typed, setTyped, isOpen, setIsOpen, canClear, inputProps, listProps } = useComboBox(props)
+  const { typed, setTyped, isOpen, setIsOpen, canClear, inputProps, listProps } = useComboBox(props, props.opensAtOnce)
   const search = placeholder ?? translate('Search')
   const open = () => {
     setTyped(undefined)
@@ -142,11 +144,11 @@ function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
   )
 }
 
-function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>) {
+function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>, isOpenAtFirst = false) {
   const { value, onChange, allowEmptyValue, allowCustomValues, isCustomValue = () => true } = props
   /** Missing while nobody types: then the field shows the chosen value. */
   const [typed, setTyped] = useState<string>()
-  const [isOpen, setIsOpen] = useState(false)
+  const [isOpen, setIsOpen] = useState(isOpenAtFirst)
 
   const giveUp = () => {
     setTyped(undefined)

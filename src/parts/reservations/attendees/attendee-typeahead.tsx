@@ -6,7 +6,7 @@ import { userService } from '~/data/users/user-service'
 import { visitorSettingsClient } from '~/data/visitors/visitor-settings-client'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Badge } from '~/kit/feedback/badge'
-import { ComboBox } from '~/kit/fields/combo-box'
+import { ComboBox, type ComboBoxProps } from '~/kit/fields/combo-box'
 import type { FieldTexts } from '~/kit/fields/field-frame'
 import { MatchedText } from '~/kit/fields/suggestion-list'
 import type { TypedValue } from '~/kit/fields/suggestions'
@@ -54,7 +54,7 @@ export interface VisitorKeywords extends Partial<Omit<BookingAttendee, 'name' | 
   isEditing?: boolean
 }
 
-interface Props extends Pick<FieldTexts, 'label' | 'helper'> {
+interface Props extends Pick<FieldTexts, 'label' | 'helper'>, Pick<ComboBoxProps<AttendeeSuggestion>, 'opensAtOnce'> {
   /** Those who come. Put back what `onChange` gets. */
   model: readonly BookingAttendee[]
   onChange: (attendees: BookingAttendee[]) => void
@@ -125,6 +125,7 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
         <ComboBox<AttendeeSuggestion>
           label={label}
           helper={helper}
+          opensAtOnce={props.opensAtOnce}
           aria-label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_IS_COMING', 'Who’s coming')}
           placeholder={
             availableCapacity === undefined || availableCapacity > 1

@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ComponentProps, useEffect, useRef, useState } from 'react'
+import { type ComponentProps, useLayoutEffect, useRef, useState } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Chip } from '~/kit/fields/chip'
@@ -30,10 +30,10 @@ interface Props {
 /** Who comes, in one line. More people, seats and visitors are a tap away. */
 export const BookingPeopleField = observer(function BookingPeopleField(props: Props) {
   const { attendees, onChange, isBuildingPass } = props
-  const [isOpen, setIsOpen] = useState(false)
+  const [opened, setOpened] = useState<'list' | 'search'>()
   const me = userPreferenceHelper.getCurrentUser()?.id
   const label = t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_IS_COMING', 'Who’s coming')
-  if (isOpen) return <WholeList {...props} label={label} />
+  if (opened) return <WholeList {...props} label={label} opensAtOnce={opened === 'search'} />
   return (
     <FieldFrame isGroup label={label}>
       {(names) => (
@@ -50,7 +50,7 @@ export const BookingPeopleField = observer(function BookingPeopleField(props: Pr
                   name,
                 })}
                 // A pass is for one.
-                onClick={isBuildingPass ? undefined : () => setIsOpen(true)}
+                onClick={isBuildingPass ? undefined : () => setOpened('list')}
                 onDelete={
                   isMe || isBuildingPass ? undefined : () => onChange(attendees.filter((one) => one !== attendee))
                 }
@@ -65,7 +65,7 @@ export const BookingPeopleField = observer(function BookingPeopleField(props: Pr
               size="small"
               icon={Plus}
               iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.LABELS.ADD_ATTENDEES', 'Add people')}
-              onClick={() => setIsOpen(true)}
+              onClick={() => setOpened('search')}
             />
           )}
         </div>
@@ -74,7 +74,7 @@ export const BookingPeopleField = observer(function BookingPeopleField(props: Pr
   )
 })
 
-type ListProps = Props & Pick<ComponentProps<typeof AttendeeTypeahead>, 'label'>
+type ListProps = Props & Pick<ComponentProps<typeof AttendeeTypeahead>, 'label' | 'opensAtOnce'>
 
 const WholeList = observer(function WholeList({
   attendees,
@@ -83,23 +83,25 @@ const WholeList = observer(function WholeList({
   visitPurpose,
   ...props
 }: ListProps) {
-  const { label, places, availableCapacity, isRecurrence, areVisitorsOnline, isBuildingPass, isConcierge } = props
+  const { label, opensAtOnce, places, isRecurrence, areVisitorsOnline, isBuildingPass, isConcierge } = props
+  const isCounted = places.length > 0 && props.availableCapacity !== Infinity
   const ask = async (keywords: Parameters<typeof askForVisitor>[0]) => {
     const answer = await askForVisitor(keywords, attendees)
     if (!answer) return
     onChange(answer.attendees)
     if (answer.purpose) onPurposeChange(answer.purpose)
   }
-  // What was pressed to get here is gone.
+  // What was pressed to get here is gone. The search that opens at once takes the focus afterwards.
   const field = useRef<HTMLDivElement>(null)
-  useEffect(() => field.current?.querySelector<HTMLElement>('input, button')?.focus(), [])
+  useLayoutEffect(() => field.current?.querySelector<HTMLElement>('input, button')?.focus(), [])
   return (
     <div ref={field}>
       <AttendeeTypeahead
         label={label}
         model={attendees}
         onChange={onChange}
-        availableCapacity={availableCapacity === Infinity ? undefined : availableCapacity}
+        opensAtOnce={opensAtOnce}
+        availableCapacity={isCounted ? props.availableCapacity : undefined}
         isRecurrence={isRecurrence}
         areVisitorsOnline={areVisitorsOnline}
         isBuildingPass={isBuildingPass}
