@@ -180,7 +180,8 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
 
   function onResourcesChange(places: readonly ReservableResource[]): void {
     const zone = findZone(places)
-    change(form, { zone, lostIds: [], notice: '' })
+    // What was free in place of the one before isn't "in the same building" as this one.
+    change(form, { zone, lostIds: [], notice: '', resourceSuggestions: [] })
     setPlaces(zone ? [] : places)
   }
 
