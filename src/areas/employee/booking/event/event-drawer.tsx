@@ -18,8 +18,10 @@ import { EventFooter } from './event-footer'
 import { EventPeople } from './event-people'
 import { EventPlaces } from './event-places'
 import { EventState } from './event-state'
+import * as styles from './event-drawer.css'
 import { createEventStore, type EventStore } from './event-store'
 import { EventSummary } from './event-summary'
+import { EventWay } from './event-way'
 import { InvitationAnswer } from './invitation-answer'
 import { ReservationEventApproval } from './reservation-event-approval'
 import { ReservationEventConference } from './reservation-event-conference'
@@ -79,7 +81,10 @@ const Event = observer(function Event({ event, store }: { event: ReservationEven
         {event.resources.length > 1 && <EventPlaces event={event} store={store} />}
         {showAttendeeList && <EventPeople event={event} />}
         <EventCheckpoints event={event} store={store} />
-        <EventCode event={event} />
+        <div className={styles.ways}>
+          <EventWay event={event} />
+          <EventCode event={event} />
+        </div>
       </ModalBody>
       <EventFooter controls={controls} store={store} />
     </>
