@@ -98,8 +98,11 @@ test('a phone says that it is offline, leads back to the page, and from the firs
   const maps = app.getByRole('heading', { name: 'We can’t find “Maps”' })
   await maps.waitFor()
 
+  await page.frame('app')?.waitForLoadState('networkidle')
+  await page.context().setOffline(true)
   await setOffline(page, true)
   await app.getByText('No Internet Connection').waitFor()
+  await page.context().setOffline(false)
   await setOffline(page, false)
   await maps.waitFor()
 

@@ -1,9 +1,10 @@
 import { when } from 'mobx'
-import { consoleState } from '~/platform/console-state'
+import { consoleState, whenCalm } from '~/platform/console-state'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { leaveTopLayer } from '~/platform/layers'
 import type { Intent } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { prepareScreen } from '~/platform/router/prepare-screen'
 import { goBack, routerService } from '~/platform/router/router'
 import { hasUnsavedChanges } from '~/platform/router/unsaved-changes'
 import { authorizationService } from '~/platform/session/authorization-service'
@@ -13,6 +14,8 @@ import { connectPushMessages, pushNotificationService } from '~/platform/streams
 /** Answers the phone's own events. Called again, it starts afresh. */
 export async function followPhone(isSignedIn: boolean): Promise<void> {
   if (isSignedIn) bringPushMessages()
+  // Once the connection is gone, the screen that says so couldn't load any more.
+  void whenCalm().then(() => prepareScreen(routerService.getHref('login') ?? ''))
   mobileAppHelper.unsubscribeToNetworkChanged(onMobileNetworkConnectionChanged)
   mobileAppHelper.subscribeToNetworkChanged(onMobileNetworkConnectionChanged)
   mobileAppHelper.unsubscribeToUrlChanged(onIntentUrlChanged)

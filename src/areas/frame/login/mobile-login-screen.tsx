@@ -25,11 +25,14 @@ export default observer(function MobileLoginScreen() {
   )
 })
 
+/** It comes with this code: without a connection it would be too late to ask for it. */
+const looseCable = Object.assign(new Image(), { src: 'images/collab/ctas/no-providers.svg' })
+
 const Offline = ({ message, onTryAgain }: { message: string; onTryAgain(): void }) => (
   <MessagePage
     title={message}
     desc={t('LOGIN.OFFLINE', 'You’ll be back where you were as soon as it returns.')}
-    icon="images/collab/ctas/no-providers.svg"
+    icon={looseCable.src}
   >
     <Button size="jumbo" fullWidth onClick={onTryAgain}>
       {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
