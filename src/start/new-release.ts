@@ -1,11 +1,10 @@
 import { whenCalm } from '~/platform/console-state'
-import { openPanes } from '~/platform/panes'
 import { isPreparing } from '~/platform/router/prepare-screen'
 import { isFollowingDialog, router } from '~/platform/router/router'
 import { openNewBuild } from '~/platform/router/screen-code'
-import { hasUnsavedChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { isAtWork } from './at-work'
 
 /**
  * After a release, an open page can't load what it hasn't needed before, such as a dialog. The page then loads anew: at
@@ -35,11 +34,3 @@ export function followReleases(): void {
 /** Before people leave unsaved changes they are asked. Without that dialog they could never leave. */
 const prepareQuestion = () =>
   Promise.all([import('~/kit/overlays/dialog-host'), import('~/kit/overlays/unsaved-changes')]).catch(() => {})
-
-/** Whether something would be lost: changes that are guarded, files on their way, or anything else that was typed. */
-function isAtWork(): boolean {
-  const fields = document.querySelectorAll<HTMLInputElement>('input:not([type=checkbox], [type=radio]), textarea')
-  const notes = document.querySelectorAll('[contenteditable=true]')
-  const hasText = [...fields].some(({ value }) => value) || [...notes].some(({ textContent }) => textContent)
-  return hasText || hasUnsavedChanges() || openPanes.length > 0
-}

@@ -1,15 +1,15 @@
 import { when } from 'mobx'
 import { consoleState, whenCalm } from '~/platform/console-state'
 import { SystemEnums } from '~/platform/enums/system-enums'
-import { leaveTopLayer } from '~/platform/layers'
+import { hasLayers, leaveTopLayer } from '~/platform/layers'
 import type { Intent } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { prepareScreen } from '~/platform/router/prepare-screen'
 import { goBack, routerService } from '~/platform/router/router'
-import { hasUnsavedChanges } from '~/platform/router/unsaved-changes'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { connectPushMessages, pushNotificationService } from '~/platform/streams/push-notification-service'
+import { isAtWork } from './at-work'
 
 /** Answers the phone's own events. Called again, it starts afresh. */
 export async function followPhone(isSignedIn: boolean): Promise<void> {
@@ -55,9 +55,12 @@ function onMobileBackButtonPressed(event: Event): void {
   if (isAtBeginning || goBack().canCloseApp) mobileAppHelper.closeApp()
 }
 
-/** The sign-in screen says that the phone is offline, and leads back when it no longer is. Nobody loses a form to it. */
+/**
+ * The sign-in screen says that the phone is offline, and leads back when it no longer is. Nobody loses to it what they
+ * write or have opened, such as a desk that they are about to book.
+ */
 function onMobileNetworkConnectionChanged({ hasConnection }: { hasConnection?: boolean } = {}): void {
-  if (hasConnection !== false || mobileAppHelper.isLoginPath() || hasUnsavedChanges()) return
+  if (hasConnection !== false || mobileAppHelper.isLoginPath() || hasLayers() || isAtWork()) return
   setTimeout(() => routerService.navigate('login', { type: SystemEnums.LoginType.NoConnection }))
 }
 
