@@ -56,7 +56,7 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
   // Who has typed a search and taps on a post that is there already means that post.
   const shownFilters = useStillWhilePressed(filters)
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
-  const hasSide = isDesk || !(isLate || isNarrowed(shownFilters))
+  const hasSide = (sideWidgets.length > 0 || retryWidgets) && (isDesk || !(isLate || isNarrowed(shownFilters)))
   // Whoever has left a private community sees no more of it.
   if (error && (!feed || isForbidden(error))) {
     return <ClosedFeed {...{ feedId, isCommunity }} failure={error} onTryAgain={() => void refetch()} />
@@ -74,17 +74,22 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
             hasFiles={Boolean(library.data ?? files)}
             isModerator={isModerator}
             onFilter={onFilter}
-          >
-            {hasSide && sideWidgets.length > 0 && (
-              <CommunityWidgets communityId={feedId} widgets={sideWidgets} size={isDesk ? 'small' : 'mobile'} />
-            )}
-            {hasSide && retryWidgets && (
-              <LoadFailure
-                text={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.NOT_LOADED', 'What else belongs here didn’t load.')}
-                onTryAgain={retryWidgets}
-              />
-            )}
-          </WhatIsShown>
+            more={
+              hasSide && (
+                <>
+                  {sideWidgets.length > 0 && (
+                    <CommunityWidgets communityId={feedId} widgets={sideWidgets} size={isDesk ? 'small' : 'mobile'} />
+                  )}
+                  {retryWidgets && (
+                    <LoadFailure
+                      text={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.NOT_LOADED', 'What else belongs here didn’t load.')}
+                      onTryAgain={retryWidgets}
+                    />
+                  )}
+                </>
+              )
+            }
+          />
           {areReportsShown && (
             <div className={styles.wide}>
               <ReportedInCommunity communityId={feedId} />
@@ -147,12 +152,12 @@ function PostsOfFeed({ feedId, feed, filters, widgets, isWaiting, onShowAll }: P
 const ReportedInCommunity = lazyPart(() => import('./reported-in-community'))
 
 interface ShownProps extends ComponentProps<typeof FeedTabs> {
-  /** Stands below search and tags. */
-  children: ReactNode
+  /** Stands below search and tags. Without it, these stay in sight beside the posts. */
+  more: ReactNode
 }
 
 /** On a phone, search and tags wait behind a button: people come to read. */
-function WhatIsShown({ children, ...tabs }: ShownProps) {
+function WhatIsShown({ more, ...tabs }: ShownProps) {
   const { feedId, filters, path, onFilter } = tabs
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   const tags = listTags(filters)
@@ -180,8 +185,8 @@ function WhatIsShown({ children, ...tabs }: ShownProps) {
           />
         )}
       </div>
-      {(isDesk || isOpen || children) && !path && (
-        <div className={children ? styles.longSide : styles.side}>
+      {(isDesk || isOpen || more) && !path && (
+        <div className={more ? styles.longSide : styles.side}>
           {(isDesk || isOpen) && (
             <>
               <ListBar
@@ -197,7 +202,7 @@ function WhatIsShown({ children, ...tabs }: ShownProps) {
               />
             </>
           )}
-          {children}
+          {more}
         </div>
       )}
     </>
