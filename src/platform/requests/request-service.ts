@@ -182,6 +182,7 @@ const isSaving = ({ method = 'GET' }: HttpRequest) => method !== 'GET'
 const isAuthenticated = ({ url, excludeToken }: HttpRequest) =>
   !excludeToken && (configurationService.isOurs(url) || configurationService.isScim(url))
 
+/** Waits for an identical request that is under way, or sends it and tells all who wait for it by then how it went. */
 async function join(request: HttpRequest, caller: Caller): Promise<void> {
   const isChange = isSaving(request)
   if (caller.isCancelled && !isChange) return
@@ -199,9 +200,9 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
   const name = nameOf(request)
   noteNextTry(name)
   const waiting = () => callers.filter(({ isCancelled }) => !isCancelled)
-  const fail = (error: unknown, status: RequestFailure['status']) => {
+  const fail = (failure: RequestFailure) => {
     noteFailedRequest(name)
-    waiting().forEach(({ reject }) => reject(new RequestFailure(error, status, name)))
+    waiting().forEach(({ reject }) => reject(failure))
   }
 
   let response: HttpResponse
@@ -213,39 +214,41 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
     const headers = response.status === 401 && isAuthenticated(request) && (await session.renewLogin?.())
     if (headers) response = await send({ ...request, headers: { ...request.headers, ...headers } })
   } catch (error) {
-    fail(error, 'HTTP request failed')
-    return
+    return fail(new RequestFailure(error, 'HTTP request failed', name))
   } finally {
     if (underWay.get(key) === callers) underWay.delete(key)
     // What is being read may be older than the change. Whoever asks from now on wants to see it.
     if (isChange) [...underWay.keys()].filter(isReading).forEach((reading) => underWay.delete(reading))
   }
 
+  const fault = await findFault(request, response)
+  if (fault === 'left') return
+  if (fault) return fail(fault)
+  const served = waiting()
+  // Nobody may change what others have, too. To copy hundreds of records for one caller holds up the page.
+  const isShared = ahead !== undefined || served.length > 1
+  served.forEach(({ serve }) => serve(isShared ? deepCopy(response.data) : response.data))
+}
+
+/** Why an answer can't be served. Whoever has left for the sign-in page needs none. */
+async function findFault(request: HttpRequest, response: HttpResponse): Promise<RequestFailure | 'left' | undefined> {
+  const name = nameOf(request)
+  const refuse = () => new RequestFailure(response, 'Response status not 200', name)
   if (response.status === 401 && isAuthenticated(request)) {
-    // Whoever leaves for the sign-in page needs no answer.
-    if (await session.leaveRefusedLogin(isChange)) fail(response, 'Response status not 200')
-    return
+    return (await session.leaveRefusedLogin(isSaving(request))) ? refuse() : 'left'
   }
   if (!isSuccess(response)) {
     if (response.status !== request.expectedRefusal) {
       console.error('http error', request.method ?? 'GET', new URL(request.url).pathname, response.status)
     }
-    fail(response, 'Response status not 200')
-    return
+    return refuse()
   }
   const stamp = response.headers.get('x-orvanti-jwt-updateddate')
-  if (stamp && !request.ignoreJWTUpdate) {
-    try {
-      await session.validateToken(stamp)
-    } catch (error) {
-      fail(error, 'HTTP request failed')
-      return
-    }
-  }
-  const served = waiting()
-  // Nobody may change what others have, too. To copy hundreds of records for one caller holds up the page.
-  const isShared = ahead !== undefined || served.length > 1
-  served.forEach(({ serve }) => serve(isShared ? deepCopy(response.data) : response.data))
+  if (!stamp || request.ignoreJWTUpdate) return undefined
+  return session.validateToken(stamp).then(
+    () => undefined,
+    (error: unknown) => new RequestFailure(error, 'HTTP request failed', name),
+  )
 }
 
 const nameOf = ({ method = 'GET', url }: HttpRequest) => `${method} ${new URL(url).pathname}`
