@@ -75,9 +75,12 @@ export const ConsoleBase = observer(function ConsoleBase() {
   )
 })
 
-/** By the area on show, and by what the menu holds: one of a single entry is none. */
+/**
+ * By the area on show, and by what the menu holds: one of a single entry is none. On the way between the console and the
+ * employee app, the old page keeps its own frame.
+ */
 function findParts() {
-  const extension = extensionService.getCurrentExtension()
+  const extension = extensionService.getShownExtension()
   // On a phone the app shows the employee app, which has a frame of its own.
   const isEmployeeApp = mobileAppHelper.isApp()
   const isAlone = !extension || isUnauthenticatedAccessEnabled() || isEmployeeApp || isInIframe()

@@ -102,3 +102,17 @@ test('whoever is held back on the way elsewhere still has the menu of where they
   stop()
   expect(extensionService.getCurrentExtension()?.id).toBe('posts')
 })
+
+test('the menu marks where somebody goes at once, and the frame stays that of the page on show', async () => {
+  await signIn(['A.#'])
+  await routerService.navigate('posts')
+  let arrive = () => {}
+  const stop = router.transitionService.onStart({ to: 'devices' }, () => new Promise<void>((done) => (arrive = done)))
+  const way = routerService.navigate('devices')
+  await vi.waitFor(() => expect(extensionService.getCurrentExtension()?.id).toBe('devices'))
+  expect(extensionService.getShownExtension()?.id).toBe('posts')
+  arrive()
+  await way
+  stop()
+  expect(extensionService.getShownExtension()?.id).toBe('devices')
+})

@@ -71,18 +71,13 @@ export const extensionService = {
     )
   },
 
-  /** The one that the page shows, or is on its way to. */
-  getCurrentExtension(): Extension | null {
-    const state = currentState.get().name
-    const name = nameInAddress(window.location.hash)
-    // Plain beginnings on purpose: "browsePageEdit" belongs to "browse".
-    const isCurrent = (extension: Extension) =>
-      isKnownByName(extension)
-        ? isNamedInUrl(extension.name, name)
-        : Boolean(extension.state) && state.startsWith(extension.state ?? '')
-    const [first = null, ...others] = extensions.get()?.filter(isCurrent) ?? []
-    // An area that lies in another one is closer: "devices.settings" isn't "devices".
-    return others.find((one) => first?.state && one.state?.startsWith(`${first.state}.`)) ?? first
+  /** The one that people have chosen last: its page is there, or on its way. */
+  getCurrentExtension: (): Extension | null => findExtensionOf(currentState.get().name),
+
+  /** The one whose page is there. On the way to another, it stays until that has arrived. */
+  getShownExtension(): Extension | null {
+    const { name } = currentState.get()
+    return findExtensionOf(router.globals.current.name || name)
   },
 
   /**
@@ -123,6 +118,18 @@ export const extensionService = {
 
   /** The name of the state that is open, or on its way. */
   getCurrentState: (): string => currentState.get().name,
+}
+
+function findExtensionOf(state: string): Extension | null {
+  const name = nameInAddress(window.location.hash)
+  // Plain beginnings on purpose: "browsePageEdit" belongs to "browse".
+  const isCurrent = (extension: Extension) =>
+    isKnownByName(extension)
+      ? isNamedInUrl(extension.name, name)
+      : Boolean(extension.state) && state.startsWith(extension.state ?? '')
+  const [first = null, ...others] = extensions.get()?.filter(isCurrent) ?? []
+  // An area that lies in another one is closer: "devices.settings" isn't "devices".
+  return others.find((one) => first?.state && one.state?.startsWith(`${first.state}.`)) ?? first
 }
 
 /** The person's own: older pages of the server, links, other instances. */
