@@ -12,6 +12,7 @@ import { PostName } from '~/parts/posts/post-cells'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { PagesEnums } from '~/platform/enums/pages-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { routerService } from '~/platform/router/router'
 import { languagesHelper } from '~/platform/texts/languages-helper'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -93,10 +94,15 @@ const FeedLinks = ({ feeds }: Pick<Page, 'feeds'>) => (
   </span>
 )
 
-function openFeed(id: string, name: string, type: string): Promise<void> {
+async function openFeed(id: string, name: string, type: string): Promise<void> {
   const isTopic = type === FeedEnums.FeedSubType.Topic
+  if (!isTopic && type !== FeedEnums.FeedSubType.Community) {
+    const isEditor = permissionHelper.isChannelEditor(id)
+    await routerService.navigate(isEditor ? 'channels.edit' : 'browse.channelpage', { id })
+    return
+  }
   const mayRun = isTopic ? permissionHelper.isTopicPublisher(id) : permissionHelper.isCommunityOwner(id)
-  return spacesHelper.openEditor({ id, name, type, permission: mayRun ? 'rwd' : 'r' })
+  await spacesHelper.openEditor({ id, name, type, permission: mayRun ? 'rwd' : 'r' })
 }
 
 /** Whether people can read it. */

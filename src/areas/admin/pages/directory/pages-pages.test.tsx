@@ -1,6 +1,7 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { channel } from '~instance/channels/channel'
 import { topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import '~/kit/dialogs'
@@ -83,6 +84,17 @@ test('pages are taken out of a topic together, and stay where else they are', as
   await expectPages('Kilns')
   expect(screen.queryByRole('toolbar')).toBeNull()
   expect(data.posts.get(pages[1]?.id ?? '').feedIds).toEqual([safety.id])
+})
+
+test('the name of a channel in which a page stands leads to the channel', async () => {
+  const welcome = channel({ name: 'Welcome' })
+  await startInstance({ channels: [welcome], posts: [page('Maps', 1, { feedIds: [welcome.id] })], locations, as: maya })
+  const user = await open('all')
+  const name = await screen.findByRole('button', { name: 'Welcome' })
+  const navigate = vi.spyOn(routerService, 'navigate').mockReturnValue(new Promise(() => {}))
+  await user.click(name)
+  expect(navigate).toHaveBeenCalledWith('channels.edit', { id: welcome.id })
+  navigate.mockRestore()
 })
 
 test('an editor of one topic finds its pages, and nothing that the server refuses', async () => {
