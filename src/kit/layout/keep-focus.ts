@@ -52,8 +52,11 @@ export function keepFocus(): () => void {
       const [last] = place.trail
       // A button that works on something comes back.
       if (last?.element.isConnected && last.element.matches(':disabled')) return
-      const next = findNext(place)
-      if (next) return next.focus()
+      for (const next of findNext(place)) {
+        next.focus()
+        // One that isn't on show doesn't take it.
+        if (!isNowhere()) return
+      }
       if (place.layer.isConnected) return
     }
   }
@@ -82,22 +85,23 @@ function findPlace(element: Element): Place {
   return { layer, path: readPath(), trail }
 }
 
-/** The element itself if it is back, or the control that is nearest to where it was. */
-function findNext({ layer, path, trail }: Place): HTMLElement | undefined {
+/** The element itself if it is back, or the controls around where it was, the nearest first. */
+function findNext({ layer, path, trail }: Place): HTMLElement[] {
   const isAbove = layer.matches(layers)
-  if (!layer.isConnected || (!isAbove && path !== readPath())) return undefined
+  if (!layer.isConnected || (!isAbove && path !== readPath())) return []
   const last = trail[0]?.element
-  if (last instanceof HTMLElement && isUsable(last)) return last
+  if (last instanceof HTMLElement && isUsable(last)) return [last]
 
-  const look = last?.className
-  const boxes = trail.flatMap(({ element, neighbours }) => [element, ...neighbours])
-  for (const box of boxes) {
-    if (!box?.isConnected) continue
-    const controls = [box, ...getFocusableElements(box)].filter(isControl)
-    const next = controls.find(({ className }) => className === look) ?? controls[0]
-    if (next) return next
-  }
-  return isAbove && layer instanceof HTMLElement ? layer : undefined
+  const around = trail
+    .flatMap(({ element, neighbours }) => [element, ...neighbours])
+    .filter((box) => box?.isConnected)
+    .flatMap((box) => {
+      const controls = box ? [box, ...getFocusableElements(box)].filter(isControl) : []
+      // Beside "More" of one row stands that of the next.
+      const alike = controls.find(({ className }) => className === last?.className)
+      return alike ? [alike, ...controls] : controls
+    })
+  return isAbove && layer instanceof HTMLElement ? [...around, layer] : around
 }
 
 const isControl = (element: Element): element is HTMLElement =>

@@ -5,6 +5,8 @@ export const person = style({ minWidth: 0, maxWidth: '100%' })
 
 export const name = style({
   maxWidth: '100%',
+  // A finger needs more than the line.
+  minHeight: 24,
   color: 'inherit',
   fontWeight: fontWeights.bold,
   textAlign: 'start',

@@ -15,6 +15,8 @@ export const facts = style({
 export const featured = style({
   display: 'inline-flex',
   alignItems: 'center',
+  // A finger needs more than the line.
+  minHeight: 24,
   gap: spacings.s4,
   color: colors.brand1,
   fontWeight: fontWeights.bold,
