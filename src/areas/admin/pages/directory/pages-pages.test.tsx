@@ -10,7 +10,7 @@ import { pagesHelper } from '~/data/pages/pages-helper'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { definedRoutes } from '~/platform/router/route-table'
-import { registerRoutes, routerService } from '~/platform/router/router'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, maya, top } from '~/testing/people'
@@ -33,7 +33,7 @@ const pages = [page('Glazes', 1), page('Handles', 2, { feedIds: [craft.id, safet
 const draft = page('Walnut', 4, { status: 'Draft', feedIds: [] })
 
 beforeAll(() => {
-  registerRoutes(definedRoutes)
+  registerRoutes([...definedRoutes, { name: 'channels' }, { name: 'channels.edit', url: '/{id}/edit' }])
   pretendDesk()
   vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(200)
 })
@@ -90,11 +90,9 @@ test('the name of a channel in which a page stands leads to the channel', async 
   const welcome = channel({ name: 'Welcome' })
   await startInstance({ channels: [welcome], posts: [page('Maps', 1, { feedIds: [welcome.id] })], locations, as: maya })
   const user = await open('all')
-  const name = await screen.findByRole('button', { name: 'Welcome' })
-  const navigate = vi.spyOn(routerService, 'navigate').mockReturnValue(new Promise(() => {}))
-  await user.click(name)
-  expect(navigate).toHaveBeenCalledWith('channels.edit', { id: welcome.id })
-  navigate.mockRestore()
+  await user.click(await screen.findByRole('button', { name: 'Welcome' }))
+  await waitFor(() => expect(router.globals.current.name).toBe('channels.edit'))
+  expect(router.globals.params.id).toBe(welcome.id)
 })
 
 test('an editor of one topic finds its pages, and nothing that the server refuses', async () => {
