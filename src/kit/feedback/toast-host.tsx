@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type FocusEvent, useCallback, useEffect, useRef, useState } from 'react'
+import { usePageLength } from '~/kit/layout/page-mark'
 import { useSize } from '~/kit/layout/use-size'
 import { useTranslations } from '~/kit/translations'
 import { openDialogs } from '~/platform/dialogs'
@@ -26,7 +27,8 @@ export const ToastHost = observer(function ToastHost() {
     },
     [measure],
   )
-  useRoomAbove(shown.some(isLasting) ? size.height : 0)
+  // Dialogs end below what stays, or it would cover their titles, tabs and buttons. What goes by itself moves nothing.
+  usePageLength('--toasts-height', shown.some(isLasting) ? size.height : 0)
 
   useEffect(() => {
     const goToToasts = (event: KeyboardEvent) => {
@@ -67,15 +69,6 @@ export const ToastHost = observer(function ToastHost() {
     </div>
   )
 })
-
-/** Dialogs end below what stays, so that it covers none of their titles, tabs and buttons. What goes by itself moves nothing. */
-function useRoomAbove(height: number): void {
-  useEffect(() => {
-    const { style } = document.documentElement
-    if (height > 0) style.setProperty('--toasts-height', `${height}px`)
-    return () => void style.removeProperty('--toasts-height')
-  }, [height])
-}
 
 const isLasting = ({ timeout }: Toast) => !timeout
 

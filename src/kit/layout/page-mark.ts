@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react'
+import { useEffect, useLayoutEffect } from 'react'
 
 /** How many parts on show set a mark: the next screen comes before the last one goes. */
 const marks = new Map<string, number>()
@@ -18,4 +18,13 @@ export function usePageMark(name: `data-${string}`, isOn = true): void {
     count(1)
     return () => count(-1)
   }, [name, isOn])
+}
+
+/** Tells them how high a part is for which others make room: `var(--panes-height, 0px)`. */
+export function usePageLength(name: `--${string}`, pixels: number): void {
+  useEffect(() => {
+    const { style } = document.documentElement
+    if (pixels > 0) style.setProperty(name, `${pixels}px`)
+    return () => void style.removeProperty(name)
+  }, [name, pixels])
 }

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { Suspense, useEffect } from 'react'
+import { Suspense } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { SkeletonText } from '~/kit/feedback/skeleton'
+import { usePageLength } from '~/kit/layout/page-mark'
 import { useSize } from '~/kit/layout/use-size'
 import { useTranslations } from '~/kit/translations'
 import { type OpenPane, openPanes } from '~/platform/panes'
@@ -13,7 +14,8 @@ import { useRegisteredComponent } from './use-registered-component'
 export default observer(function PaneHost() {
   const { translate } = useTranslations()
   const corner = useSize()
-  useRoomBelow(openPanes.length > 0 ? corner.size.height : 0)
+  // Pages can be scrolled above them.
+  usePageLength('--panes-height', openPanes.length > 0 ? corner.size.height : 0)
   const landmark = openPanes.length > 0 ? { role: 'region', 'aria-label': translate('Under way') } : {}
   return (
     // An open dialog makes everything else dead; panes go on.
@@ -24,15 +26,6 @@ export default observer(function PaneHost() {
     </div>
   )
 })
-
-/** Tells pages how much covers their end, so that it can be scrolled above that. */
-function useRoomBelow(height: number): void {
-  useEffect(() => {
-    const { style } = document.documentElement
-    style.setProperty('--panes-height', `${height}px`)
-    return () => void style.removeProperty('--panes-height')
-  }, [height])
-}
 
 function Pane({ pane }: { pane: OpenPane }) {
   const { Component, hasFailed = false, tryAgain } = useRegisteredComponent(pane.load)

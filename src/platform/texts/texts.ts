@@ -17,8 +17,8 @@ const tables = new Map<string, TranslationTable>()
 const texts = createAtom('texts')
 
 /**
- * The text of a key in the user's language. A `name` that is empty reads "Without a name". One that counts something has a form for each kind of number:
- * `t(key, '{{count | one: # seat | other: # seats}}', { count })`.
+ * The text of a key in the user's language. One that counts something has a form for each kind of number:
+ * `t(key, '{{count | one: # seat | other: # seats}}', { count })`. A `name` that is empty reads "Without a name".
  */
 export function t(key: string, english: string, parameters?: TextParameters): string {
   texts.reportObserved()
