@@ -14,12 +14,18 @@ export function findAddresses(text: string): AddressInText[] {
   })
 }
 
-const typedAddress = /(?<![\w@./-])(?:https?:\/\/[^\s<>"]+|www\.[^\s<>"]+\.[^\s<>"]+|[\w.+-]+@[\w-]+(?:\.[\w-]+)+)/gi
+const typedAddress =
+  /(?<![\w@./-])(?:https?:\/\/[^\s<>"]+|www\.[^\s<>"]+\.[^\s<>"]+|(?<!\+)[\w.+-]+@[\w-]+(?:\.[\w-]+)+)/gi
 
-/** The full stop behind an address ends the sentence, and a bracket belongs to it only if it was opened there. */
+/**
+ * The full stop behind an address ends the sentence, and a bracket belongs to it only if it was opened there. Goes
+ * through the text once: thousands of them in one comment would hold up everybody who reads it.
+ */
 function withoutPunctuation(found: string): string {
-  const address = found.replace(/[.,;:!?'’”…]+$/, '')
-  return address.endsWith(')') && !address.includes('(') ? withoutPunctuation(address.slice(0, -1)) : address
+  const ending = found.includes('(') ? ".,;:!?'’”…" : ".,;:!?'’”…)"
+  let { length } = found
+  while (length > 0 && ending.includes(found.charAt(length - 1))) length--
+  return found.slice(0, length)
 }
 
 export const isMailAddress = (text: string): boolean => /^[\w.+-]+@[\w-]+(\.[\w-]+)+$/.test(text.trim())

@@ -11,3 +11,9 @@ test.each([
   ],
   ['<img src=x> & "co"', '&lt;img src=x&gt; &amp; &quot;co&quot;'],
 ])('"%s" becomes markup that says the same', (text, html) => expect(linkifyHtml(text)).toBe(html))
+
+test('however many brackets somebody types behind an address, they don’t belong to it', () => {
+  const brackets = ').'.repeat(20_000)
+  const link = '<a href="https://kiln.example" target="_blank">https://kiln.example</a>'
+  expect(linkifyHtml(`https://kiln.example${brackets}`) === link + brackets).toBe(true)
+})
