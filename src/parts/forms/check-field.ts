@@ -6,6 +6,7 @@ import { isEmptyOrWhiteSpaces } from '~/platform/emptiness'
 import { filesize } from '~/platform/texts/phrases'
 import {
   addPlusCharacterToPhoneNumber,
+  fitsPattern,
   isValidRegex,
   validateEmail,
   validatePhoneNumber,
@@ -85,7 +86,7 @@ const faults: Partial<Record<NonNullable<FormField['type']>, (field: FormField) 
 
 function findPatternFault({ options, model }: FormField): string | undefined {
   const { regex } = options ?? {}
-  if (!regex || !isValidRegex(regex) || new RegExp(regex).test(textIn(model?.value))) return undefined
+  if (!regex || !isValidRegex(regex) || fitsPattern(textIn(model?.value), regex)) return undefined
   return t('FORMS.ERRORS.PATTERN', 'This doesn’t have the form that is asked for.')
 }
 

@@ -2,6 +2,7 @@
 import { beforeAll, expect, it } from 'vitest'
 import {
   addPlusCharacterToPhoneNumber,
+  fitsPattern,
   isNumber,
   isValidRegex,
   phoneNumbers,
@@ -45,3 +46,10 @@ it.each([
   ['', ''],
   [undefined, undefined],
 ])('makes %j international', (phone, expected) => expect(addPlusCharacterToPhoneNumber(phone)).toBe(expected))
+
+it('asks for a form, but not for ever', () => {
+  const name = String.raw`^(\w+ ?)+$`
+  expect(['Ana Ruiz', 'Ana-Ruiz', ''].map((text) => fitsPattern(text, name))).toEqual([true, false, false])
+  // This alone would take years.
+  expect(fitsPattern('Wolfeschlegelsteinhausenbergerdorff-Vorderaltern', name)).toBe(true)
+})

@@ -36,6 +36,22 @@ export function isValidRegex(text: string): boolean {
   }
 }
 
+/**
+ * Whether a text has the form that somebody has asked for. Of some patterns, such as "^(\w+ ?)+$", each further letter
+ * doubles the time when the text doesn't fit, until the page hangs. So it is tried on ever more of the text, and whoever
+ * sends a text that would take too long hears from the server.
+ */
+export function fitsPattern(text: string, pattern: string): boolean {
+  const expression = new RegExp(pattern)
+  for (let length = 1; length < text.length; length++) {
+    const start = performance.now()
+    // The last character fits nothing.
+    expression.test(`${text.slice(0, length)}\0`)
+    if (performance.now() - start > 20) return true
+  }
+  return expression.test(text)
+}
+
 const username = /^(?=.{3,30}$)[a-z][a-z\d]*(?:\.[a-z\d]+)?$/i
 
 const atom = "[a-z\\d!#$%&'*+/=?^_`{|}~-]+"
