@@ -43,14 +43,16 @@ it('puts every value under its own heading in a CSV file', async () => {
   expect(saved?.name).toMatch(/^export_\d\d-\d\d-\d\d-\d\d-\d\d\.csv$/)
   expect(names).toEqual([saved?.name])
 
-  const texts = ['007', '=SUM(A1)', '+ 10 minutes', '-5.5', '@all']
+  const texts = ['007', '=SUM(A1)', '+ 10 minutes', '-5.5', '@all', '\t=1+1']
   await exportToCsv(
     texts.map((code) => ({ code })),
     'Connector Logs',
   )
   await expect.poll(() => saved?.name).toBe('Connector Logs.csv')
   // What begins like a formula must not run.
-  expect(saved?.data.toString()).toBe('\uFEFF"code"\r\n"007"\r\n"\'=SUM(A1)"\r\n"\'+ 10 minutes"\r\n"-5.5"\r\n"\'@all"')
+  expect(saved?.data.toString()).toBe(
+    '\uFEFF"code"\r\n"007"\r\n"\'=SUM(A1)"\r\n"\'+ 10 minutes"\r\n"-5.5"\r\n"\'@all"\r\n"\'\t=1+1"',
+  )
 })
 
 it('does the same in a spreadsheet, with columns as wide as their texts', async () => {

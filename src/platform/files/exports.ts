@@ -100,7 +100,7 @@ const exportName = (extension: string) => `export_${dayjs().format('DD-MM-YY-HH-
 function csvValue(value: unknown): string {
   if (typeof value !== 'string') return String(value ?? '')
   // Spreadsheet programs would run what begins like a formula, and texts may come from anybody.
-  const isFormula = /^[=+\-@]/.test(value) && Number.isNaN(Number(value))
+  const isFormula = /^[=+\-@＝＋－＠\t\r\n]/.test(value) && Number.isNaN(Number(value))
   return `"${isFormula ? "'" : ''}${value.replaceAll('"', '""')}"`
 }
 
