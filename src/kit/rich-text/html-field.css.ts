@@ -53,6 +53,8 @@ globalStyle(`${text} .kept`, {
   padding: spacings.s8,
   borderRadius: radii.md,
   background: colors.neutral100,
+  // What says "position: fixed" stays in its place too.
+  contain: 'content',
   overflow: 'auto',
   maxHeight: '20rem',
 })

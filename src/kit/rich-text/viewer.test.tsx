@@ -80,6 +80,13 @@ test.each<[string, RichTextContent]>([
   expect(shown.querySelectorAll('script, iframe, a, img, [onclick], [onload]')).toHaveLength(0)
 })
 
+test('a page that somebody has put on our own site opens beside the client, where it finds no login', () => {
+  const content = object('LINK', { url: '/contents/7/page.html', openInNewTab: false })
+  show({ ...content, blocks: [{ text: 'Menu', entityRanges: [{ offset: 0, length: 4, key: 0 }] }] })
+  const { target, rel } = screen.getByRole<HTMLAnchorElement>('link')
+  expect([target, rel]).toEqual(['_blank', 'noopener'])
+})
+
 test('a player from a web page is framed by its address alone, without the rights of the app', async () => {
   const html = '<iframe src="//films.example/7" onload="alert(1)" srcdoc="<script>alert(1)</script>"></iframe>'
   expect(addressInMarkup(html)).toBe('https://films.example/7')

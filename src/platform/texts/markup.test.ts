@@ -34,6 +34,11 @@ it.each([
     '<a href="https://evil.example" target="home" rel="opener">a</a>',
     '<a href="https://evil.example" rel="noopener" target="_blank">a</a>',
   ],
+  [
+    'links to what people have put on our site',
+    '<a href="/contents/7/page.html">a</a>',
+    '<a href="/contents/7/page.html" target="_blank" rel="noopener">a</a>',
+  ],
   ['our own links', '<a href="#!/browse/home">a</a>', '<a href="#!/browse/home">a</a>'],
   [
     'names, which would be our globals',

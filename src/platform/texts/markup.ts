@@ -110,10 +110,14 @@ function followName({ name, value }: Attr): string {
   return value.replaceAll(/url\((["']?)#(?!user-content-)/g, `url($1#${ownNames}`)
 }
 
-/** Other sites open beside the client, and can't move it from there. */
+/**
+ * Other sites open beside the client, and can't move it from there. So does what people have put on our own: in this tab,
+ * such a page could read the login.
+ */
 function openBeside(link: Element): void {
-  const { protocol, origin } = new URL(link.getAttribute('href') ?? '', window.location.href)
-  const isElsewhere = origin !== window.location.origin || link.hasAttribute('target')
+  const { protocol, origin, pathname } = new URL(link.getAttribute('href') ?? '', window.location.href)
+  const isClient = pathname === window.location.pathname || pathname.startsWith('/console/')
+  const isElsewhere = origin !== window.location.origin || !isClient || link.hasAttribute('target')
   link.removeAttribute('target')
   if (!/^https?:$/.test(protocol) || !isElsewhere) return
   link.setAttribute('target', '_blank')
