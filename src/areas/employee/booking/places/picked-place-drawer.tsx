@@ -1,4 +1,4 @@
-import { Ellipsis, Route } from 'lucide-react'
+import { Ellipsis } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
@@ -14,8 +14,9 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { ConfirmFooter } from '~/kit/overlays/confirm-footer'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wrappingRow } from '~/kit/styles/arranging.css'
-import { PlaceFacts } from '~/parts/reservations/place/place-facts'
+import { writeBookingTime } from '~/parts/reservations/form/time/time-words'
 import { signOf } from '~/parts/reservations/place-picture'
+import { PlaceFacts } from '~/parts/reservations/place/place-facts'
 import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
 import type { DialogProps } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -23,7 +24,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { bookAtOnce } from '../form/book-at-once'
-import { writeBookingTime } from '~/parts/reservations/form/time/time-words'
+import { WayButton } from '../way-button'
 import * as styles from './place-drawer.css'
 import { askForTime, findTime } from './place-time'
 
@@ -70,14 +71,7 @@ export default observer(function PickedPlaceDrawer({ resolve, close }: DialogPro
     }
   }
   const way = bookingSwitches.isWayfindingEnabled() && (
-    <Button
-      category={canBeHad ? 'blind' : 'primary'}
-      size={canBeHad ? 'small' : 'large'}
-      icon={Route}
-      onClick={() => reservationSidebarHelper.openPathfinderMapView(resource)}
-    >
-      {t('EMPLOYEEAPP.RESERVATIONS.MAP.SHOW_WAY', 'Show the way')}
-    </Button>
+    <WayButton place={resource} category={canBeHad ? 'blind' : 'primary'} size={canBeHad ? 'small' : 'large'} />
   )
   return (
     <>

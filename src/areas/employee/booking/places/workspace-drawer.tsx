@@ -1,4 +1,3 @@
-import { Route } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
@@ -10,19 +9,20 @@ import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { bold } from '~/kit/styles/text.css'
+import type { BookingTime } from '~/parts/reservations/form/time/booking-time'
 import { PlaceDay } from '~/parts/reservations/place-day'
+import { PlaceFacts } from '~/parts/reservations/place/place-facts'
+import { PlaceOnPlan } from '~/parts/reservations/place/place-on-plan'
+import { ReservationWorkspaceRestrictions } from '~/parts/reservations/place/reservation-workspace-restrictions'
+import { photosOf } from '~/parts/reservations/place/resource-photos'
 import { t } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import type { PlaceDrawerProps } from '../drawer-props'
 import { DrawerTop } from '../drawer-top'
-import { photosOf } from '~/parts/reservations/place/resource-photos'
-import { PlaceFacts } from '~/parts/reservations/place/place-facts'
-import { PlaceOnPlan } from '~/parts/reservations/place/place-on-plan'
-import type { BookingTime } from '~/parts/reservations/form/time/booking-time'
+import { WayButton } from '../way-button'
 import { askForTime, findTime } from './place-time'
 import { PlaceToCome } from './place-to-come'
 import { readWorkspace } from './read-place'
-import { ReservationWorkspaceRestrictions } from '~/parts/reservations/place/reservation-workspace-restrictions'
 import { usePlace } from './use-place'
 
 /** A room or a desk at the time that somebody has in mind: how it stands, how its day looks, and where it is. */
@@ -80,11 +80,7 @@ const NextSteps = observer(function NextSteps({ place, time, buttons = {}, onSel
   if (!hasWay && !canSelect && !canBook) return null
   return (
     <ModalFooter growButtons>
-      {hasWay && (
-        <Button category="blind" icon={Route} onClick={() => reservationSidebarHelper.openPathfinderMapView(place)}>
-          {t('EMPLOYEEAPP.RESERVATIONS.MAP.SHOW_WAY', 'Show the way')}
-        </Button>
-      )}
+      {hasWay && <WayButton place={place} />}
       {canSelect && (
         <Button category={canBook ? 'blind' : 'primary'} onClick={() => onSelect([place])}>
           {t('COMMON.ACTIONS.SELECT', 'Select')}

@@ -46,16 +46,17 @@ export default function UmUserCustomAttributesModal({
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   const hasKey = /^[a-z]\w*$/i.test(attribute.propertyName)
+  const send = () => {
+    const { createCustomAttribute, updateCustomAttribute } = userAttributesService
+    if (!item) return createCustomAttribute(trim(attribute))
+    return isSystemAttribute
+      ? updateCustomAttribute(item.id, { isVisible: attribute.isVisible })
+      : changeAttribute(item.id, findChangedFields(trim(start), trim(attribute)))
+  }
   const save = async () => {
     setIsSaving(true)
     try {
-      close(
-        item
-          ? await (isSystemAttribute
-              ? userAttributesService.updateCustomAttribute(item.id, { isVisible: attribute.isVisible })
-              : changeAttribute(item.id, findChangedFields(trim(start), trim(attribute))))
-          : await userAttributesService.createCustomAttribute(trim(attribute)),
-      )
+      close(await send())
     } catch (failure) {
       setIsSaving(false)
       const reason = readSaveFailure(failure, 'propertyName')
