@@ -1,6 +1,5 @@
 import { compareStructural, computed, observable } from 'mobx'
-import type { FloorPlanApi } from '~/kit/floor-plan/floor-plan-api'
-import { DEFAULT_ZOOM, ZONE_ZOOM_SWITCH, ZOOM_STEP } from '~/kit/floor-plan/plan-view'
+import { ZONE_ZOOM_SWITCH } from '~/kit/floor-plan/plan-view'
 import { mapApiService } from '~/data/maps/map-api-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { resourceClient } from '~/data/reservations/resource-client'
@@ -21,6 +20,7 @@ import { type ViewerItem, drawFloor } from './plan-drawing'
 import { initFilters } from './plan-time'
 import { type KnownFloor, type ViewerFloor, buildFloorList, createViewerFloor, planOf } from './viewer-floor'
 import type { ViewerHost } from './viewer-host'
+import { createViewerView } from './viewer-view'
 
 const { Zone } = ReservationEnums.ResourceType
 
@@ -83,7 +83,6 @@ export function createViewerStore() {
   }
 
   let host: ViewerHost = { options: {} }
-  let fpeApi: FloorPlanApi<ViewerItem> | undefined
   let lastLoadFilters: readonly ReservableFilter[] | undefined
   let showAgain: (() => Promise<void>) | undefined
   /** Whether the next drawing brings into sight what the filters leave. */
@@ -92,6 +91,7 @@ export function createViewerStore() {
   /** What was begun last. Whatever else answers is late. */
   let newest = {}
   const schedule = createLoadSchedule()
+  const view = createViewerView(state)
 
   function begin() {
     const mine = (newest = {})
@@ -225,9 +225,9 @@ export function createViewerStore() {
     updateZoneRendering()
     const { framedId } = host.options
     if (framedId && !isRefreshing) {
-      selectResources([framedId])
-      zoomInToResource(framedId)
-    } else if (framesFound && isNarrowed()) zoomInToResource(findWanted(state), 0.5)
+      view.selectResources([framedId])
+      view.zoomInToResource(framedId)
+    } else if (framesFound && isNarrowed()) view.zoomInToResource(findWanted(state), 0.5)
     framesFound = false
     host.onFloorSelect?.(floor)
     return { reservableResources }
@@ -248,12 +248,10 @@ export function createViewerStore() {
     change(state, { items: drawFloor({ floor, places, search, showAttendees, showZones, zoneOnTop }, items) })
   }
 
-  const hasZones = () => state.items.some(({ type }) => type === 'Zone')
-
   /** From nearby, zones make room for the places in them. */
   function updateZoneRendering(): void {
-    const zoom = fpeApi?.poiLayerApi.getZoom()
-    if (zoom === undefined || !hasZones() || state.zoneOnTop === zoom < ZONE_ZOOM_SWITCH) return
+    const zoom = view.getFpeApi()?.poiLayerApi.getZoom()
+    if (zoom === undefined || !view.hasZones() || state.zoneOnTop === zoom < ZONE_ZOOM_SWITCH) return
     change(state, { zoneOnTop: !state.zoneOnTop })
     addFloorWorkplacesAndZones()
   }
@@ -331,46 +329,12 @@ export function createViewerStore() {
     if (showAgain) schedule.run(showAgain).catch(() => {})
   }
 
-  /** Frames these places: `share` is how much of the plan's width or height they take. */
-  function zoomInToResource(ids: string | readonly string[], share?: number): void {
-    const list = [ids].flat()
-    // What has just been drawn reaches the canvas after this turn.
-    window.setTimeout(() => {
-      fpeApi?.zoomInToItems(list, share ?? (list.length > 1 ? 0.8 : 0.2))
-      uncoverPlaces()
-    })
-  }
-
-  /** Comes near enough for zones to make room for the places in them. */
-  function uncoverPlaces(): void {
-    if (hasZones() && fpeApi && fpeApi.poiLayerApi.getZoom() < ZONE_ZOOM_SWITCH) fpeApi.setZoom(ZONE_ZOOM_SWITCH)
-  }
-
-  /** Exactly these look picked; none clears. */
-  function selectResources(selectedIds: readonly string[] = []): void {
-    change(state, { selectedIds })
-    fpeApi?.selectItems(selectedIds)
-  }
-
-  const zoomBy = (factor: number) => fpeApi?.setZoom(Math.max(DEFAULT_ZOOM, fpeApi.poiLayerApi.getZoom() * factor))
-
   return {
     state,
     ...shown,
-    zoomInToResource,
-    uncoverPlaces,
-    resetZoom: () => fpeApi?.showDefaultView(),
-    zoomIn: () => zoomBy(ZOOM_STEP),
-    zoomOut: () => zoomBy(1 / ZOOM_STEP),
+    ...view,
     configure: (next: ViewerHost) => (host = next),
     getHost: () => host,
-    /** The canvas, once it is there. Each plan has one of its own. */
-    getFpeApi: () => fpeApi,
-    setFpeApi(next: FloorPlanApi<ViewerItem>): void {
-      fpeApi = next
-      next.selectItems(state.selectedIds)
-    },
-    selectResources,
     getLastLoadFilters: () => lastLoadFilters,
     fail,
     resetData,
