@@ -33,50 +33,41 @@ function openAbove(hit: SearchHit): boolean {
 function goToHit(hit: SearchHit): void {
   const { id } = hit
   if (hit.type === 'user') void userProfileHelper.goToUserProfile(id)
-  else if (hit.type === 'community') void globalSearchHelper.goToCommunity(id)
-  else if (hit.type === 'topic') void globalSearchHelper.goToTopic(id)
-  else if (hit.type === 'channel') void globalSearchHelper.goToChannel(id)
-  else if (hit.type === 'channelGroup') void globalSearchHelper.goToChannelGroup(id)
-  else if (hit.type === 'reservation') void globalSearchHelper.goToReservation(id)
   else if (hit.type === 'visitor') void globalSearchHelper.goToVisitor(hit.eventId ?? id)
   else if (hit.type === 'app') globalSearchHelper.goToApp(id, hit.url ?? '', hit.openLinkIn)
   else if (hit.type === 'attachment') globalSearchHelper.goToAttachment(hit.contentUrl ?? '')
   else if (hit.type === 'place') globalSearchHelper.goToPlace(id, hit.placeType ?? '', hit.networkId ?? '')
+  else void screens[hit.type]?.goTo?.(id)
 }
 
 /** A whole address that people can copy. Nothing for what has none, such as a place, which opens in a drawer. */
 export function hrefOfHit(hit: SearchHit): string | undefined {
-  const { id } = hit
-  switch (hit.type) {
-    case 'page':
-      return globalSearchHelper.getPageHref(id) ?? undefined
-    case 'story':
-      return globalSearchHelper.getStoryHref(id) ?? undefined
-    case 'event':
-      return globalSearchHelper.getEventHref(id) ?? undefined
-    case 'post':
-    case 'praise':
-    case 'poll':
-    case 'question':
-      return globalSearchHelper.getPostHref(id) ?? undefined
-    case 'community':
-      return globalSearchHelper.getCommunityHref(id) ?? undefined
-    case 'topic':
-      return globalSearchHelper.getTopicHref(id) ?? undefined
-    case 'channel':
-      return globalSearchHelper.getChannelHref(id) ?? undefined
-    case 'channelGroup':
-      return globalSearchHelper.getChannelGroupHref(id) ?? undefined
-    case 'reservation':
-      return globalSearchHelper.getReservationHref(id) ?? undefined
-    case 'visitor':
-      return globalSearchHelper.getVisitorHref(hit.eventId ?? id) ?? undefined
-    case 'attachment':
-      return hit.contentUrl
-    case 'app':
-    case 'orvanti.federated.sharepoint':
-      return hit.url
-    default:
-      return undefined
-  }
+  if (hit.type === 'visitor') return globalSearchHelper.getVisitorHref(hit.eventId ?? hit.id) ?? undefined
+  if (hit.type === 'attachment') return hit.contentUrl
+  if (hit.type === 'app' || hit.type === 'orvanti.federated.sharepoint') return hit.url
+  return screens[hit.type]?.getHref(hit.id) ?? undefined
+}
+
+interface Screen {
+  getHref(id: string): string | null
+  /** Posts open above the search instead. */
+  goTo?(id: string): unknown
+}
+
+const post: Screen = { getHref: globalSearchHelper.getPostHref }
+
+/** Where hits lead that have a screen of their own, known by their id. */
+const screens: Partial<Record<SearchHit['type'], Screen>> = {
+  post,
+  praise: post,
+  poll: post,
+  question: post,
+  page: { getHref: globalSearchHelper.getPageHref },
+  story: { getHref: globalSearchHelper.getStoryHref },
+  event: { getHref: globalSearchHelper.getEventHref },
+  community: { getHref: globalSearchHelper.getCommunityHref, goTo: globalSearchHelper.goToCommunity },
+  topic: { getHref: globalSearchHelper.getTopicHref, goTo: globalSearchHelper.goToTopic },
+  channel: { getHref: globalSearchHelper.getChannelHref, goTo: globalSearchHelper.goToChannel },
+  channelGroup: { getHref: globalSearchHelper.getChannelGroupHref, goTo: globalSearchHelper.goToChannelGroup },
+  reservation: { getHref: globalSearchHelper.getReservationHref, goTo: globalSearchHelper.goToReservation },
 }
