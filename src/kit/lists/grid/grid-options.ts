@@ -15,7 +15,7 @@ export interface GridRecord extends ListRecord {
 }
 
 interface ItemGridOptions<Item extends GridRecord> extends ListOptions<Item> {
-  /** The card. Leaves `--menu-room` free at the end of its last line, where a card’s menu stands. */
+  /** The card. Leaves `--menu-room` free at the end of the lines that its menu stands beside. */
   itemTemplate: Template<Item>
   /** Has the size of a card, and stands for each of the first page while they come. Without one there are plain boxes. */
   itemSkeleton?: ReactNode

@@ -88,7 +88,7 @@ const FeedLinks = ({ feeds }: Pick<Page, 'feeds'>) => (
   <span className={styles.feeds}>
     {feeds.map(({ feedId, feedName, feedType }) => (
       <span key={feedId} dir="auto" className={styles.feed}>
-        <TextLink text={feedName} onClick={() => void openFeed(feedId, feedName, feedType)} />
+        <TextLink text={feedName} rows={2} onClick={() => void openFeed(feedId, feedName, feedType)} />
       </span>
     ))}
   </span>
