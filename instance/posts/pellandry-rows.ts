@@ -50,7 +50,7 @@ export const postRows: PostRow[] = [
   [
     'Event',
     'Summer starts on the roof',
-    'Friday from five, Harbour House.',
+    'From five, Harbour House.',
     'Hannah Vogt',
     welcome,
     {

@@ -60,13 +60,13 @@ const blocks: BannerBlock[] = [
     id: idOf('banner block roof'),
     contentType: 'Media',
     mediaCollection: [contentNamed('Roof terrace')],
-    headline: 'Friday, five o’clock',
+    headline: 'From five o’clock',
     title: 'Summer starts on the roof',
     subTitle: 'Bring a jumper',
     link: '/console/#!/browse/events',
     overlayColor: '#8a2f1b',
     variations: [
-      { languageKey: 'de', headline: 'Freitag, fünf Uhr', title: 'Der Sommer beginnt auf dem Dach', subTitle: '' },
+      { languageKey: 'de', headline: 'Ab fünf Uhr', title: 'Der Sommer beginnt auf dem Dach', subTitle: '' },
     ],
   },
   {
