@@ -11,7 +11,8 @@ export const line = style({
   position: 'fixed',
   top: 'env(safe-area-inset-top)',
   insetInline: 0,
-  zIndex: 10,
+  // Over the bar that stays there on a desk, under dialogs.
+  zIndex: 30,
   height: 3,
   overflow: 'hidden',
   pointerEvents: 'none',
