@@ -30,9 +30,9 @@ export function writeNextTime(event: ReservationEvent): string {
       })
 }
 
-/** Both ends; of one that has run since another day, only what is still to come. */
+/** Of today's, both ends. Other days are named as in the rows around them. */
 export const writeTodaysTime = (event: ReservationEvent): string =>
-  dayjs(event.startAt).isBefore(dayjs(), 'day') ? writeNextTime(event) : writeEventTime(event)
+  isToday(event.startAt) ? writeEventTime(event) : writeNextTime(event)
 
 const isToday = (date: string) => new Date(date).toDateString() === new Date().toDateString()
 
