@@ -102,7 +102,7 @@ const NameField = observer(function NameField({ editor }: { editor: ContentEdito
         value={editor.name}
         placeholder={editor.isGone ? '' : editor.defaultName || t('LIBRARY.LABELS.ENTER_NAME', 'Enter content name')}
         maxLength={255}
-        readOnly={editor.isReadOnly || !editor.isLoaded}
+        readOnly={editor.isReadOnly || !editor.isLoaded || editor.isSaving}
         onChange={({ target }) => editor.typeName(target.value)}
         onKeyDown={(event) => {
           if (event.key !== 'Enter' || !canSave) return
