@@ -1,6 +1,7 @@
 import { Trash2, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import { useFocusVisible } from 'react-aria/useFocusVisible'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -55,7 +56,9 @@ export const EditorProperties = observer(function EditorProperties({ store, view
 })
 
 const ChosenPlaces = observer(function ChosenPlaces({ store, view }: Props) {
-  const { selection, pois, plan, floor } = store
+  const { selection, pois, plan, floor, drawing } = store
+  const hasMouse = useMediaQuery(mediaQueries.hoverEnabled)
+  const { isFocusVisible: usesKeys } = useFocusVisible()
   const places = selection.flatMap((id) => pois.find((poi) => poi.id === id) ?? [])
   const [place] = places
   if (!place) return null
@@ -94,6 +97,8 @@ const ChosenPlaces = observer(function ChosenPlaces({ store, view }: Props) {
         zones={store.zones}
         buildingId={floor?.buildingId}
         onChange={(changes) => store.changePois([place.id], changes)}
+        // Ten desks need ten names. Whoever draws by keys stays on the plan.
+        onNamed={drawing && hasMouse && !usesKeys ? view.focusPlan : undefined}
       />
       {plan && (
         <FoldingSection title={t('MAPS.EDITOR.DISPLAY', 'On the plan')}>

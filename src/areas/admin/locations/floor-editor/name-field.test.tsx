@@ -1,7 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import { observable, runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { drawWithTexts } from '~/testing/texts'
 import { NameField } from './name-field'
 
@@ -24,4 +25,13 @@ test('each letter is there at once, and the floor hears of the name after a paus
   type('Quiet area')
   runInAction(() => void (zone.isOpen = false))
   await expect.poll(() => zone.name).toBe('Quiet area')
+})
+
+test('what somebody types right after drawing replaces the proposed name, and Enter leads on', async () => {
+  const onChange = vi.fn<(name: string) => void>()
+  const onNamed = vi.fn<() => void>()
+  drawWithTexts(<NameField name="Desk" error={undefined} {...{ onChange, onNamed }} />)
+  await userEvent.keyboard('2.14{Enter}')
+  expect(onNamed).toHaveBeenCalledOnce()
+  await expect.poll(() => onChange.mock.lastCall).toEqual(['2.14'])
 })

@@ -5,6 +5,8 @@ import { t } from '~/platform/texts/texts'
 interface Props {
   name: string
   autoFocus?: boolean
+  /** Its name is only a proposal: whoever types replaces it, and goes on with Enter or Escape. */
+  onNamed?(): void
   error: string | undefined
   onChange(name: string): void
 }
@@ -16,8 +18,10 @@ const pause = 150
  * The name of a place or a zone. Each letter is there at once, and the floor with its thousands of places hears of the name
  * as soon as somebody pauses or leaves the field.
  */
-export function NameField({ name, autoFocus, error, onChange }: Props) {
+export function NameField({ name, autoFocus, onNamed, error, onChange }: Props) {
   const [typed, setTyped] = useState<string>()
+  // What counts is how people came here: from the first letter on, they use keys.
+  const [goOn] = useState(() => onNamed)
   const tell = () => {
     if (typed !== undefined) onChange(typed)
     setTyped(undefined)
@@ -34,7 +38,11 @@ export function NameField({ name, autoFocus, error, onChange }: Props) {
     <Input
       label={t('COMMON.LABELS.NAME', 'Name')}
       value={typed ?? name}
-      autoFocus={autoFocus}
+      autoFocus={autoFocus || goOn !== undefined}
+      onFocus={goOn && (({ target }) => target.select())}
+      onKeyDown={({ key, nativeEvent }) => {
+        if ((key === 'Enter' || key === 'Escape') && !nativeEvent.isComposing) goOn?.()
+      }}
       error={error}
       onChange={({ target }) => setTyped(target.value)}
       onBlur={tell}

@@ -21,10 +21,12 @@ interface Props {
   zones: readonly EditedZone[]
   buildingId: string | undefined
   onChange(changes: Partial<EditedPoi>): void
+  /** For a place that was just drawn: it starts with its name. */
+  onNamed?(): void
 }
 
 /** All that people settle about one place, but where it lies and how it looks. */
-export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
+export function MapPoiEditor({ place, zones, buildingId, onChange, onNamed }: Props) {
   // From then on, its kind says whether it can be booked.
   const [isNewlyBookedHere, setIsNewlyBookedHere] = useState(false)
   const { name = '', type = 'Room', subType = '', facilities = [] } = place
@@ -41,6 +43,7 @@ export function MapPoiEditor({ place, zones, buildingId, onChange }: Props) {
     <div className={wideStack}>
       <NameField
         name={name}
+        onNamed={onNamed}
         error={name.trim() ? undefined : t('MAPS.EDITOR.NAME_MISSING', 'People look for it by its name.')}
         onChange={(name) => onChange({ name })}
       />
