@@ -9,6 +9,7 @@ import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { deleteAction, editAction } from '~/parts/records/usual-actions'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { saveBatch } from '../editors/places/save-batch'
 
 /** What can be done with a group. Nobody deletes one that they belong to. */
 export function getUserGroupMenu(group: UserGroup): MenuEntry[] {
@@ -35,6 +36,26 @@ export async function actOnGroup(action: string, group: UserGroup): Promise<bool
     // People have changed their mind, or know already what went wrong.
     return false
   }
+}
+
+/** For a group that has nobody yet. */
+export async function choosePeopleFor(groupId: string): Promise<void> {
+  const people: { id: string; name: string }[] = []
+  try {
+    await modalHelper.openUserPicker({ selectedItems: people, options: { type: 'user' } })
+  } catch {
+    return
+  }
+  if (people.length === 0) return
+  await saveBatch(
+    people,
+    userAdminService.updateUserMemberships({
+      userIds: people.map(({ id }) => id),
+      usergroupIdsToAdd: [groupId],
+      usergroupIdsToRemove: [],
+    }),
+    t('USERS.GROUPS.MEMBERS_FAILED', 'Failed to save memberships. Please try again'),
+  )
 }
 
 const renameUserGroup = ({ id, name }: UserGroup) =>

@@ -2,8 +2,8 @@ import type { UserPlace } from '~/data/users/user-list-helper'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { isGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
+import { choosePeopleFor } from './group-actions'
 import { inviteUsers } from './page-actions'
-import { everyone, showPeople } from './people-entries'
 
 /** What would be here, and how it comes. */
 export function NoUsers({ place: { groupId, networkId } }: { place: UserPlace }) {
@@ -22,7 +22,7 @@ export function NoUsers({ place: { groupId, networkId } }: { place: UserPlace })
 
 function findNextStep(groupId: string) {
   if (isGuid(groupId)) {
-    return { buttonText: t('USERS.EMPTY.CHOOSE', 'Choose people'), onButtonClick: () => showPeople(everyone) }
+    return { buttonText: t('USERS.EMPTY.CHOOSE', 'Choose people'), onButtonClick: () => void choosePeopleFor(groupId) }
   }
   const comesByItself = groupId === 'suspended' || groupId === 'requests'
   return comesByItself ? {} : { buttonText: t('USERS.ACTIONS.INVITE', 'Invite people'), onButtonClick: inviteUsers }
@@ -49,6 +49,9 @@ const describe: Readonly<Record<string, () => { title: string; text: string }>> 
   }),
   other: () => ({
     title: t('USERS.EMPTY.GROUP', 'Nobody is in this group yet'),
-    text: t('USERS.EMPTY.GROUP_HINT', 'Tick people in the list of everyone, then choose “Groups”.'),
+    text: t(
+      'USERS.EMPTY.GROUP_HINT',
+      'Choose who belongs to it. Later you can also tick people in any list, then choose “Groups”.',
+    ),
   }),
 }

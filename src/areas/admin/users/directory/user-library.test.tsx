@@ -7,6 +7,7 @@ import { person } from '~instance/people/person'
 import { userAttribute } from '~instance/user-groups/user-attribute'
 import { userGroup } from '~instance/user-groups/user-group'
 import '~/kit/dialogs'
+import '~/parts/targets/dialogs'
 import { libraryService } from '~/data/library/library-service'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { excelToJson } from '~/platform/files/imports'
@@ -155,6 +156,18 @@ test('the editor opens at its address, which goes with it, and calls nobody back
     await leaving
   })
   expect(router.globals.current.name).toBe('elsewhere')
+})
+
+test('an empty group gets its people where it says that it has none', async () => {
+  const { data } = await start()
+  const user = await open()
+  await user.click(await entry('Cooks'))
+  await user.click(await screen.findByRole('button', { name: 'Choose people' }))
+  const picker = await screen.findByRole('dialog')
+  await user.click(await within(picker).findByRole('row', { name: /Ada/ }))
+  await user.click(within(picker).getByRole('button', { name: 'Apply' }))
+  await expectPeople('Ada')
+  expect(data.people.get(ada.id).groupIds).toEqual([potters.id, cooks.id])
 })
 
 test('a group without a library can be deleted, and everybody is on show instead; a full library keeps its group', async () => {
