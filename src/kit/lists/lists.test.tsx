@@ -173,6 +173,23 @@ test('cards on show stay the same elements when more of the list comes', async (
   expect(first.isConnected).toBe(true)
 })
 
+test('Enter on a card presses what opens it, and nothing else on it', async () => {
+  const open = vi.fn<(name: string) => void>()
+  const Card = ({ item: { name } }: { item: Display }) => (
+    <>
+      <button type="button">Join</button>
+      <button type="button" onClick={() => open(name)}>
+        {name} today
+      </button>
+    </>
+  )
+  const user = draw(<ItemGrid items={displays()} itemTemplate={Card} />)
+  await screen.findByText('Birch today')
+  act(() => rowNamed('Birch').focus())
+  await user.keyboard('{Enter}')
+  expect(open.mock.calls).toEqual([['Birch']])
+})
+
 test('a grid ticks neither headings nor blocked cards', async () => {
   const grid = createRef<GridApi<Display>>()
   const items: Display[] = [

@@ -50,9 +50,8 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
       onClick={(event) => {
         if (isOnControl(event)) return
         if (options.onItemClick) options.onItemClick(item, event)
-        // Enter on a card whose words are a link.
-        else if (event.target === event.currentTarget)
-          event.currentTarget.querySelector<HTMLElement>('a[href]')?.click()
+        // Enter on a card whose words open it.
+        else if (event.target === event.currentTarget) findOpener(event.currentTarget, nameOf(item))?.click()
       }}
     >
       <div role="gridcell" className={styles.content}>
@@ -76,4 +75,10 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
       )}
     </div>
   )
+}
+
+/** A link, or the button that has the card's name. Others do something with it. */
+function findOpener(card: HTMLElement, name: string): HTMLElement | undefined {
+  const buttons = [...card.querySelectorAll<HTMLElement>('button:enabled')]
+  return card.querySelector<HTMLElement>('a[href]') ?? buttons.find(({ textContent }) => textContent.includes(name))
 }
