@@ -11,10 +11,8 @@ export const moments = style({
   gap: `${spacings.s16} ${spacings.s8}`,
   '@media': {
     '(max-width: 24rem)': { gridTemplateColumns: 'minmax(0, 1fr)' },
-    '(max-width: 667px)': {
-      selectors: { ':root[data-large-text] &': { gridTemplateColumns: 'minmax(0, 1fr)' } },
-    },
   },
+  selectors: { ':root[data-large-text] &': { gridTemplateColumns: 'minmax(0, 1fr)' } },
 })
 export const days = style({
   display: 'grid',

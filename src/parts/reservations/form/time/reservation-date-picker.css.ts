@@ -10,10 +10,8 @@ export const fields = style({
   gap: `${spacings.s12} ${spacings.s8}`,
   '@media': {
     '(max-width: 340px)': { gridTemplateColumns: 'minmax(0, 1fr)' },
-    '(max-width: 667px)': {
-      selectors: { ':root[data-large-text] &': { gridTemplateColumns: 'minmax(0, 1fr)' } },
-    },
   },
+  selectors: { ':root[data-large-text] &': { gridTemplateColumns: 'minmax(0, 1fr)' } },
 })
 export const wholeRow = style({ gridColumn: '1 / -1' })
 
