@@ -1,5 +1,6 @@
 import { configurationService } from '~/platform/requests/configuration-service'
 import { linksHelper } from '~/platform/router/links-helper'
+import { isOnlyScreen } from '~/platform/router/page-address'
 import { isMailAddress } from '~/platform/texts/addresses-in-text'
 
 /**
@@ -11,9 +12,9 @@ export function getTextLinkTarget(url: string | undefined, openInNewTab = false)
   // What the page's address has behind "#" belongs to the router.
   if (!address || /^#(?!!)/.test(address)) return undefined
   const target = linksHelper.getLinkTarget(isMailAddress(address) ? `mailto:${address}` : address)
-  if (!target?.target || openInNewTab || isPutOnOurSite(target.href)) return target
+  if (!target?.target || openInNewTab || mayReadLogin(target.href)) return target
   return { href: target.href, rel: target.rel }
 }
 
-/** In this tab, a page that somebody has put on the organisation's server could read the login. */
-const isPutOnOurSite = (href: string): boolean => configurationService.isOurs(href) && !linksHelper.isAdminUrl(href)
+/** What opens in this tab shares it with the client, if it lies at the same site. */
+const mayReadLogin = (href: string): boolean => configurationService.isOurs(href) && !isOnlyScreen(href)

@@ -80,11 +80,15 @@ test.each<[string, RichTextContent]>([
   expect(shown.querySelectorAll('script, iframe, a, img, [onclick], [onload]')).toHaveLength(0)
 })
 
-test('a page that somebody has put on our own site opens beside the client, where it finds no login', () => {
-  const content = object('LINK', { url: '/contents/7/page.html', openInNewTab: false })
+test.each([
+  ['/contents/7/page.html', '_blank', 'noopener'],
+  ['/console/?authorizationcode=7#!/channels', '_blank', 'noopener'],
+  ['/console/#!/channels', '', 'noopener'],
+])('only screens of the client open in its tab, where other pages could take the login: %s', (url, ...expected) => {
+  const content = object('LINK', { url, openInNewTab: false })
   show({ ...content, blocks: [{ text: 'Menu', entityRanges: [{ offset: 0, length: 4, key: 0 }] }] })
   const { target, rel } = screen.getByRole<HTMLAnchorElement>('link')
-  expect([target, rel]).toEqual(['_blank', 'noopener'])
+  expect([target, rel]).toEqual(expected)
 })
 
 test('a player from a web page is framed by its address alone, without the rights of the app', async () => {

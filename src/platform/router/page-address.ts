@@ -29,6 +29,16 @@ export function dropFromQuery(query: string, names: readonly string[]): string {
 /** The page's address without its origin, as sign-in pages take it to lead people back. */
 export const getRelativeAddress = (): string => window.location.href.slice(window.location.origin.length)
 
+/**
+ * Whether an address only leads to another screen. Whatever else lies at our own site can read the login when it opens in
+ * this tab, and a login or code in a query would take the place of this person's.
+ */
+export function isOnlyScreen(address: string): boolean {
+  const { origin, pathname, search } = new URL(address, window.location.href)
+  const isClient = pathname === window.location.pathname || pathname === '/console/'
+  return origin === window.location.origin && isClient && (search === '' || search === window.location.search)
+}
+
 /** The path behind "#!", from its "/" on. */
 export const getRoutePath = (): string => splitAtQuery(window.location.hash.replace(/^#!?/, ''))[0]
 

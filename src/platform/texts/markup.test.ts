@@ -39,6 +39,11 @@ it.each([
     '<a href="/contents/7/page.html">a</a>',
     '<a href="/contents/7/page.html" target="_blank" rel="noopener">a</a>',
   ],
+  [
+    'links that bring another login',
+    '<a href="/console/?authorizationcode=7#!/browse">a</a>',
+    '<a href="/console/?authorizationcode=7#!/browse" target="_blank" rel="noopener">a</a>',
+  ],
   ['our own links', '<a href="#!/browse/home">a</a>', '<a href="#!/browse/home">a</a>'],
   [
     'names, which would be our globals',

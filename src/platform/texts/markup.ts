@@ -1,5 +1,6 @@
 import type { Config } from 'dompurify'
 import { loadOnce } from '~/platform/load-once'
+import { isOnlyScreen } from '~/platform/router/page-address'
 import { isAllowedAddress } from './addresses'
 
 /** Makes a text safe to be put into markup: it is then read exactly as it was typed. */
@@ -110,16 +111,12 @@ function followName({ name, value }: Attr): string {
   return value.replaceAll(/url\((["']?)#(?!user-content-)/g, `url($1#${ownNames}`)
 }
 
-/**
- * Other sites open beside the client, and can't move it from there. So does what people have put on our own: in this tab,
- * such a page could read the login.
- */
+/** Whatever isn't a screen of the client opens beside it, and can't move it from there. */
 function openBeside(link: Element): void {
-  const { protocol, origin, pathname } = new URL(link.getAttribute('href') ?? '', window.location.href)
-  const isClient = pathname === window.location.pathname || pathname.startsWith('/console/')
-  const isElsewhere = origin !== window.location.origin || !isClient || link.hasAttribute('target')
+  const address = link.getAttribute('href') ?? ''
+  const isElsewhere = !isOnlyScreen(address) || link.hasAttribute('target')
   link.removeAttribute('target')
-  if (!/^https?:$/.test(protocol) || !isElsewhere) return
+  if (!isElsewhere || !isAllowedAddress(address, 'frame')) return
   link.setAttribute('target', '_blank')
   link.setAttribute('rel', 'noopener')
 }
