@@ -19,42 +19,68 @@ export const usualFontSize = 13
 const widthForLabel = 48
 
 export function layOutMarker(item: FloorPlanItem, shape: ItemShape, scale: number): MarkerLayout {
-  const { name = '', avatars = [], style = {} } = item
-  const { icon, showLabel, showMarker, fontSize = usualFontSize } = style
-  const [width, height] = [shape.boundary.w * scale, shape.boundary.h * scale]
-  const isPoint = shape.kind === 'point'
-
-  const hasMarker = showMarker !== false && (avatars.length > 0 || Boolean(icon))
-  const room = isPoint ? Infinity : Math.min(width, height) * 0.85
-  const size = hasMarker ? Math.min(room, markerSizeOf(item, scale)) : 0
-  const lineHeight = fontSize * 1.5
-  const hasRoom = width >= widthForLabel && (!hasMarker || height >= size + lineHeight)
-  // A point has no place of its own, so its name would lie on others'.
-  const isLabelled = name !== '' && (isPoint ? showLabel === true : showLabel !== false && hasRoom)
-  const text = isPoint ? name : shorten(name, countLetters(width, fontSize))
-
-  if (item.type === 'Zone' && style.centerOverlayHorizontally === false) {
+  const { fontSize = usualFontSize, centerOverlayHorizontally = true } = item.style ?? {}
+  const room: Room = {
+    width: shape.boundary.w * scale,
+    height: shape.boundary.h * scale,
+    isPoint: shape.kind === 'point',
+  }
+  const size = findMarkerSize(item, room, scale)
+  const text = findLabel(item, room, size)
+  if (item.type === 'Zone' && !centerOverlayHorizontally) {
     return {
       origin: { x: shape.boundary.l, y: shape.boundary.t },
-      ...(hasMarker && { marker: { size, y: 0 } }),
-      ...(isLabelled && { label: { text, y: 8, isInCorner: true } }),
+      ...(size > 0 && { marker: { size, y: 0 } }),
+      ...(text && { label: { text, y: 8, isInCorner: true } }),
     }
   }
 
   // In a place, marker, name and note share the height. Around a point there is room for all.
-  const noteSize = fontSize * 0.85
-  const hasRoomForNote = isLabelled && !isPoint && height >= size + lineHeight + noteSize * 1.4
-  const notes = hasRoomForNote ? [item.note, item.shortNote] : []
-  const note = notes.find((one) => one && one.length <= countLetters(width, noteSize))
-  const markerY = (isLabelled && hasMarker && !isPoint ? -fontSize * 0.7 : 0) - (note ? noteSize * 0.6 : 0)
-  const labelY = hasMarker ? markerY + size / 2 + fontSize * 0.8 : markerY
+  const note = text && findNote(item, room, size)
+  const noteSize = fontSize * noteShare
+  const markerY = (text && size > 0 && !room.isPoint ? -fontSize * 0.7 : 0) - (note ? noteSize * 0.6 : 0)
+  const labelY = size > 0 ? markerY + size / 2 + fontSize * 0.8 : markerY
   return {
     origin: shape.center,
-    ...(hasMarker && { marker: { size, y: markerY } }),
-    ...(isLabelled && { label: { text, y: labelY } }),
+    ...(size > 0 && { marker: { size, y: markerY } }),
+    ...(text && { label: { text, y: labelY } }),
     ...(note && { note: { text: note, y: labelY + fontSize * 1.2, fontSize: noteSize } }),
   }
 }
+
+/** What a place measures on the screen. */
+interface Room {
+  width: number
+  height: number
+  isPoint: boolean
+}
+
+/** 0 without a marker. */
+function findMarkerSize(item: FloorPlanItem, { width, height, isPoint }: Room, scale: number): number {
+  const { avatars = [], style: { icon, showMarker } = {} } = item
+  if (showMarker === false || (avatars.length === 0 && !icon)) return 0
+  return Math.min(isPoint ? Infinity : Math.min(width, height) * 0.85, markerSizeOf(item, scale))
+}
+
+function findLabel({ name, style = {} }: FloorPlanItem, room: Room, markerSize: number): string | undefined {
+  const { showLabel, fontSize = usualFontSize } = style
+  // A point has no place of its own, so its name would lie on others'.
+  if (room.isPoint) return showLabel === true ? name : undefined
+  const isTooLow = markerSize > 0 && room.height < markerSize + fontSize * lineHeight
+  if (!name || showLabel === false || room.width < widthForLabel || isTooLow) return undefined
+  return shorten(name, countLetters(room.width, fontSize))
+}
+
+/** Only as a whole. */
+function findNote({ note, shortNote, style }: FloorPlanItem, room: Room, markerSize: number): string | undefined {
+  const { fontSize = usualFontSize } = style ?? {}
+  const noteSize = fontSize * noteShare
+  if (room.isPoint || room.height < markerSize + fontSize * lineHeight + noteSize * 1.4) return undefined
+  return [note, shortNote].find((text) => text && text.length <= countLetters(room.width, noteSize))
+}
+
+/** In sizes of the name's letters: its line, and the letters of the note. */
+const [lineHeight, noteShare] = [1.5, 0.85]
 
 /** In screen pixels, whether or not its place has room for it. */
 export function markerSizeOf({ style, avatars }: FloorPlanItem, scale: number): number {
