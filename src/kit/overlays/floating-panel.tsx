@@ -50,7 +50,25 @@ export interface FloatingPanelProps {
  * Inside react-aria's `Select`, `DatePicker`, `MenuTrigger` and the like it takes the place of their `Popover` and
  * learns the first three from them.
  */
-export function FloatingPanel({
+export function FloatingPanel({ isOpen, onClose, isNonModal, ...panel }: FloatingPanelProps) {
+  const trigger = use(OverlayTriggerStateContext)
+  const given = useGivenPopover()
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
+  const shown = {
+    ...panel,
+    isOpen: isOpen ?? trigger?.isOpen ?? false,
+    onClose: onClose ?? trigger?.close ?? (() => {}),
+  }
+  const staysBeside = isDesk || (isNonModal ?? given?.isNonModal ?? false)
+  return staysBeside ? <PanelBeside {...shown} isNonModal={isNonModal} /> : <PanelSheet {...shown} given={given} />
+}
+
+/** What the part of react-aria around it wants of its popover. */
+const useGivenPopover = () => useSlottedContext(PopoverContext)
+
+type ShownPanelProps = FloatingPanelProps & Required<Pick<FloatingPanelProps, 'isOpen' | 'onClose'>>
+
+function PanelBeside({
   isOpen,
   onClose,
   triggerRef,
@@ -66,52 +84,44 @@ export function FloatingPanel({
   id,
   ref,
   children,
-}: FloatingPanelProps) {
-  const trigger = use(OverlayTriggerStateContext)
-  const given = useSlottedContext(PopoverContext)
-  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
-
-  const isShown = isOpen ?? trigger?.isOpen ?? false
-  const close = onClose ?? trigger?.close ?? (() => {})
-  const staysBeside = isDesk || (isNonModal ?? given?.isNonModal ?? false)
-
+}: ShownPanelProps) {
   // For the phone's back button. A sheet is a layer by itself.
   const layerId = useId()
-  const leave = useEffectEvent(close)
-  useEffect(
-    () => (isShown && staysBeside ? addLayer(layerId, () => leave(), true) : undefined),
-    [isShown, staysBeside, layerId],
-  )
-
-  if (staysBeside) {
-    return (
-      <Popover
-        ref={ref}
-        isOpen={isShown}
-        onOpenChange={(isOpen) => {
-          if (!isOpen) close()
-        }}
-        {...(triggerRef && { triggerRef })}
-        {...(isNonModal !== undefined && { isNonModal })}
-        aria-label={label ?? (typeof title === 'string' ? title : undefined)}
-        placement={placementOf(side, align)}
-        offset={gap}
-        containerPadding={8}
-        className={`${styles.popover} ${matchTriggerWidth ? styles.asWideAsTrigger : ''} ${fillsPhone ? styles.asWideAsPhone : ''}`}
+  const leave = useEffectEvent(onClose)
+  useEffect(() => (isOpen ? addLayer(layerId, () => leave(), true) : undefined), [isOpen, layerId])
+  return (
+    <Popover
+      ref={ref}
+      isOpen={isOpen}
+      onOpenChange={(isStillOpen) => {
+        if (!isStillOpen) onClose()
+      }}
+      {...(triggerRef && { triggerRef })}
+      {...(isNonModal !== undefined && { isNonModal })}
+      aria-label={label ?? (typeof title === 'string' ? title : undefined)}
+      placement={placementOf(side, align)}
+      offset={gap}
+      containerPadding={8}
+      className={`${styles.popover} ${matchTriggerWidth ? styles.asWideAsTrigger : ''} ${fillsPhone ? styles.asWideAsPhone : ''}`}
+    >
+      <div
+        id={id}
+        dir={document.dir || undefined}
+        className={`${styles.popoverContent} ${className}`}
+        // The field keeps the focus, also while someone drags the scroll bar.
+        onMouseDown={isNonModal ? (event) => event.preventDefault() : undefined}
       >
-        <div
-          id={id}
-          dir={document.dir || undefined}
-          className={`${styles.popoverContent} ${className}`}
-          // The field keeps the focus, also while someone drags the scroll bar.
-          onMouseDown={isNonModal ? (event) => event.preventDefault() : undefined}
-        >
-          <ErrorBoundary Fallback={BrokenPanel}>{children}</ErrorBoundary>
-        </div>
-      </Popover>
-    )
-  }
+        <ErrorBoundary Fallback={BrokenPanel}>{children}</ErrorBoundary>
+      </div>
+    </Popover>
+  )
+}
 
+interface SheetProps extends ShownPanelProps {
+  given: ReturnType<typeof useGivenPopover>
+}
+
+function PanelSheet({ isOpen, onClose, title, 'aria-label': label, className, id, ref, given, children }: SheetProps) {
   const contents = (
     <PopoverContext value={null}>
       {title && <PanelTitle>{title}</PanelTitle>}
@@ -124,8 +134,8 @@ export function FloatingPanel({
     <>
       <OverlayLayer
         ref={ref}
-        isOpen={isShown}
-        onLeave={close}
+        isOpen={isOpen}
+        onLeave={onClose}
         shape="sheet"
         aria-label={title ? undefined : label}
         aria-labelledby={title || label ? undefined : given?.['aria-labelledby']}
@@ -147,7 +157,7 @@ export function FloatingPanel({
 /**
  * A mouse opens menus and lists when its button goes down. What has risen below it mustn't take the release for a choice.
  */
-function SheetContent({ id, className, children }: Pick<FloatingPanelProps, 'id' | 'className' | 'children'>) {
+function SheetContent({ id, className = '', children }: Pick<FloatingPanelProps, 'id' | 'className' | 'children'>) {
   const [isAwake, setIsAwake] = useState(!isMouseDown())
   useEffect(() => (isAwake ? undefined : onMouseRelease(() => setIsAwake(true))), [isAwake])
   return (
