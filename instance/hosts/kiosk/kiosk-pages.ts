@@ -31,7 +31,7 @@ const meetTablet = `${ownStorage('tablet')}
   if (window.parent.tablet) window.orvantiKiosk = tablet.host`
 
 const buildingsIn = ({ locations }: Data) =>
-  locations.all().filter(({ id, parentId }) => parentId && !locations.all().some((one) => one.parentId === id))
+  locations.all().filter(({ id }) => !locations.all().some(({ parentId }) => parentId === id))
 
 const placeOf = ({ query, data }: OpenCall): string =>
   data.locations.find(query.place)?.id ?? buildingsIn(data)[0]?.id ?? ''
