@@ -16,7 +16,17 @@ export function MessagePage({ title, desc, icon, children }: Message & { childre
   return (
     <div className={styles.page}>
       <section className={styles.card}>
-        {icon && <img className={`${picture} ${styles.picture}`} src={icon} width={352} height={240} alt="" />}
+        {icon && (
+          <img
+            className={`${picture} ${styles.picture}`}
+            src={icon}
+            width={352}
+            height={240}
+            alt=""
+            onError={({ currentTarget }) => show(currentTarget, false)}
+            onLoad={({ currentTarget }) => show(currentTarget, true)}
+          />
+        )}
         <div className={styles.words}>
           {title && <h1 className={styles.title}>{title}</h1>}
           {desc && <p className={styles.description}>{desc}</p>}
@@ -25,4 +35,9 @@ export function MessagePage({ title, desc, icon, children }: Message & { childre
       </section>
     </div>
   )
+}
+
+/** Many of these pages say that there is no line. Then their picture may be missing too, and come later. */
+function show({ style }: HTMLImageElement, isThere: boolean): void {
+  style.display = isThere ? '' : 'none'
 }

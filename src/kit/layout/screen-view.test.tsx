@@ -1,9 +1,16 @@
 import { UIRouterContext } from '@uirouter/react'
 import { act, screen } from '@testing-library/react'
 import { beforeAll, expect, test, vi } from 'vitest'
+import { lazyPart } from '~/kit/overlays/lazy-part'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { drawWithTexts } from '~/testing/texts'
 import { ScreenView } from './screen-view'
+
+const loadCode = vi
+  .fn<() => Promise<{ default: () => string }>>()
+  .mockRejectedValueOnce(new TypeError('Failed to fetch dynamically imported module: /code.js'))
+  .mockResolvedValue({ default: () => 'Your code' })
+const Code = lazyPart(loadCode)
 
 let post: { title: string } | null = null
 
@@ -11,6 +18,7 @@ beforeAll(() => {
   registerRoutes([
     { name: 'dashboard', url: '/home', component: async () => ({ default: () => <h1>Today</h1> }) },
     { name: 'posts', url: '/post', component: async () => ({ default: () => <h1>{post!.title}</h1> }) },
+    { name: 'browse', url: '/browse', component: async () => ({ default: () => <Code /> }) },
   ])
 })
 
@@ -33,4 +41,18 @@ test('a screen that breaks leaves the frame standing, and the next visit starts 
   post = { title: 'Noodle week' }
   await open('posts')
   screen.getByRole('heading', { name: 'Noodle week' })
+})
+
+test('a screen of which a piece didn’t come is there as soon as the line is back', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  drawWithTexts(
+    <UIRouterContext.Provider value={router}>
+      <ScreenView />
+    </UIRouterContext.Provider>,
+  )
+  await act(() => routerService.navigate('browse'))
+  await screen.findByText(/Check your connection/)
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)))
+  window.dispatchEvent(new Event('online'))
+  await screen.findByText('Your code')
 })

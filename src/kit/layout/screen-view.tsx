@@ -1,7 +1,7 @@
 import { UIView } from '@uirouter/react'
 import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { Button } from '~/kit/buttons/button'
-import { ErrorBoundary } from '~/kit/overlays/error-boundary'
+import { ErrorBoundary, type FailureProps } from '~/kit/overlays/error-boundary'
 import { useTranslations } from '~/kit/translations'
 import { consoleState } from '~/platform/console-state'
 import { change } from '~/platform/records'
@@ -25,13 +25,17 @@ const followSteps = (onChange: () => void) => {
 }
 const countSteps = () => router.globals.successfulTransitions.peekTail()?.$id
 
-function ScreenFailure({ onTryAgain }: { onTryAgain(): void }) {
+function ScreenFailure({ onTryAgain, isOffline }: FailureProps) {
   const { translate } = useTranslations()
   useLayoutEffect(() => change(consoleState, { isScreenDrawn: true }), [])
   return (
     <MessagePage
       title={translate('This page can’t be shown')}
-      desc={translate('Something in it broke. Everything else works as before.')}
+      desc={
+        isOffline
+          ? translate('This didn’t open. Check your connection, then try again.')
+          : translate('Something in it broke. Everything else works as before.')
+      }
       icon="images/lgcta/guy-falling-into-a-box.svg"
     >
       <div className={styles.waysOn}>

@@ -1,11 +1,8 @@
-import { Suspense } from 'react'
 import { getVisitorCode } from '~/data/visitors/visitor-code'
-import { Skeleton } from '~/kit/feedback/skeleton'
-import { lazyPart } from '~/kit/overlays/lazy-part'
+// At once, since many stand at a door where their phone has no line.
+import QrCode from '~/kit/media/qr-code'
 import { t } from '~/platform/texts/texts'
 import * as styles from './registration.css'
-
-const QrCode = lazyPart(() => import('~/kit/media/qr-code'))
 
 /** What visitors hold before the tablet at the reception. */
 export function VisitorCode({ accesscode }: { accesscode: string | undefined }) {
@@ -13,13 +10,11 @@ export function VisitorCode({ accesscode }: { accesscode: string | undefined }) 
   if (!code) return null
   return (
     <div className={styles.ground}>
-      <Suspense fallback={<Skeleton width={260} height={260} />}>
-        <QrCode
-          text={code}
-          className={styles.code}
-          label={t('GUESTS.REGISTRATION.CODE', 'Your code for the reception')}
-        />
-      </Suspense>
+      <QrCode
+        text={code}
+        className={styles.code}
+        label={t('GUESTS.REGISTRATION.CODE', 'Your code for the reception')}
+      />
     </div>
   )
 }
