@@ -223,7 +223,7 @@ export const key = style({
   fontWeight: fontWeights.bold,
   cursor: 'pointer',
   ':active': { translate: '0 2px', boxShadow: 'none' },
-  '@media': { [upright]: { height: 88 }, [lying]: { height: 72 } },
+  '@media': { [upright]: { height: 88 }, [lying]: { height: 'clamp(52px, 9.5dvh, 72px)' } },
 })
 export const wideKey = style([
   key,
