@@ -22,7 +22,7 @@ export function EventCode({ event }: { event: ReservationEvent }) {
   if (!href || !hasCode(event)) return null
   return (
     <div className={styles.code}>
-      <Button category="blind" icon={QrCodeSign} aria-expanded={isOpen} onClick={() => setIsOpen(!isOpen)}>
+      <Button category="blind" size="small" icon={QrCodeSign} aria-expanded={isOpen} onClick={() => setIsOpen(!isOpen)}>
         {isOpen
           ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.HIDE_CODE', 'Hide the code')
           : t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.SHOW_CODE', 'Show the code')}

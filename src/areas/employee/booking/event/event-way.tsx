@@ -7,5 +7,5 @@ import { isBookingOver } from './event-controls'
 export function EventWay({ event }: { event: ReservationEvent }) {
   const place = event.resources.length > 1 ? undefined : event.resource
   if (!place?.floorId || !browseReservationUIService.isWayfindingEnabled() || isBookingOver(event)) return null
-  return <WayButton place={place} />
+  return <WayButton place={place} size="small" />
 }
