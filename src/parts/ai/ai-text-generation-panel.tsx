@@ -52,7 +52,7 @@ export const AiTextGenerationPanel = observer(function AiTextGenerationPanel({
   const insertButton = useRef<HTMLElement>(null)
   const [generation] = useState(() => createTextGeneration(context ?? String(window.getSelection() ?? '')))
   const [wish, setWish] = useState(value)
-  const { shown, draft, isLoading, error, results, pageIndex } = generation
+  const { shown, draft, isLoading, error, results } = generation
   const isWriting = isLoading || draft !== undefined
   const hasResult = !isLoading && shown !== undefined
 
@@ -132,20 +132,7 @@ export const AiTextGenerationPanel = observer(function AiTextGenerationPanel({
       )}
       {hasResult && (
         <>
-          <p className={styles.answer} dir="auto" aria-live="polite" aria-busy={isWriting}>
-            {shown.result}
-          </p>
-          {shown.systemMessage && <p className={styles.note}>{shown.systemMessage}</p>}
-          {results.length > 1 && (
-            <AiResultPager
-              pageIndex={pageIndex}
-              pages={results.length}
-              canPrev={!isWriting && pageIndex > 0}
-              canNext={!isWriting && pageIndex < results.length - 1}
-              onPrev={() => generation.turnTo(pageIndex - 1)}
-              onNext={() => generation.turnTo(pageIndex + 1)}
-            />
-          )}
+          <Answer generation={generation} />
           <AiResultFooter
             ref={insertButton}
             submitOptions={submitOptions}
@@ -172,39 +159,76 @@ export const AiTextGenerationPanel = observer(function AiTextGenerationPanel({
               ))}
             </div>
           )}
-          <div className={styles.wish}>
-            <div className={grow}>
-              <Input
-                aria-label={t('EMPLOYEEAPP.AI.LABELS.WISH', 'Your wish')}
-                placeholder={
-                  generation.sourceText
-                    ? t('EMPLOYEEAPP.AI.LABELS.WISH_PLACEHOLDER', 'Or say what you’d like')
-                    : t('EMPLOYEEAPP.AI.LABELS.SUBJECT_PLACEHOLDER', 'What should it be about?')
-                }
-                value={wish}
-                onChange={({ target }) => setWish(target.value)}
-                onKeyDown={(event) => {
-                  if (event.key !== keyNames.enter || event.nativeEvent.isComposing) return
-                  // It would send the form around it.
-                  event.preventDefault()
-                  sendWish()
-                }}
-              />
-            </div>
-            <IconButton
-              category="secondary"
-              size="small"
-              icon={ArrowUp}
-              iconA11yMessage={t('COMMON.ACTIONS.SEND', 'Send')}
-              disabled={!wish.trim()}
-              onClick={sendWish}
-            />
-          </div>
+          <WishField hasText={Boolean(generation.sourceText)} value={wish} onChange={setWish} onSend={sendWish} />
         </>
       )}
     </section>
   )
 })
+
+/** What the AI has written; earlier answers are a page away. */
+const Answer = observer(function Answer({ generation }: { generation: ReturnType<typeof createTextGeneration> }) {
+  const { shown, draft, isLoading, results, pageIndex, turnTo } = generation
+  const isWriting = isLoading || draft !== undefined
+  if (!shown) return null
+  return (
+    <>
+      <p className={styles.answer} dir="auto" aria-live="polite" aria-busy={isWriting}>
+        {shown.result}
+      </p>
+      {shown.systemMessage && <p className={styles.note}>{shown.systemMessage}</p>}
+      {results.length > 1 && (
+        <AiResultPager
+          pageIndex={pageIndex}
+          pages={results.length}
+          canPrev={!isWriting && pageIndex > 0}
+          canNext={!isWriting && pageIndex < results.length - 1}
+          onPrev={() => turnTo(pageIndex - 1)}
+          onNext={() => turnTo(pageIndex + 1)}
+        />
+      )}
+    </>
+  )
+})
+
+interface WishFieldProps {
+  /** There is something to work on, and not only a subject to write about. */
+  hasText: boolean
+  value: string
+  onChange(wish: string): void
+  onSend(): void
+}
+
+const WishField = ({ hasText, value, onChange, onSend }: WishFieldProps) => (
+  <div className={styles.wish}>
+    <div className={grow}>
+      <Input
+        aria-label={t('EMPLOYEEAPP.AI.LABELS.WISH', 'Your wish')}
+        placeholder={
+          hasText
+            ? t('EMPLOYEEAPP.AI.LABELS.WISH_PLACEHOLDER', 'Or say what you’d like')
+            : t('EMPLOYEEAPP.AI.LABELS.SUBJECT_PLACEHOLDER', 'What should it be about?')
+        }
+        value={value}
+        onChange={({ target }) => onChange(target.value)}
+        onKeyDown={(event) => {
+          if (event.key !== keyNames.enter || event.nativeEvent.isComposing) return
+          // It would send the form around it.
+          event.preventDefault()
+          onSend()
+        }}
+      />
+    </div>
+    <IconButton
+      category="secondary"
+      size="small"
+      icon={ArrowUp}
+      iconA11yMessage={t('COMMON.ACTIONS.SEND', 'Send')}
+      disabled={!value.trim()}
+      onClick={onSend}
+    />
+  </div>
+)
 
 interface PromptButtonProps {
   prompt: ReadyPrompt
