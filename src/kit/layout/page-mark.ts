@@ -20,7 +20,7 @@ export function usePageMark(name: `data-${string}`, isOn = true): void {
   }, [name, isOn])
 }
 
-/** Tells them how high a part is for which others make room: `var(--panes-height, 0px)`. */
+/** Tells the styles of the whole page how high a part is, so that others make room: `var(--panes-height, 0px)`. */
 export function usePageLength(name: `--${string}`, pixels: number): void {
   useEffect(() => {
     const { style } = document.documentElement
