@@ -16,6 +16,10 @@ export default function PasscodeDialog({ close, dismiss }: DialogProps<'guestsBr
           label={t('GUESTS.LABELS.PASSCODE', 'Passcode')}
           value={passcode}
           autoComplete="off"
+          // Phones would change it: every letter counts.
+          autoCapitalize="none"
+          autoCorrect="off"
+          spellCheck={false}
           autoFocus
           onFocus={(event) => event.target.select()}
           onChange={(event) => setPasscode(event.target.value)}
@@ -25,7 +29,7 @@ export default function PasscodeDialog({ close, dismiss }: DialogProps<'guestsBr
         <Button category="blind" onClick={() => dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button onClick={() => close(passcode)}>{t('GUESTS.ACTIONS.CONTINUE', 'Continue')}</Button>
+        <Button onClick={() => close(passcode.trim())}>{t('GUESTS.ACTIONS.CONTINUE', 'Continue')}</Button>
       </ModalFooter>
     </>
   )
