@@ -6,6 +6,7 @@ import { Menu } from '~/kit/overlays/menu'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
 import { escapeHtml } from '~/platform/texts/markup'
+import { readableName } from '~/platform/texts/names'
 import * as styles from './breadcrumbs.css'
 
 export interface Breadcrumb {
@@ -49,14 +50,15 @@ export function Breadcrumbs({ items }: Props) {
 }
 
 function Step({ item, isPage }: { item: Breadcrumb; isPage: boolean }) {
-  const { name, href, items } = item
+  const { href, items } = item
+  const name = readableName(item.name)
   const current = isPage ? 'page' : undefined
   if (items) {
     const entries = items.map((one) => ({
       value: one.href,
       href: one.href,
-      label: escapeHtml(one.name),
-      isSelected: one.name === name,
+      label: escapeHtml(readableName(one.name)),
+      isSelected: one.name === item.name,
     }))
     return (
       <Menu items={entries} title={name} onAction={() => {}}>

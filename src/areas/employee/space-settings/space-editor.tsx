@@ -9,6 +9,7 @@ import { text } from '~/kit/styles/text.css'
 import { EditingPlaces } from '~/parts/editing/editor-page'
 import { LoadingForm } from '~/parts/editing/editor-states'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import * as styles from './space-editor.css'
 import type { SpaceEditing } from './use-space-editing'
@@ -53,7 +54,7 @@ export function SpaceEditor({ editing, name, tabs, menu, children }: Props) {
       <header className={styles.top}>
         <BackButton className={styles.back} onClick={() => void leave()} />
         <h2 id={titleId} className={`${text.heading3} ${styles.name}`}>
-          <bdi>{name ?? settings}</bdi>
+          <bdi>{name === undefined ? settings : readableName(name)}</bdi>
         </h2>
         {menu}
       </header>

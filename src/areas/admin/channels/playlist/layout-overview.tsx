@@ -16,6 +16,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { itemCount } from '~/platform/texts/item-count'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { duration } from '~/platform/time/format'
 import { useOpenChannel } from '../editor/open-channel'
@@ -116,7 +117,7 @@ function ZoneRow({ zone, ...known }: ZoneProps) {
         <Pressable href={getZoneHref(id, zone.zoneId)} className={styles.name}>
           <bdi>{nameOfZone(zone)}</bdi>
         </Pressable>
-        <bdi className={styles.fill}>{known.content?.name ?? describeFill(zone)}</bdi>
+        <bdi className={styles.fill}>{known.content ? readableName(known.content.name) : describeFill(zone)}</bdi>
       </span>
       <ZoneMenu zone={zone} {...known} className={styles.menu} />
     </li>

@@ -14,6 +14,7 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { modalService } from '~/platform/dialogs'
 import { change } from '~/platform/records'
 import { router } from '~/platform/router/router'
+import { readableName } from '~/platform/texts/names'
 import { getLocale, t } from '~/platform/texts/texts'
 import { EditorList } from './editor-list'
 import { EditorMenus } from './editor-menus'
@@ -41,7 +42,7 @@ export const EditorHeader = observer(function EditorHeader({ store, view }: Prop
       <BackButton onClick={() => void router.stateService.go('^')} />
       <div className={styles.names}>
         <h1 className={styles.name}>
-          <bdi>{floor?.name}</bdi>
+          <bdi>{floor && readableName(floor.name)}</bdi>
         </h1>
         {floor && <BuildingName buildingId={floor.buildingId} />}
       </div>
@@ -82,7 +83,7 @@ export const EditorHeader = observer(function EditorHeader({ store, view }: Prop
 
 function BuildingName({ buildingId }: { buildingId: string }) {
   const { result: building } = useLoaded(() => mapApiService.getBuilding(buildingId))
-  return <bdi className={styles.building}>{building?.name}</bdi>
+  return <bdi className={styles.building}>{building && readableName(building.name)}</bdi>
 }
 
 const rename = async (store: FloorStore) =>

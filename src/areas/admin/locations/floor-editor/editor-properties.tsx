@@ -13,6 +13,7 @@ import { grow, wideStack } from '~/kit/styles/arranging.css'
 import { cutOff, soft, text } from '~/kit/styles/text.css'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { imagePreview } from '~/platform/requests/media-addresses'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { MapPoiDisplayProperties } from './display-properties'
 import { DefaultViewFields } from './drawing/default-view-fields'
@@ -159,7 +160,7 @@ const Chosen = ({ store, view, name, kind, picture, icon, onItemDelete, children
       {icon && <Thumbnail size={48} imageSrc={picture} iconPath={icon} />}
       <div className={grow}>
         <h2 className={`${text.heading4} ${cutOff}`}>
-          <bdi>{name}</bdi>
+          <bdi>{readableName(name)}</bdi>
         </h2>
         {kind && <p className={soft}>{kind}</p>}
       </div>
