@@ -38,22 +38,11 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
   // The table knows which component belongs to which kind; here any of them may stand.
   const load = homeWidgets[widget.type] as () => Promise<{ default: ComponentType<HomeWidgetProps> }>
   const place = useRef<HTMLDivElement>(null)
-  const [isLoading, setIsLoading] = useState(true)
   const Placeholder = use(PreviewPlace)
   const isPlaceholder = Placeholder && widget.config.isPlaceholder
+  const { height, isLoading, isLate, isKnown, isUnseen, finish, show } = useArrival(place, { widget, size, homepage })
   const isItsTurn = useTurn(place, isLoading && !isPlaceholder)
   const { Component, hasFailed, tryAgain } = useRegisteredComponent(load, isItsTurn && !isPlaceholder)
-  const key = Placeholder ? '' : `home.height ${homepage.id} ${widget.id} ${size}`
-  const lastHeight = useLastHeight(place, key, widget, isLoading)
-  const usualHeight = expectedHeight(widget, size)
-  const height = lastHeight ?? usualHeight
-  const isKnown = lastHeight !== undefined && (justLeft.has(key) || (height > 0 && usualHeight > 0))
-  const isPageInSight = use(FirstSight)
-  const [isLate, setIsLate] = useState(false)
-  const finish = () => {
-    if (isLoading && height === 0 && isPageInSight && !Placeholder && wouldMovePage(place.current)) setIsLate(true)
-    setIsLoading(false)
-  }
 
   useEffect(() => (isKeptInSight && place.current ? keepInSight(place.current) : undefined), [isKeptInSight])
 
@@ -64,19 +53,13 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
       className={styles.place}
       data-ruled={(Component && config.display.horizontalRule) || undefined}
       data-arriving={(isLoading && !isKnown) || undefined}
-      data-unseen={(!Placeholder && height === 0 && (isLoading || isLate)) || undefined}
+      data-unseen={isUnseen || undefined}
       data-selected={config.isSelected || undefined}
       data-widget={Placeholder && widget.id}
       style={{ minHeight: isLoading && !isPlaceholder ? height : undefined }}
     >
       {isLate && (
-        <Button
-          category="raised"
-          size="small"
-          icon={ArrowDown}
-          className={styles.late}
-          onClick={() => setIsLate(false)}
-        >
+        <Button category="raised" size="small" icon={ArrowDown} className={styles.late} onClick={show}>
           {t('EMPLOYEEAPP.HOME.ACTIONS.SHOW_LATE', 'New: {{name}}', { name: translatedText(widget, 'name') })}
         </Button>
       )}
@@ -107,6 +90,32 @@ const BrokenWidget = ({ onTryAgain }: { onTryAgain(): void }) => (
     <LoadFailure onTryAgain={onTryAgain} />
   </section>
 )
+
+/** How a widget comes into its place. In a preview nothing is remembered, and nothing comes late. */
+function useArrival(place: RefObject<HTMLElement | null>, { widget, size, homepage }: Omit<Props, 'isKeptInSight'>) {
+  const isPreview = use(PreviewPlace) !== undefined
+  const isPageInSight = use(FirstSight)
+  const [isLoading, setIsLoading] = useState(true)
+  const [isLate, setIsLate] = useState(false)
+  const key = isPreview ? '' : `home.height ${homepage.id} ${widget.id} ${size}`
+  const lastHeight = useLastHeight(place, key, widget, isLoading)
+  const usualHeight = expectedHeight(widget, size)
+  const height = lastHeight ?? usualHeight
+  const isUnexpected = !isPreview && height === 0
+  return {
+    height,
+    isLoading,
+    isLate,
+    /** It will be as high as it was, so that nothing below it moves. */
+    isKnown: lastHeight !== undefined && (justLeft.has(key) || (height > 0 && usualHeight > 0)),
+    isUnseen: isUnexpected && (isLoading || isLate),
+    finish() {
+      if (isLoading && isUnexpected && isPageInSight && wouldMovePage(place.current)) setIsLate(true)
+      setIsLoading(false)
+    },
+    show: () => setIsLate(false),
+  }
+}
 
 /** Whether something that appears there would move what people look at: it is in sight, or they have scrolled past it. */
 const wouldMovePage = (place: HTMLElement | null): boolean =>
