@@ -12,7 +12,9 @@ export const service = defineService({
   openOperations: {
     'POST /authorize': (call) => {
       const { personId = '' } = launchOf(call)
-      return { ...sessionOf(call, personId), ...signTokenSet({ personId }), coreToken: signSessionToken(personId) }
+      const loginId = randomUUID()
+      const coreToken = signSessionToken(personId, loginId)
+      return { ...sessionOf(call, personId), ...signTokenSet({ personId, loginId }), coreToken }
     },
     'POST /auth/token': (call) => {
       const { visitorId: personId = '', invitationEventId: eventId } = launchOf(call).session

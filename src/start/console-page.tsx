@@ -7,8 +7,10 @@ import { ToastHost } from '~/kit/feedback/toast-host'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService, openDialogs } from '~/platform/dialogs'
+import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { openPanes } from '~/platform/panes'
 import { router } from '~/platform/router/router'
+import { isSessionHandedOver } from '~/platform/session/sign-out'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { getLocale, t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -24,7 +26,9 @@ export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTry
   const PaneHost = useHost(openPanes.length > 0, loadPaneHost, closePanes)
   const DialogHost = useHost(openDialogs.length > 0, loadDialogHost, modalService.dismissAll)
   const { isConsoleReady, isPerformingSessionHandshake, isScreenDrawn } = consoleState
-  const hasScreen = isConsoleReady && !isPerformingSessionHandshake && isScreenDrawn
+  // The pane beside a calendar says so itself.
+  const isOver = isSessionHandedOver(integrationHelper)
+  const hasScreen = isConsoleReady && !isPerformingSessionHandshake && isScreenDrawn && !isOver
   useEffect(() => {
     // The places of the home page are for the first screen alone.
     if (hasScreen) delete document.documentElement.dataset.opens

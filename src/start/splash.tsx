@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { Button } from '~/kit/buttons/button'
 import { kioskHost } from '~/platform/hosts/kiosk-host'
+import { getReturnAddress, getSignInPage } from '~/platform/session/sign-in-address'
+import { isSessionHandedOver } from '~/platform/session/sign-out'
 import { t } from '~/platform/texts/texts'
 import { consoleState } from '~/platform/console-state'
 import * as styles from './splash.css'
@@ -12,6 +14,16 @@ export const Splash = observer(function Splash({ onTryAgain }: { onTryAgain(): v
       <div className={styles.failure} role="alert">
         <h2 className={styles.title}>{t('COMMON.START.TABLET_FAILED', 'This tablet has no connection')}</h2>
         <p>{t('COMMON.START.TABLET_FAILED_HINT', 'Please speak to somebody at reception.')}</p>
+      </div>
+    )
+  }
+  // Not every chat offers another sign-in by itself, and then people would wait for ever.
+  if (isSessionHandedOver()) {
+    return (
+      <div className={styles.failure} role="alert">
+        <h2 className={styles.title}>{t('ERRORS.SESSION_EXPIRED.TITLE', 'You have been signed out')}</h2>
+        <p>{t('ERRORS.SESSION_EXPIRED.TEXT', 'Your session has ended. Sign in to go on.')}</p>
+        <Button href={getSignInPage(getReturnAddress(), false)}>{t('ERRORS.ACTIONS.SIGN_IN', 'Sign in')}</Button>
       </div>
     )
   }

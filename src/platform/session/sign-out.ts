@@ -123,8 +123,12 @@ export function sessionTimeout(): void {
 
 const handedOver = observable.set<typeof pluginHelper | typeof integrationHelper>([], { deep: false })
 
-/** Nobody is signed in any more, and the program around the client has been told. The page stays until that acts. */
-export const isSessionHandedOver = (): boolean => handedOver.size > 0
+/**
+ * Nobody is signed in any more, and the calendar or chat around the client has been told. The page stays until that acts.
+ * With a helper it tells of that program alone.
+ */
+export const isSessionHandedOver = (helper?: typeof pluginHelper | typeof integrationHelper): boolean =>
+  helper ? handedOver.has(helper) : handedOver.size > 0
 
 /** Lets the calendar around the client end the session. False when there is none. */
 export const processPluginLogout = (eventType: ContainerEvent = PluginPostMessageEvent.Timeout): boolean =>
