@@ -59,6 +59,7 @@ test.each<Size>(['phone', 'desk'])('on a %s people see who they are, and sign ou
   if (size === 'phone') await page.getByRole('button', { name: 'Menu' }).click()
   await page.getByRole('button', { name: 'Hannah Vogt, your account' }).click()
   await page.getByText('Mill Yard').last().waitFor()
+  await page.getByRole('link', { name: 'Employee app' }).waitFor()
   await expectUsable(page)
   await page.getByRole('link', { name: 'Sign out' }).click()
   await page.getByRole('heading', { name: 'Who is it today?' }).waitFor()
