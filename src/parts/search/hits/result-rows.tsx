@@ -185,7 +185,9 @@ function FederatedDocumentResultRow(row: ResultRowProps<HitOfType<'orvanti.feder
 function PlaceResultRow(row: ResultRowProps<HitOfType<'place'>>) {
   const { name, networkName, placeType, placeSubType } = row.item
   const kind = translateMapsPoi(placeSubType) ?? translateMapsPoi(placeType) ?? placeType
-  return <Row {...row} title={name} subtitle={<SubtitleLine parts={[kind, networkName]} />} />
+  // A building is its own location.
+  const place = networkName === name ? undefined : networkName
+  return <Row {...row} title={name} subtitle={<SubtitleLine parts={[kind, place]} />} />
 }
 
 export const resultRowByType: { [Type in SearchHit['type']]: ComponentType<ResultRowProps<HitOfType<Type>>> } = {
