@@ -6,7 +6,9 @@ import type { UserGroup } from './user-group'
 
 /** The dialogs of the people in the console. Each resolves with the dialog's answer, and rejects when people leave it. */
 export const userDialogs = {
-  openInviteUsersModal: () => modalService.openCustom({ component: 'umInviteUsers', size: 'lg', resolve: {} }),
+  /** The people are at home in the given location, or where the signed-in person works, unless somebody changes it. */
+  openInviteUsersModal: (place?: Pick<UserGroup, 'networkId' | 'networkName'>) =>
+    modalService.openCustom({ component: 'umInviteUsers', size: 'lg', resolve: { place } }),
 
   /** For a group that is there, or for a new one, at a location if there is one. */
   openEditUserGroupModal: (model: Partial<Pick<UserGroup, 'id' | 'networkId' | 'networkName'>> = {}) =>

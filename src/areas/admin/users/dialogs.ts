@@ -10,7 +10,7 @@ type Users = readonly User[]
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
-    umInviteUsers: { resolve: object; result: void }
+    umInviteUsers: { resolve: { place?: Pick<UserGroup, 'networkId' | 'networkName'> }; result: void }
     /** What became of the invitations of a batch that have come equally far. */
     umInvitationStatusModal: {
       resolve: {

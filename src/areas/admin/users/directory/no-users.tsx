@@ -15,17 +15,19 @@ export function NoUsers({ place: { groupId, networkId } }: { place: UserPlace })
       {...(networkId !== 'all' && {
         text: t('USERS.EMPTY.LOCATION', 'People at locations below this one are not listed here.'),
       })}
-      {...findNextStep(groupId)}
+      {...findNextStep(groupId, networkId)}
     />
   )
 }
 
-function findNextStep(groupId: string) {
+function findNextStep(groupId: string, networkId: string) {
   if (isGuid(groupId)) {
     return { buttonText: t('USERS.EMPTY.CHOOSE', 'Choose people'), onButtonClick: () => void choosePeopleFor(groupId) }
   }
   const comesByItself = groupId === 'suspended' || groupId === 'requests'
-  return comesByItself ? {} : { buttonText: t('USERS.ACTIONS.INVITE', 'Invite people'), onButtonClick: inviteUsers }
+  return comesByItself
+    ? {}
+    : { buttonText: t('USERS.ACTIONS.INVITE', 'Invite people'), onButtonClick: () => void inviteUsers(networkId) }
 }
 
 const describe: Readonly<Record<string, () => { title: string; text: string }>> & {

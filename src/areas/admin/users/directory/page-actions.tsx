@@ -51,20 +51,26 @@ export function UserPageActions({ place, query }: Props) {
         />
       )}
       <PageMenu title={t('USERS.DIRECTORY.TITLE', 'Users')} items={entries} onAction={act} />
-      <PageAction icon={UserPlus} onClick={inviteUsers}>
+      <PageAction icon={UserPlus} onClick={() => void inviteUsers(place.networkId)}>
         {t('USERS.ACTIONS.INVITE', 'Invite people')}
       </PageAction>
     </>
   )
 }
 
-export const inviteUsers = (): void => void userDialogs.openInviteUsersModal().catch(() => {})
+/** They are at home in the location that people are looking at. */
+export async function inviteUsers(networkId: string): Promise<void> {
+  await userDialogs.openInviteUsersModal(await findShownPlace(networkId)).catch(() => {})
+}
 
 /** It belongs to the location that people are looking at. */
 export async function createUserGroup(networkId: string): Promise<void> {
+  await userDialogs.openEditUserGroupModal(await findShownPlace(networkId)).catch(() => {})
+}
+
+async function findShownPlace(networkId: string) {
   const network = networkId === 'all' ? undefined : await findNetwork(networkId).catch(() => undefined)
-  const place = network && { networkId: network.id, networkName: network.name }
-  await userDialogs.openEditUserGroupModal(place).catch(() => {})
+  return network && { networkId: network.id, networkName: network.name }
 }
 
 const findSettings = () => {

@@ -170,6 +170,13 @@ test('an empty group gets its people where it says that it has none', async () =
   expect(data.people.get(ada.id).groupIds).toEqual([potters.id, cooks.id])
 })
 
+test('whoever looks at one location invites people to it', async () => {
+  await start()
+  const user = await open({ location: millYard.id })
+  await user.click(await screen.findByRole('button', { name: 'Invite people' }))
+  await screen.findByRole('button', { name: `Home location ${millYard.name}` })
+})
+
 test('a group without a library can be deleted, and everybody is on show instead; a full library keeps its group', async () => {
   const { data } = await startInstance({
     people,

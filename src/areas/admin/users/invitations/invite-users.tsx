@@ -36,6 +36,7 @@ export default function UmInviteUsers(dialog: DialogProps<'umInviteUsers'>) {
 
 const InviteForm = observer(function InviteForm({
   ways,
+  resolve,
   close,
   dismiss,
   guard,
@@ -43,7 +44,7 @@ const InviteForm = observer(function InviteForm({
   const [manualInvites, setManualInvites] = useState<readonly Tag[]>([])
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const [isPending, setIsPending] = useState(false)
-  const [place, setPlace] = useState(findFirstPlace)
+  const [place, setPlace] = useState(() => findFirstPlace(resolve.place))
   const [role, setRole] = useState(noRole)
   const [isSending, setIsSending] = useState(false)
   const [invites] = useState(() => createInvites(ways))
@@ -129,9 +130,9 @@ function writePlace(place: ChosenNetwork, role: string): Pick<Invitation, 'homeN
   return { homeNetworkId, roles: [{ name: role, ...(hasPlace({ value: role }) && { networkId: homeNetworkId }) }] }
 }
 
-/** Where the signed-in person works, if they look after it. */
-function findFirstPlace(): ChosenNetwork {
-  const { networkId, networkName } = findPlaceForRole()
+/** Otherwise where the signed-in person works, if they look after it. */
+function findFirstPlace(place: DialogProps<'umInviteUsers'>['resolve']['place']): ChosenNetwork {
+  const { networkId, networkName } = place ?? findPlaceForRole()
   return networkId ? toPlace({ homeNetworkId: networkId, homeNetworkName: networkName }) : {}
 }
 
