@@ -1,9 +1,13 @@
+import { modalService } from '~/platform/dialogs'
 import { builtInIntegrationHelper, type RedirectResponse } from '~/platform/hosts/built-in-integration-helper'
 import { clearFromAddress, readQuery } from '~/platform/router/page-address'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { isUnanswered } from '~/platform/session/direct-requests'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { redirectToGuestPage } from '~/platform/session/guest-pages'
 import { storeLoginDetails } from '~/platform/session/login-details'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
 
 // Outside products open the client with a code. Few people come that way, so its services load on use. A launch that
 // fails is already on its way to its own error page.
@@ -48,11 +52,35 @@ async function processRedirectAuthorizationCode(): Promise<void> {
   const { authorizationcode: code = '', type, integrationtype = '' } = readQuery(returnAddress)
   await takeFromAddress(['returnurl'], async () => {
     if (type !== 'linking' && type !== 'userlinking') return
+    if (!(await wantsToConnect(type, builtInIntegrationHelper.getName(integrationtype)))) return
     isLaunch = true
     const link = type === 'linking' ? 'linkCurrentAccount' : 'linkCurrentUser'
     await (await loadService())[link](code, integrationtype)
   })
 }
+
+/**
+ * Anybody can write such a link, with a code of their own. Whoever followed it unasked would let that person in as
+ * themselves.
+ */
+const wantsToConnect = (type: 'linking' | 'userlinking', product: string): Promise<boolean> =>
+  modalService.confirm({
+    title: t('PROFILE.CONNECTIONS.CONNECT_ONE', 'Connect {{name}}', { name: product }),
+    content:
+      type === 'linking'
+        ? t(
+            'SESSION.CONNECT.ORGANISATION',
+            'Your whole organisation will work with the {{product}} account that has opened this page. Connect it only if you know that account.',
+            { product: escapeHtml(product) },
+          )
+        : t(
+            'SESSION.CONNECT.PERSON',
+            'Whoever uses the {{product}} account that has opened this page can then work here as {{name}}. Connect it only if it is yours.',
+            { product: escapeHtml(product), name: escapeHtml(authorizationService.getCurrentUser()?.name ?? '') },
+          ),
+    confirmLabel: t('PROFILE.CONNECTIONS.CONNECT', 'Connect'),
+    isDestructive: true,
+  })
 
 /** Codes are good for one time, so they leave the address. Without a line they come back: the start tries again. */
 async function takeFromAddress<Answer>(names: string[], launch: () => Promise<Answer>): Promise<Answer> {

@@ -186,3 +186,20 @@ test('an outside program’s code waits for the line', async () => {
   expect(authorizationService.getCurrentUser()?.name).toBe('Jonas Lindqvist')
   expect(window.location.search).toBe('')
 })
+
+test('nobody’s account is connected with an outside one by a link alone', async () => {
+  const stranger = { ...launch('let-me-in', { type: 'outlookplugin' }), refusal: 'UserNotLinked' }
+  const link = `/authorization?authorizationCode=${stranger.id}&type=userlinking&integrationType=outlookplugin`
+  const { data } = await startInstance({ launches: [stranger], people: [maya, jonas], as: maya })
+  const followLink = async (answer: boolean) => {
+    const start = openAgain(`/console/?ReturnUrl=${encodeURIComponent(link)}`)
+    await vi.waitFor(() => expect(openDialogs).toHaveLength(1))
+    if (answer) openDialogs[0]?.props.close(true)
+    else await openDialogs[0]?.props.dismiss()
+    await start
+    return data.launches.get(stranger.id)?.personId
+  }
+  expect(await followLink(false)).toBeUndefined()
+  expect(consoleState.isConsoleReady).toBe(true)
+  expect(await followLink(true)).toBe(maya.id)
+})
