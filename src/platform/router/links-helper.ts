@@ -2,6 +2,7 @@ import { isOwnOrigin } from '~/platform/hosts/window-messages'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { getOwnDomains } from '~/platform/session/own-domains'
 import { completeAddress, isAllowedAddress } from '~/platform/texts/addresses'
+import { withoutLaunch } from './page-address'
 import { hasScreenAt } from './router'
 import { getRelativeUrlPath } from './url-info'
 
@@ -18,7 +19,7 @@ export const linksHelper = {
 
   /** The same page in the client as it runs here, to go to or to compare with the page's own address. */
   getLocalEmployeeAppPath: (address: string): string =>
-    `${window.location.href.split('#')[0]}${findRoute(address) ?? ''}`,
+    `${window.location.href.split('#')[0]}${withoutLaunch(findRoute(address) ?? '')}`,
 
   /** The same without the origin, for links in texts. */
   getLocalRelativeEmployeeAppPath: (address: string): string =>

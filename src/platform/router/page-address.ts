@@ -22,12 +22,23 @@ export const clearFromAddress = (names: readonly string[]): void =>
 
 export function dropFromQuery(query: string, names: readonly string[]): string {
   const dropped = names.map((name) => name.toLowerCase())
-  const isKept = (pair: string) => !dropped.includes(pair.split('=')[0]?.toLowerCase() ?? '')
+  // As it will be read: "%63oretoken" is one of them, too.
+  const isKept = (pair: string) =>
+    ![...new URLSearchParams(pair).keys()].some((name) => dropped.includes(name.toLowerCase()))
   return query.split('&').filter(isKept).join('&')
 }
 
 /** The page's address without its origin, as sign-in pages take it to lead people back. */
 export const getRelativeAddress = (): string => window.location.href.slice(window.location.origin.length)
+
+/** What a login brought with it. It is of no use to the next one, and nobody should find it in an address. */
+export const namesOfLogin = ['coretoken', 'cloudtoken', 'instanceaccessguid', 'authorizationcode']
+
+/** What only sign-in pages and outside programs write into an address: with the next load it changes who is signed in. */
+const namesOfLaunch = [...namesOfLogin, 'returnurl']
+
+/** An address that somebody else has written, without what would change who is signed in. */
+export const withoutLaunch = (address: string): string => dropFromQueries(address, namesOfLaunch)
 
 /**
  * Whether an address only leads to another screen. Whatever else lies at our own site can read the login when it opens in
@@ -36,7 +47,8 @@ export const getRelativeAddress = (): string => window.location.href.slice(windo
 export function isOnlyScreen(address: string): boolean {
   const { origin, pathname, search } = new URL(address, window.location.href)
   const isClient = pathname === window.location.pathname || pathname === '/console/'
-  return origin === window.location.origin && isClient && (search === '' || search === window.location.search)
+  const isHarmless = (search === '' || search === window.location.search) && withoutLaunch(address) === address
+  return origin === window.location.origin && isClient && isHarmless
 }
 
 /** The path behind "#!", from its "/" on. */

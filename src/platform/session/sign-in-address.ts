@@ -7,19 +7,17 @@ import {
   getRelativeAddress,
   getRoutePath,
   loadPage,
+  namesOfLogin,
 } from '~/platform/router/page-address'
 import { isHttpUrl } from '~/platform/texts/addresses'
 
 const { Key, Path } = SystemEnums
 
-/** What a login brought with it. It is of no use to the next one, and nobody should find it in an address. */
-const usedUp = ['coretoken', 'cloudtoken', 'instanceaccessguid', 'authorizationcode']
-
-export const filterQueryString = (query: string): string => dropFromQuery(query, usedUp)
+export const filterQueryString = (query: string): string => dropFromQuery(query, namesOfLogin)
 
 /** Where people are now, for the sign-in page to lead them back to. The way out would sign them out again at once. */
 export function getReturnAddress(): string {
-  const [page = '', ...route] = dropFromQueries(getRelativeAddress(), usedUp).split('#')
+  const [page = '', ...route] = dropFromQueries(getRelativeAddress(), namesOfLogin).split('#')
   return getRoutePath() === '/logout' ? page : [page, ...route].join('#')
 }
 

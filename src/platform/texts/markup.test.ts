@@ -44,6 +44,11 @@ it.each([
     '<a href="/console/?authorizationcode=7#!/browse">a</a>',
     '<a href="/console/?authorizationcode=7#!/browse" target="_blank" rel="noopener">a</a>',
   ],
+  [
+    'links that bring one with the next load',
+    '<a href="#!/channels?%61uthorizationcode=7">a</a>',
+    '<a href="#!/channels?%61uthorizationcode=7" target="_blank" rel="noopener">a</a>',
+  ],
   ['our own links', '<a href="#!/browse/home">a</a>', '<a href="#!/browse/home">a</a>'],
   [
     'names, which would be our globals',
