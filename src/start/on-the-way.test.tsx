@@ -17,18 +17,18 @@ test('says that a screen is coming until it stands, also where people choose ano
     { name: 'far', url: '/far', component: () => far.then(() => ({ default: () => null })) },
   ])
   render(<OnTheWay isDialogComing={false} />)
-  expect(screen.queryByRole('progressbar')).toBeNull()
+  expect(screen.queryByRole('status')).toBeNull()
 
   await act(async () => {
     routerService.navigate('console').catch(() => {})
     void routerService.navigate('far')
     await new Promise((resolve) => setTimeout(resolve, 50))
   })
-  expect(screen.queryByRole('progressbar')).not.toBeNull()
+  expect(screen.queryByRole('status')).not.toBeNull()
 
   await act(async () => {
     arrive()
     await router.globals.transition?.promise
   })
-  expect(screen.queryByRole('progressbar')).toBeNull()
+  expect(screen.queryByRole('status')).toBeNull()
 })

@@ -17,5 +17,5 @@ export function OnTheWay({ isDialogComing }: { isDialogComing: boolean }) {
   }, [])
 
   if (!isScreenComing && !isDialogComing) return null
-  return <div role="progressbar" aria-label={t('COMMON.LABELS.LOADING', 'Loading')} className={styles.line} />
+  return <div role="status" aria-label={t('COMMON.LABELS.LOADING', 'Loading')} className={styles.line} />
 }
