@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { configurationClient } from '~/data/reservations/configuration-client'
 import type { ReservationConfiguration } from '~/data/reservations/reservation-configuration'
+import { Button } from '~/kit/buttons/button'
 import { CheckboxGroup } from '~/kit/fields/checkbox'
 import { Input } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'
@@ -17,6 +18,7 @@ import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { change } from '~/platform/records'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { durationInWords } from '~/platform/time/format'
 import {
@@ -77,7 +79,15 @@ interface Props {
 
 const Bookable = observer(function Bookable({ draft: { model } }: Props) {
   return (
-    <PageSection title={t('RESERVATIONS.SETTINGS.BOOKABLE', 'What people can book')}>
+    <PageSection
+      title={t('RESERVATIONS.SETTINGS.BOOKABLE', 'What people can book')}
+      action={
+        // How long and how far ahead people book is settled there.
+        <Button category="icon" size="small" href={routerService.getHref('reservations.resources') ?? undefined}>
+          {t('RESERVATIONS.SETTINGS.RULES', 'Rules of each place')}
+        </Button>
+      }
+    >
       <CheckboxGroup<BookableKind>
         aria-label={t('RESERVATIONS.SETTINGS.BOOKABLE', 'What people can book')}
         options={[
