@@ -1,13 +1,16 @@
 import { modalService } from '~/platform/dialogs'
 import { builtInIntegrationHelper, type RedirectResponse } from '~/platform/hosts/built-in-integration-helper'
+import { integrationDetails } from '~/platform/hosts/integration-details'
 import { clearFromAddress, readQuery } from '~/platform/router/page-address'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { isUnanswered } from '~/platform/session/direct-requests'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { redirectToGuestPage } from '~/platform/session/guest-pages'
 import { storeLoginDetails } from '~/platform/session/login-details'
+import type { LoginDetails } from '~/platform/session/login-record'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
+import { isHosted, refusesLogin } from './unexpected-login'
 
 // Outside products open the client with a code. Few people come that way, so its services load on use. A launch that
 // fails is already on its way to its own error page.
@@ -20,21 +23,30 @@ let isLaunch = false
 /** Whether the page serves an outside product; a failure then never ends at the sign-in page. */
 export const isServingLaunch = (): boolean => isLaunch
 
-/** Signs in with the code in the address. False when a page for guests takes over. */
+/** Signs in with the code in the address, unless somebody is and stays signed in. False when a page for guests takes over. */
 export async function processAuthorizationCodeLogin(): Promise<boolean> {
   isLaunch = true
+  // Once it is under way, each launch looks as if a program were around the client.
+  const mayBeUnexpected = window.parent === window.self && !isHosted()
   const { authorizationcode: code = '', integrationtype: type = '', integrationuserid: userId } = readQuery()
   const { instanceAccessId, coreToken, cloudToken, brenvaleTokens } = await takeFromAddress(
     ['authorizationCode', 'integrationType', 'integrationUserId', 'type'],
     async () => (await loadService()).authorize(code, type, userId),
   )
-  await storeLoginDetails({
+  const login: LoginDetails = {
     session_token: cloudToken ?? coreToken ?? brenvaleTokens?.accessToken,
     session_coretoken: coreToken,
     session_cloudtoken: cloudToken,
     session_instanceaccessguid: instanceAccessId,
     brenvale_tokens: brenvaleTokens,
-  })
+  }
+  const isPerson = Boolean(cloudToken ?? coreToken)
+  if (mayBeUnexpected && isPerson && (await refusesLogin(login))) {
+    integrationDetails.clear()
+    isLaunch = false
+    return true
+  }
+  await storeLoginDetails(login)
   return !(guestAccessHelper.getDetails() && redirectToGuestPage())
 }
 

@@ -172,6 +172,16 @@ test('an outside program’s code signs in, and a refused one ends on its error 
   expect(isLoggedIn()).toBe(false)
 })
 
+test('somebody else’s code asks whoever is signed in, as their login does', async () => {
+  await startInstance({ launches: [readTheNews], people: [maya, jonas], as: maya })
+  const start = openAgain(comeWith('read-the-news'))
+  await vi.waitFor(() => expect(openDialogs).toHaveLength(1))
+  await openDialogs[0]?.props.dismiss()
+  await start
+  expect(authorizationService.getCurrentUser()?.name).toBe('Maya Okafor')
+  expect(consoleState.isConsoleReady).toBe(true)
+})
+
 test('an outside program’s code waits for the line', async () => {
   await startInstance({ launches: [readTheNews], people: [maya, jonas], as: maya })
   sessionStorage.clear()

@@ -17,14 +17,14 @@ import { escapeHtml } from '~/platform/texts/markup'
  */
 export async function refusesLogin(login: LoginDetails): Promise<boolean> {
   const user = authorizationService.getCurrentUser()
-  if (!isLoggedIn() || !user || isHosted()) return false
+  if (!isLoggedIn() || !user) return false
   // One that says nothing is worth nothing.
   const { user: owner } = await findOwner(login).catch(() => ({ user: undefined }))
   return !owner || (owner.id !== user.id && !(await wantsToBe(owner.name, user.name)))
 }
 
 /** These programs sign people in themselves, and the phone app's window is there for nothing else. */
-const isHosted = () =>
+export const isHosted = (): boolean =>
   [
     mobileAppHelper.isApp,
     mobileAuthenticationHelper.isLoggingIn,

@@ -12,7 +12,7 @@ import type { LoginDetails } from '~/platform/session/login-record'
 import { handLoginOver } from '~/platform/session/sign-in-beside'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { processAuthorizationCodeLogin } from './launches'
-import { refusesLogin } from './unexpected-login'
+import { isHosted, refusesLogin } from './unexpected-login'
 
 /** How the page goes on: "leaving" for another page, for want of a login, or open to a guest or a signed-in person. */
 export type Access = 'leaving' | 'nobody' | 'guest' | 'signed in' | 'still signed in'
@@ -28,7 +28,7 @@ export async function takeWayIn(): Promise<Access> {
   // Whoever comes from the sign-in page is that person, whatever else the address says.
   const login = loadInjectedData()
   if (login && handLoginOver(login) && closeWindow()) return 'leaving'
-  if (login && !(await refusesLogin(login))) {
+  if (login && (isHosted() || !(await refusesLogin(login)))) {
     clearLoginDetails()
     await storeLoginDetails(login)
     // Links for guests that were opened here before are nothing to them.
