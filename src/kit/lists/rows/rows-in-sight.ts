@@ -38,7 +38,7 @@ export function createRowsInSight(drawn: VirtualItem[] = []): RowsLayout<Virtual
   function apply(): void {
     const { container: _, keptIndex, usualSize, ...rest } = options
     const { horizontal = false, count, getItemKey } = options
-    const left = count > 0 && !horizontal ? layouts.get(getItemKey(0)) : undefined
+    const left = count > 0 && !horizontal ? layouts.get(nameLayout(getItemKey(0), usualSize)) : undefined
     if (left && seen.size === 0) seen = left.seen
     rows.setOptions({
       ...rest,
@@ -90,7 +90,7 @@ export function createRowsInSight(drawn: VirtualItem[] = []): RowsLayout<Virtual
     },
 
     leave() {
-      if (!options.horizontal) rememberLayout({ rows: rows.takeSnapshot(), seen })
+      if (!options.horizontal) rememberLayout({ rows: rows.takeSnapshot(), seen }, options.usualSize)
       rows._didMount()()
     },
   }
@@ -153,14 +153,18 @@ interface LeftLayout {
   seen: SeenSize
 }
 
-/** How the last lists lay when people left them, by the key of their first row. Whoever comes back finds them so. */
-const layouts = new Map<VirtualItem['key'], LeftLayout>()
+/** How the last lists lay when people left them. Whoever comes back finds them so. */
+const layouts = new Map<string, LeftLayout>()
 
-function rememberLayout(left: LeftLayout): void {
+/** Lists that begin with the same record, such as a table of places and their calendar, have rows of another size. */
+const nameLayout = (firstKey: VirtualItem['key'], usualSize: number) => `${usualSize} ${firstKey}`
+
+function rememberLayout(left: LeftLayout, usualSize: number): void {
   const [first] = left.rows
   if (first?.index !== 0) return
-  layouts.delete(first.key)
-  layouts.set(first.key, left)
+  const name = nameLayout(first.key, usualSize)
+  layouts.delete(name)
+  layouts.set(name, left)
   const [oldest] = layouts.keys()
   if (layouts.size > 10 && oldest !== undefined) layouts.delete(oldest)
 }
