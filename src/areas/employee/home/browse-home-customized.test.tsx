@@ -8,6 +8,7 @@ import { themeService } from '~/data/theme/theme-service'
 import { classicHome } from '~/parts/home-page/classic-home'
 import type { HomeWidgetProps } from '~/parts/home-page/widget-contract'
 import { homeWidgets } from '~/parts/home-page/widgets'
+import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { hannah, locations, millYard, ownAccount, top } from '~/testing/people'
 import { person } from '~instance/people/person'
@@ -93,12 +94,15 @@ test('on a phone people pull the page down to load it again; what was there stay
   await pull(0, 40)
   expect(read).not.toHaveBeenCalled()
 
-  network.troubles.push({ request: 'theme/homepages/me', effect: 'fails' })
+  network.troubles.push({ request: 'theme/homepages/me', effect: 'is done, but its answer is lost' })
   await pull(0, 200)
   await expect.poll(() => document.querySelector('[data-refreshing]')).toBeNull()
   await showsKinds('Welcome', 'UpcomingReservations', 'RecentPosts')
+  expect(toasts).toHaveLength(1)
 
   network.troubles.pop()
+  window.dispatchEvent(new Event('online'))
+  await expect.poll(() => toasts.length).toBe(0)
   data.homepages.all().forEach(({ id }) => data.homepages.remove(id))
   await pull(0, 200)
   await screen.findByText('FeaturedPosts')

@@ -11,7 +11,7 @@ import { isNotFound } from '~/platform/requests/request-service'
 import { askAgain, isLineBad } from '~/platform/session/ask-again'
 import { t } from '~/platform/texts/texts'
 import { isDeepEqual } from '~/platform/equality'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage } from '~/platform/toasts'
 import { lastTint, rememberLook } from './home-look'
 
 /** What was on show before people went elsewhere. */
@@ -76,9 +76,15 @@ export function createHomeStore(isPreview = false) {
     rememberLook(home.tint)
   }
 
+  const notRefreshed = createFailureMessage()
+  /** Whoever asks for the page anew needs no answer to what they asked before. */
+  let lastLoading = 0
+
   /** Never rejects. */
   async function load(mayStay = false): Promise<void> {
+    const loading = ++lastLoading
     change(home, { hasFailed: false })
+    notRefreshed.clear()
     // What the account has switched off isn't drawn even for a moment.
     const theme = themeService.getAccountTheme().catch(() => undefined)
     try {
@@ -92,21 +98,21 @@ export function createHomeStore(isPreview = false) {
       if (isNotFound(failure)) {
         change(home, { isOlder: true })
         show(homepageHelper.getDefaultHomepageConfig())
-      } else if (home.homepage) {
-        notificationHelper.showError(
+        return
+      }
+      if (home.homepage)
+        notRefreshed.show(
           t(
             'EMPLOYEEAPP.HOME.MESSAGES.NOT_REFRESHED',
             'The home page couldn’t be refreshed. This is how it was before.',
           ),
         )
-      } else {
-        change(home, { hasFailed: true })
-        if (isLineBad(failure))
-          askAgain(failure, themeService.getHomepageMe, () => home.hasFailed).then(
-            () => load(),
-            () => {},
-          )
-      }
+      else change(home, { hasFailed: true })
+      if (isLineBad(failure))
+        askAgain(failure, themeService.getHomepageMe, () => loading === lastLoading).then(
+          () => load(mayStay),
+          () => {},
+        )
     }
   }
 

@@ -10,13 +10,15 @@ test('everybody is offered what they may create, and nothing while that isn’t 
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   const kitchen = community({ name: 'Kitchen', memberIds: [jonas.id] })
   const { network, signInAs } = await startInstance({ feeds: [kitchen], people: [maya], as: jonas })
-  network.troubles.push({ request: 'postablefeeds', effect: 'fails' })
+  network.troubles.push({ request: 'postablefeeds', effect: 'is done, but its answer is lost' })
   const { unmount } = drawWithTexts(<CreateButton />)
   await vi.waitFor(() => expect(log).toHaveBeenCalledWith('Error getting the permissions'))
   expect(screen.queryByRole('button')).toBeNull()
+  network.troubles = []
+  window.dispatchEvent(new Event('online'))
+  await screen.findByRole('button', { name: 'Create' })
   unmount()
 
-  network.troubles = []
   const listOffers = async () => {
     const { unmount } = drawWithTexts(<CreateButton />)
     fireEvent.click(await screen.findByRole('button', { name: 'Create' }))

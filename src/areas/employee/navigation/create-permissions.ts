@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { pageHelper, storyHelper } from '~/data/pages/writing-rights'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { spacesHelper } from '~/data/spaces/spaces-helper'
+import { keepAsking } from '~/platform/session/ask-again'
 
 const none = {
   canPost: false,
@@ -19,7 +20,9 @@ export type CreatePermissions = typeof none
 export function useCreatePermissions(): CreatePermissions {
   const [permissions, setPermissions] = useState(none)
   useEffect(() => {
-    readPermissions().then(setPermissions, () => console.error('Error getting the permissions'))
+    const asking = keepAsking(readPermissions, () => console.error('Error getting the permissions'))
+    asking.then(setPermissions, () => {})
+    return () => asking.cancel()
   }, [])
   return permissions
 }
