@@ -64,6 +64,10 @@ const ChosenPlaces = observer(function ChosenPlaces({ store, view }: Props) {
   const [place] = places
   if (!place) return null
   const remove = () => store.removePois(selection)
+  const leaveName = (isLast: boolean) => {
+    if (isLast) store.stopDrawing()
+    view.focusPlan()
+  }
   if (places.length > 1) {
     return (
       <Chosen
@@ -99,7 +103,7 @@ const ChosenPlaces = observer(function ChosenPlaces({ store, view }: Props) {
         buildingId={floor?.buildingId}
         onChange={(changes) => store.changePois([place.id], changes)}
         // Ten desks need ten names. Whoever draws by keys stays on the plan.
-        onNamed={drawing && hasMouse && !usesKeys ? view.focusPlan : undefined}
+        onNamed={drawing && hasMouse && !usesKeys ? leaveName : undefined}
       />
       {plan && (
         <FoldingSection title={t('MAPS.EDITOR.DISPLAY', 'On the plan')}>

@@ -29,9 +29,9 @@ test('each letter is there at once, and the floor hears of the name after a paus
 
 test('what somebody types right after drawing replaces the proposed name, and Enter leads on', async () => {
   const onChange = vi.fn<(name: string) => void>()
-  const onNamed = vi.fn<() => void>()
+  const onNamed = vi.fn<(isLast: boolean) => void>()
   drawWithTexts(<NameField name="Desk" error={undefined} {...{ onChange, onNamed }} />)
   await userEvent.keyboard('2.14{Enter}')
-  expect(onNamed).toHaveBeenCalledOnce()
+  expect(onNamed.mock.calls).toEqual([[false]])
   await expect.poll(() => onChange.mock.lastCall).toEqual(['2.14'])
 })

@@ -5,8 +5,8 @@ import { t } from '~/platform/texts/texts'
 interface Props {
   name: string
   autoFocus?: boolean
-  /** Its name is only a proposal: whoever types replaces it, and goes on with Enter or Escape. */
-  onNamed?(): void
+  /** Its name is only a proposal: whoever types replaces it. Enter leads to the next place, Escape ends that. */
+  onNamed?(isLast: boolean): void
   error: string | undefined
   onChange(name: string): void
 }
@@ -41,7 +41,7 @@ export function NameField({ name, autoFocus, onNamed, error, onChange }: Props) 
       autoFocus={autoFocus || goOn !== undefined}
       onFocus={goOn && (({ target }) => target.select())}
       onKeyDown={({ key, nativeEvent }) => {
-        if ((key === 'Enter' || key === 'Escape') && !nativeEvent.isComposing) goOn?.()
+        if ((key === 'Enter' || key === 'Escape') && !nativeEvent.isComposing) goOn?.(key === 'Escape')
       }}
       error={error}
       onChange={({ target }) => setTyped(target.value)}

@@ -22,7 +22,7 @@ interface Props {
   buildingId: string | undefined
   onChange(changes: Partial<EditedPoi>): void
   /** For a place that was just drawn: it starts with its name. */
-  onNamed?(): void
+  onNamed?(isLast: boolean): void
 }
 
 /** All that people settle about one place, but where it lies and how it looks. */
