@@ -101,7 +101,7 @@ export function choiceOfEvents(call: Call): Choice<Booking> {
   const where = (name: string) => (booking: Booking, values: string[]) =>
     placesOf(booking, call).some((place) => ofPlaces[name]?.(place, values, call))
   return {
-    search: (booking) => (maySeeBooking(booking, call) ? titleOf(booking, call.data) : ''),
+    search: (booking) => (maySeeBooking(booking, call) ? wordsOf(booking, call) : ''),
     filters: {
       startAt: ({ endAt }, [from = '']) => Date.parse(endAt) > Date.parse(from),
       endAt: ({ startAt }, [to = '']) => Date.parse(startAt) < Date.parse(to),
@@ -124,6 +124,14 @@ export function choiceOfEvents(call: Call): Choice<Booking> {
     },
   }
 }
+
+/** A desk has no title of its own: people look for who sits there, and where. */
+const wordsOf = (booking: Booking, call: Call) =>
+  [
+    titleOf(booking, call.data),
+    call.data.people.find(booking.organizerId)?.displayName,
+    ...placesOf(booking, call).map(({ name }) => name),
+  ].join(' ')
 
 const placesOf = ({ resourceIds }: Booking, { data }: Pick<Call, 'data'>): Resource[] =>
   resourceIds.flatMap((id) => findResource(id, data) ?? [])

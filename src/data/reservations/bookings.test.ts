@@ -140,6 +140,8 @@ test('people change what is theirs, managers what they may, and concierges what 
   const { signInAs } = await startInstance({ ...house, as: maya })
   const [mine, kilnside] = [await book(birch, { sensitivity: 'Private', title: 'Salaries' }), await book(kiln)]
   const [talk, firing] = [mine, kilnside].map((reservation) => reservation?.events[0]?.id ?? '')
+  // People look for who comes, and where.
+  expect(await api.getEvents({ keywords: 'maya birch' })).toMatchObject({ items: [{ id: talk }] })
   await signInAs(jonas)
   expect(await api.getEvent(talk ?? '')).toMatchObject({ title: 'Birch', attendees: [], startAt: tuesday.startAt })
   expect(await api.getReservations({ keywords: 'Salaries' })).toMatchObject({ size: 0 })

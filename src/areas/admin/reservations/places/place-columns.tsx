@@ -1,14 +1,19 @@
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { countSeats } from '~/data/reservations/labels'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import type { Resource } from '~/data/reservations/resource'
+import { Badge } from '~/kit/feedback/badge'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import { ReservationCardResource } from '~/parts/reservations/reservation-card-resource'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { openPlaceEditor } from './place-actions'
 import * as styles from './place-columns.css'
 import type { ListedResource } from './place-rows'
 import { ResourceListProviderCell } from './resource-list-provider-cell'
+
+const { ResourceType } = ReservationEnums
 
 /** Without any provider, nobody needs to read whose calendar a place has. */
 export const getPlaceColumns = (providers: readonly ReservationProvider[]): TableColumn<ListedResource>[] => [
@@ -32,7 +37,7 @@ export const getPlaceColumns = (providers: readonly ReservationProvider[]): Tabl
             record.capacity ? countSeats(record.capacity) : undefined,
           ])}
         </span>
-        <bdi className={styles.note}>{listFacts(record.facilities.map(({ name }) => name))}</bdi>
+        <Note place={record} />
       </span>
     ),
   },
@@ -61,6 +66,21 @@ export const getPlaceColumns = (providers: readonly ReservationProvider[]): Tabl
     template: ({ item }) => <RuleCount {...item} />,
   },
 ]
+
+/** What is in it, unless nobody can book it. */
+function Note({ place }: { place: Resource }) {
+  const barrier = sayBarrier(place)
+  if (barrier) return <Badge>{barrier}</Badge>
+  return <bdi className={styles.note}>{listFacts(place.facilities.map(({ name }) => name))}</bdi>
+}
+
+/** What keeps people from booking a room or a desk, whatever its rules say. */
+function sayBarrier({ type, status, isReservable }: Resource): string | undefined {
+  if (status === 'Inactive') return t('RESERVATIONS.PLACE.INACTIVE', 'Closed')
+  const isWorkspace = type === ResourceType.Room || type === ResourceType.Space
+  if (isWorkspace && isReservable === false) return t('RESERVATIONS.RESOURCES.NOT_BOOKABLE', 'Can’t be booked')
+  return undefined
+}
 
 /** Opens them. */
 function RuleCount({ record, ruleDisplay: { count, isDirectAssign } }: ListedResource) {

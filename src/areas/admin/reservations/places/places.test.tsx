@@ -125,6 +125,15 @@ test('a type offers its own kinds, and another one takes back the kind', async (
   await waitFor(() => expect(listed()).toEqual([]))
 })
 
+test('the list says which places nobody can book', async () => {
+  instance.data.places.change(birch ?? '', { status: 'Inactive' })
+  instance.data.places.change(deskOne ?? '', { isReservable: false })
+  await open()
+  await screen.findByRole('row', { name: /Birch.*Closed/ })
+  expect(screen.getByRole('row', { name: /Desk 1.*Can’t be booked/ })).toBeTruthy()
+  expect(screen.getAllByText(/Closed|Can’t be booked/)).toHaveLength(2)
+})
+
 test('many places get a screen; a refused change keeps the dialog open, and nobody loses what they had', async () => {
   const user = await open()
   for (const name of ['Birch', 'Desk 1', 'Desk 2']) {

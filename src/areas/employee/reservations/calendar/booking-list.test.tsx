@@ -81,7 +81,7 @@ test('a search shows what the others found when one fails, and people may change
   await conciergeUIService.init()
   const filters = await showPlaces()
   const [bookings, places] = await doSearch('a', filters)
-  expect(bookings?.items.map(({ name }) => name)).toEqual(['Glazing'])
+  expect(bookings?.items.map(({ name }) => name)).toEqual(['Glazing', 'Firing'])
   expect(bookings?.items[0]?.event?.calendarPermission).toMatchObject({ canEdit: true, canCancel: true })
   expect(places?.items.map(({ name }) => name)).toEqual(['Alder', 'Cedar'])
 
