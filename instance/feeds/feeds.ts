@@ -1,6 +1,7 @@
 import type { ContentKind } from '~/data/feeds/community'
 import type { FeedAudience, ServerFeed } from '~/data/feeds/feed'
 import type { TopicTarget } from '~/data/feeds/topic'
+import { FeedEnums } from '~/platform/enums/feed-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
@@ -131,8 +132,9 @@ export const isMandatory = ({ configuration }: AnyFeed): boolean =>
   configuration?.subscriptionMode === RAZEnums.SubscriptionMode.Mandatory
 
 export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
-  const { id, name, configuration, updatedAt, postTypes } = feed
+  const { id, name, configuration, updatedAt } = feed
   const { me } = call
+  const postTypes = typesFor(feed, call)
   const followers = followersOf(feed, call.data)
   const published = listPublishedIn(feed, call.data)
   const last = published.toSorted().at(-1)
@@ -238,6 +240,15 @@ export function mayWrite(feed: AnyFeed, postType: string, call: Pick<Call, 'me' 
   if (minimumPermission === 'Disable') return false
   return minimumPermission === 'Owner' ? role === 'Owner' : minimumPermission !== 'Moderator' || role !== 'Member'
 }
+
+/** What somebody may write there. Nothing is said of a place that settles nothing. */
+function typesFor(feed: AnyFeed, call: Call): AnyFeed['postTypes'] {
+  const { postTypes } = feed
+  if (!('subType' in feed && feed.contentPermission)) return postTypes
+  return (postTypes ?? everyType).filter((type) => mayWrite(feed, type, call))
+}
+
+const everyType = Object.values(FeedEnums.PostType).filter((type) => type !== FeedEnums.PostType.Undefined)
 
 const kindsOfContent: Readonly<Record<string, ContentKind>> = {
   Page: 'page',

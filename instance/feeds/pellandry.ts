@@ -39,6 +39,8 @@ const pageLine = (title: string): SitemapEntry => ({
   children: [],
 })
 
+const nobody = { minimumPermission: 'Disable' } as const
+
 export const feeds: Feed[] = [
   community({
     name: 'Harbour runners',
@@ -57,7 +59,7 @@ export const feeds: Feed[] = [
     description: 'Thursday lunch, second table from the window.',
     iconColor: '#FFB0762B',
     picture: 'balloons.svg',
-    postTypes: ['Text', 'Image', 'Video', 'MediaCollection', 'Poll', 'Question', 'Praise'],
+    contentPermission: { eventPost: nobody, page: nobody, story: nobody },
     memberIds: [...named('Mei Tanaka'), aylin.id, ...named('Jin Park', 'Noah Whitfield')],
     moderatorIds: [aylin.id],
   }),

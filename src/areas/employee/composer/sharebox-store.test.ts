@@ -14,6 +14,15 @@ import { createSharebox, type Sharebox } from './sharebox-store'
 
 const runners = community({ name: 'Runners', memberIds: [jonas.id, maya.id] })
 const readers = community({ name: 'Readers', memberIds: [maya.id], postTypes: ['Text', 'Question'] })
+const bakers = community({
+  name: 'Bakers',
+  memberIds: [maya.id, hannah.id],
+  contentPermission: {
+    poll: { minimumPermission: 'Disable' },
+    eventPost: { minimumPermission: 'Moderator' },
+    praise: { minimumPermission: 'Owner' },
+  },
+})
 const lunch = channel({ name: 'Lunch', networkId: top.id })
 const news = channelGroup({ name: 'News', networkId: top.id, channelIds: [lunch.id] })
 
@@ -21,7 +30,7 @@ let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
   localStorage.clear()
   instance = await startInstance({
-    feeds: [runners, readers],
+    feeds: [runners, readers, bakers],
     channels: [lunch],
     channelGroups: [news],
     locations: [top],
@@ -109,6 +118,16 @@ test('words go along to another kind as far as it has room, and the rest waits f
   ])
   later.discard()
   expect(keptPosts.findKind('')).toBeUndefined()
+})
+
+test.each<[string, typeof maya, ShareboxType[]]>([
+  ['who runs a community', maya, ['post', 'question', 'event', 'praise']],
+  ['its members', hannah, ['post', 'question']],
+])('%s may write there what its settings say', async (_, person, types) => {
+  await instance.signInAs(person)
+  const sharebox = await open({ instance: 'places', feedId: bakers.id })
+  await when(() => sharebox.types.length < 5)
+  expect(sharebox.types).toEqual(types)
 })
 
 test('people are offered the kinds that their place takes, and no other place than where they began', async () => {
