@@ -1,4 +1,4 @@
-import { cp, mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises'
+import { cp, mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
@@ -31,14 +31,23 @@ async function release(name: string): Promise<void> {
   await writeFile(page, html.replaceAll(`/console/${assets}/`, `/console/${name}/`))
 }
 
+/** The file of the build that has this text. */
+async function findCode(text: string): Promise<string> {
+  const assets = join(folder, 'console/assets')
+  const scripts = (await readdir(assets)).filter((name) => name.endsWith('.js'))
+  const texts = await Promise.all(scripts.map((name) => readFile(join(assets, name), 'utf8')))
+  return scripts[texts.findIndex((code) => code.includes(text))] ?? `no file says “${text}”`
+}
+
 test('a page that stays open over a release goes on to screens that it has never shown', async () => {
   const { page, close } = await open('desk')
   onTestFinished(close)
   await signIn(page, 'Maya', '#!/audiences/?path=new')
   await page.getByRole('textbox', { name: 'Name' }).fill('Keepers of the keys')
   // The question about unsaved changes is at hand some time after the start.
-  await page.waitForFunction(() =>
-    performance.getEntriesByType('resource').some(({ name }) => /unsaved-changes.*js$/.test(name)),
+  await page.waitForFunction(
+    (file) => performance.getEntriesByType('resource').some(({ name }) => name.endsWith(file)),
+    await findCode('They will be lost if you leave now.'),
   )
 
   await release('second')
