@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
+import { nameOtherSide } from '~/data/reservations/calendar/calendar-labels'
 import { writeEventTime } from '~/data/reservations/event-labels'
 import { SuggestingSearchField } from '~/kit/fields/suggesting-search-field'
 import { MatchedText } from '~/kit/fields/suggestion-list'
@@ -11,6 +12,7 @@ import { cutOff, soft } from '~/kit/styles/text.css'
 import { PlacePicture } from '~/parts/reservations/place-picture'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { doSearch, type Found, type PeopleSearch } from './calendar-search'
 
@@ -70,7 +72,9 @@ export const EaReservationsCalendarSearchAutocomplete = observer(function EaRese
 
 function FoundRow({ item: { id, name, event, column }, typed }: { item: Found; typed: string }) {
   const place = event?.resource ?? column?.resource
-  const detail = event ? writeEventTime(event) : (place?.networkName ?? column?.email)
+  const detail = event
+    ? listFacts([nameOtherSide(event), writeEventTime(event)])
+    : (place?.networkName ?? column?.email)
   return (
     <>
       {place ? (
