@@ -43,7 +43,8 @@ export const negative = style({
   color: colors.negative,
   selectors: { '&[data-hovered]': { color: negativeOnGrey } },
 })
-export const fullWidth = style({ width: '100%' })
+/** Its sides are empty as long as the label is short. On a narrow card, long words need them. */
+export const fullWidth = style({ width: '100%', paddingInline: spacings.s4 })
 export const onlyIcon = style({ paddingInline: spacings.s12, minWidth: 44 })
 
 /** Keeps its place while the spinner shows, so that the button keeps its width and its name. */
