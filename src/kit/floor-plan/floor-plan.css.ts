@@ -58,7 +58,13 @@ export const lineItself = style([line, { stroke: colors.brand1, strokeWidth: 6 }
 
 export const marker = style({ fontFamily: fontFamilies.regular, fontWeight: fontWeights.bold })
 
-export const label = style({ textAnchor: 'middle', dominantBaseline: 'central', paintOrder: 'stroke' })
+export const label = style({
+  textAnchor: 'middle',
+  dominantBaseline: 'central',
+  paintOrder: 'stroke',
+  // The plan doesn't turn round, but words on it still read their own way.
+  unicodeBidi: 'plaintext',
+})
 
 export const cornerLabel = style({ dominantBaseline: 'hanging' })
 

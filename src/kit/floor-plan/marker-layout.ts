@@ -76,8 +76,11 @@ function findNote({ note, shortNote, style }: FloorPlanItem, room: Room, markerS
   const { fontSize = usualFontSize } = style ?? {}
   const noteSize = fontSize * noteShare
   if (room.isPoint || room.height < markerSize + fontSize * lineHeight + noteSize * 1.4) return undefined
-  return [note, shortNote].find((text) => text && text.length <= countLetters(room.width, noteSize))
+  return [note, shortNote].find((text) => text && lengthOf(text) <= countLetters(room.width, noteSize))
 }
+
+/** Marks that say in which direction people read take no room. */
+const lengthOf = (text: string) => text.replaceAll(/\p{Cf}/gu, '').length
 
 /** In sizes of the name's letters: its line, and the letters of the note. */
 const [lineHeight, noteShare] = [1.5, 0.85]

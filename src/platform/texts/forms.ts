@@ -42,11 +42,15 @@ export function fillIn(text: string, parameters: TextParameters, language: strin
 }
 
 function isolate(name: string, language: string): string {
-  if (language === 'zh-Hans') return `\uE000${name}\uE000`
-  // Beside Arabic words, a name in other letters would change places with the numbers around it. The first mark says that
-  // the sentence is Arabic, where browsers would go by its first letter.
-  return language === 'ar' && /[A-Za-z]/.test(name) ? `\u200F\u2068${name}\u2069` : name
+  return language === 'zh-Hans' ? `\uE000${name}\uE000` : isolateLetters(name, language)
 }
+
+/**
+ * Beside Arabic words, a name in other letters would change places with the numbers around it. The first mark says that
+ * the sentence is Arabic, where browsers would go by its first letter.
+ */
+export const isolateLetters = (name: string, language: string): string =>
+  language === 'ar' && /[A-Za-z]/.test(name) ? `\u200F\u2068${name}\u2069` : name
 
 /**
  * Chinese texts have a blank on both sides of a name. It is for names in other letters: "给 Hannah", but "给李雷". Where the

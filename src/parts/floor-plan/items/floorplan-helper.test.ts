@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import type { PlanShape } from '~/platform/plan-shape'
+import { setLanguage } from '~/platform/texts/texts'
 import { generateIconColorFromFill, generateStrokeColorFromFill } from './derived-colors'
 import { floorplanHelper, type PlanRecord } from './floorplan-helper'
 
@@ -75,7 +76,7 @@ test('a marker has the sign of its kind, unless the theme wants a circle', () =>
   expect(generateFpeItem(kitchen, { theme }).style?.icon).toBe('icon-circle')
 })
 
-test('what sensors say stands below the name, where people may see it', () => {
+test('what sensors say stands below the name, where people may see it', async () => {
   const readings = { noise: [{ type: 'Noise', reading: 40.2 }], temperature: [{ type: 'Temperature', reading: 21.6 }] }
   const room: PlanRecord = { id: 'a', type: 'Room', geoJSON: outline, sensorReadings: readings }
   expect(generateFpeItem(room, {}).note).toBeUndefined()
@@ -83,6 +84,10 @@ test('what sensors say stands below the name, where people may see it', () => {
   const item = generateFpeItem(room, {})
   setReservableStatusStyle(item, 'Available', {})
   expect(item).toMatchObject({ note: '22 °C • 40 dB', shortNote: 'Free' })
+  // Beside Arabic units, numbers would change places.
+  await setLanguage('ar')
+  expect(generateFpeItem(room, {}).note).toContain('\u206840 dB\u2069')
+  await setLanguage('en')
   const theme = { room: { default: { display: { healthinfo: 'Hide' } } } }
   expect(generateFpeItem(room, { theme }).note).toBeUndefined()
   featureService.clearFeatures()

@@ -12,6 +12,8 @@ import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { isMobileDevice } from '~/platform/session/surroundings'
+import { isolateLetters } from '~/platform/texts/forms'
+import { getLanguage } from '~/platform/texts/texts'
 import { generateIconColorFromFill, generateStrokeColorFromFill, isLight, letShine } from './derived-colors'
 import { fillStatus, findStatusIcon, styleStatus } from './place-status'
 
@@ -197,6 +199,6 @@ function generateSensorInformationLabel(readings: SensorReadings | undefined): s
   const { temperature, airQuality, light, noise } = readings ?? {}
   return [temperature, airQuality, light, noise]
     .flatMap((list) => list?.[0] ?? [])
-    .map(({ type, reading }) => sensorHelper.getSensorReadingString(type, reading))
+    .map(({ type, reading }) => isolateLetters(sensorHelper.getSensorReadingString(type, reading), getLanguage()))
     .join(' • ')
 }
