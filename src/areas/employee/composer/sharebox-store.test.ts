@@ -7,6 +7,7 @@ import type { ShareboxProperties, ShareboxType } from '~/data/posts/sharebox'
 import { keptPosts } from '~/data/posts/writing/kept-post'
 import { change } from '~/platform/records'
 import { plainTextOf, writeLines } from '~/platform/texts/rich-text'
+import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, maya, top } from '~/testing/people'
 import { createOption } from './draft'
@@ -158,6 +159,8 @@ test('a post that can’t be read or sent is not lost', async () => {
   expect([sharebox.state, keptPosts.findKind('')]).toEqual(['writing', 'post'])
   troubles.pop()
   const { id = '' } = (await sharebox.send()) ?? {}
+  expect(toasts.at(-1)?.type).toBe('success')
+  expect(toasts.some(({ type }) => type === 'warning')).toBe(false)
 
   troubles.push({ request: id, effect: 'fails' })
   const edit = await open({ postId: id, instance: 'editDefault', type: 'post' })

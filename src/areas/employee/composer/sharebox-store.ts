@@ -21,7 +21,7 @@ import { ovQueryClient } from '~/parts/screens/query-client'
 import { readRefusal } from '~/platform/requests/failure-texts'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { notificationHelper, type Toast } from '~/platform/toasts'
 import { openDraft, type ShareboxDraft, fingerprint, goOnIn, takesText, isWorthKeeping, observeDraft } from './draft'
 import { findPossibleTypes, getFeedTypes, getTypes, takesType } from './offered-types'
 import { postTypeDisabledMessages, validatePost } from './validation'
@@ -39,6 +39,8 @@ export function createSharebox(model: ShareboxProperties) {
   let earlier: EarlierPost | undefined
   let sendChanges: ReturnType<typeof createChangeSender> | undefined
   let hasBegun = false
+  /** Says why the last try failed. */
+  let lastFailure: Toast | undefined
   /** What is out or given up, and stays on the device no more. */
   const done = new Set<ShareboxType>()
 
@@ -190,6 +192,7 @@ export function createSharebox(model: ShareboxProperties) {
       const { isReady, changes, type } = sharebox
       runInAction(() => (sharebox.showsErrors = !isReady))
       if (!isReady) return undefined
+      lastFailure?.api.close()
       runInAction(() => (sharebox.state = 'posting'))
       try {
         const saved = sendChanges
@@ -202,7 +205,7 @@ export function createSharebox(model: ShareboxProperties) {
         runInAction(() => (sharebox.state = 'writing'))
         // Somebody else may have taken the room meanwhile, and the form marks it then.
         void ovQueryClient.invalidateQueries({ queryKey: ['shareboxReservable'] })
-        notificationHelper.showWarning(readRefusal(failure) ?? describeFailure(sharebox.isEdit))
+        lastFailure = notificationHelper.showWarning(readRefusal(failure) ?? describeFailure(sharebox.isEdit))
         return undefined
       }
     },
