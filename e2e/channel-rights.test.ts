@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { deviceTemplate } from '~instance/playlists/playlist'
 import { harbourHouse } from '~/testing/people'
-import { expectUsable, openBrowser, signIn, type Size } from './browser'
+import { expectUsable, openBrowser, signIn, waitForPageBelow, type Size } from './browser'
 
 const channels = {
   phone: channel({ name: 'Kiln news', networkId: harbourHouse.id }),
@@ -43,8 +43,11 @@ test.each<Size>(['phone', 'desk'])('on a %s somebody who becomes an editor can w
   await page.getByText('Permissions', { exact: true }).click()
   // What can't be removed says why, also without a pointer.
   await page.getByRole('button', { name: 'Maya Okafor', exact: true }).press('Enter')
-  await page.getByText('This permission is inherited from the account and cannot be removed.').waitFor()
+  const reason = page.getByText('This permission is inherited from the account and cannot be removed.')
+  await reason.waitFor()
   await page.keyboard.press('Escape')
+  await reason.waitFor({ state: 'detached' })
+  await waitForPageBelow(page)
 
   const isPhone = size === 'phone'
   await page.getByRole(isPhone ? 'button' : 'combobox', { name: /^Editors/ }).focus()

@@ -35,7 +35,7 @@ test.each<[string, Size]>([
   const answer = (name: 'Yes' | 'No', index: number) => questions.getByRole('radio', { name }).nth(index)
   await answer('Yes', 1).check()
   await questions.getByRole('button', { name: 'Go back' }).click()
-  expect(await answer('Yes', 1).isChecked()).toBe(false)
+  await expect.poll(() => answer('Yes', 1).isChecked()).toBe(false)
   for (const index of [2, 0]) await answer('No', index).check()
   expect(await reports(page)).toEqual([])
 
