@@ -1,3 +1,4 @@
+import { isPlaceClosed } from './closed-places'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { getDurations, type DurationItem, type MaxReservable } from './durations'
@@ -76,7 +77,7 @@ function isSessionUnavailable(
   const { NotConfirmed } = EventStatus
   if (currentReservation?.status === NotConfirmed) return true
   if (currentEvent) return currentEvent.status === NotConfirmed
-  const isClosed = resource?.currentStatus === ResourceStatus.Inactive || resource?.isReservable === false
+  const isClosed = resource !== null && (isPlaceClosed(resource) || resource.isReservable === false)
   // Who stands at the door can't book ahead.
   return isClosed || minAdvancedBooking > 0
 }

@@ -1,4 +1,5 @@
 import type { MapTheme } from '~/data/maps/map-theme'
+import { isPlaceClosed } from '~/data/reservations/closed-places'
 import { describeShape } from '~/kit/floor-plan/item-shape'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isDeepEqual } from '~/platform/equality'
@@ -68,7 +69,8 @@ function drawPlace(poi: MapPlace, drawing: Drawing): ViewerItem | undefined {
   // While people filter by status, whatever the search left out has another one.
   if (!place && hasStatusFilter(search)) return undefined
 
-  const status = place?.isReservable && place.reservableStatus ? place.reservableStatus : Inactive
+  const status =
+    place?.isReservable && place.reservableStatus && !isPlaceClosed(place) ? place.reservableStatus : Inactive
   const people = place && showAttendees ? getAttendeesToDisplay(place, search).filter(isInPerson) : []
   if (people.length > 0) {
     // The first way to draw plans has room for one face, which takes the place of the name.

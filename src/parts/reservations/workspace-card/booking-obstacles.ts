@@ -1,4 +1,5 @@
 import type { ConstraintError, TimeSpan } from '~/data/reservations/availability'
+import { isPlaceClosed } from '~/data/reservations/closed-places'
 import { translateResourceStatus } from '~/data/reservations/labels'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
@@ -41,7 +42,7 @@ export function findObstacles(place: ReservableResource, ignoresCode = false, st
 /** How a place stands, in a word or two. */
 export function writeStatus(place: ReservableResource, { restrictions, conflicts }: BookingObstacles): string {
   const { isReservable = false, reservableStatus: status } = place
-  if (!isReservable) return translateResourceStatus(Inactive)
+  if (!isReservable || isPlaceClosed(place)) return translateResourceStatus(Inactive)
   if (conflicts.length > 0) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.PARTLY_TAKEN', 'Taken on some days')
   const isRestricted = restrictions.length > 0 && status !== Available
   if (isRestricted) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_THEN', 'Not at this time')

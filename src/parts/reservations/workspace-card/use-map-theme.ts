@@ -1,6 +1,7 @@
 import { poiStyleHelper } from '~/data/maps/poi-style-helper'
 import type { MapTheme } from '~/data/maps/map-theme'
 import { builtInMapTheme, mapThemes } from '~/data/maps/map-themes'
+import { isPlaceClosed } from '~/data/reservations/closed-places'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -15,5 +16,8 @@ export const useMapTheme = (): MapTheme => useLoaded(() => mapThemes.getTheme())
 export function getStatusColor(place: ReservableResource, theme: MapTheme): string | undefined {
   const { isReservable = false, reservableStatus } = place
   const status = taken.includes(reservableStatus) ? reservableStatus : Available
-  return poiStyleHelper.getReservableStatusColor(place, isReservable ? status : Inactive, theme) ?? undefined
+  return (
+    poiStyleHelper.getReservableStatusColor(place, isReservable && !isPlaceClosed(place) ? status : Inactive, theme) ??
+    undefined
+  )
 }

@@ -29,6 +29,7 @@ beforeEach(async () => {
       place({ name: 'Alder', locationId: harbourHouse.id }),
       place({ name: 'Birch', locationId: harbourHouse.id, reservationRules: [short] }),
       place({ name: 'Cedar', locationId: harbourHouse.id }),
+      place({ name: 'Dogwood', locationId: harbourHouse.id, status: 'Inactive' }),
     ],
     as: jonas,
   })
@@ -39,13 +40,14 @@ async function find(name: string): Promise<ReservableResource> {
   return items[0]!
 }
 
-test('a card says whether a place is free, taken, or closed by a rule', async () => {
+test('a card says whether a place is free, taken, or closed', async () => {
   const cedar = await find('Cedar')
   await reservationClient.createReservation({ resources: [{ id: cedar.id }], ...time })
   for (const [name, text] of [
     ['Alder', 'Free'],
     ['Birch', 'Not at this time'],
     ['Cedar', 'Taken'],
+    ['Dogwood', 'Can’t be booked'],
   ] as const) {
     const { unmount } = render(<ReservationCardWorkspaceStatus model={await find(name)} showReason />)
     screen.getByText(text)

@@ -13,7 +13,7 @@ import * as styles from './place-columns.css'
 import type { ListedResource } from './place-rows'
 import { ResourceListProviderCell } from './resource-list-provider-cell'
 
-const { ResourceType } = ReservationEnums
+const { ResourceStatus, ResourceType } = ReservationEnums
 
 /** Without any provider, nobody needs to read whose calendar a place has. */
 export const getPlaceColumns = (providers: readonly ReservationProvider[]): TableColumn<ListedResource>[] => [
@@ -75,8 +75,8 @@ function Note({ place }: { place: Resource }) {
 }
 
 /** What keeps people from booking a room or a desk, whatever its rules say. */
-function sayBarrier({ type, status, isReservable }: Resource): string | undefined {
-  if (status === 'Inactive') return t('RESERVATIONS.PLACE.INACTIVE', 'Closed')
+function sayBarrier({ type, status, currentStatus = status, isReservable }: Resource): string | undefined {
+  if (currentStatus === ResourceStatus.Inactive) return t('RESERVATIONS.PLACE.INACTIVE', 'Closed')
   const isWorkspace = type === ResourceType.Room || type === ResourceType.Space
   if (isWorkspace && isReservable === false) return t('RESERVATIONS.RESOURCES.NOT_BOOKABLE', 'Can’t be booked')
   return undefined

@@ -1,4 +1,5 @@
 import { toCalendarDate, toCalendarDateTime } from '@internationalized/date'
+import { isPlaceClosed } from '~/data/reservations/closed-places'
 import { translateResourceStatus } from '~/data/reservations/labels'
 import { agreesWith, generateAvailabilityMessage } from '~/data/reservations/place-schedule'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
@@ -44,7 +45,7 @@ export async function readWorkspace(resourceId: string, { startDate, endDate, ..
     getResourceSchedules({ resourceId, startDate: morning, timeZone, isAllDay }).catch(() => undefined),
   ])
   // A kitchen has no hours, and neither has a desk that is closed.
-  if (resource && !resource.isReservable) {
+  if (resource && (!resource.isReservable || isPlaceClosed(resource))) {
     return { place: asPlace(resource), statusLabel: translateResourceStatus(ResourceStatus.Inactive) }
   }
   const day = schedules && generateAvailabilityMessage(schedules.entries, startAt, timeZone)

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
+import { isPlaceClosed } from '~/data/reservations/closed-places'
 import type { PlaceDrawerOptions } from '~/data/reservations/drawer-options'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
@@ -73,7 +74,7 @@ interface NextStepsProps {
 const NextSteps = observer(function NextSteps({ place, time, buttons = {}, onSelect }: NextStepsProps) {
   const { canBookWorkspaces, getResouceSupportedActions, isWayfindingEnabled } = browseReservationUIService
   const { create: mayCreate } = getResouceSupportedActions(place, false, toInstant(time.startDate, time.timeZone))
-  const canBeHad = place.isReservable !== false && mayCreate && canBookWorkspaces()
+  const canBeHad = place.isReservable !== false && !isPlaceClosed(place) && mayCreate && canBookWorkspaces()
   const hasWay = isWayfindingEnabled() && Boolean(place.floorId)
   const canSelect = canBeHad && buttons.showSelectButton
   const canBook = canBeHad && buttons.showReserveButton
