@@ -1,4 +1,4 @@
-import { afterAll, beforeAll } from 'vitest'
+import { afterAll, beforeAll, beforeEach } from 'vitest'
 import type { Organisation } from '~instance/core/data'
 import { serveClient } from '~instance/serve'
 import { neighbours, organisation } from './organisation'
@@ -19,6 +19,10 @@ export function serveForThisFile(more: Organisation): void {
     const neighbour = await serveClient({ folder, port: 0, organisation: neighbours })
     servers = [own, neighbour]
     Object.assign(served, { client: own.address, neighbour: neighbour.address })
+  })
+  // A second try can't book again what the first has booked.
+  beforeEach(({ task }) => {
+    if (task.result?.retryCount) servers.forEach(({ renew }) => renew())
   })
   afterAll(() => Promise.all(servers.map(({ close }) => close())))
 }

@@ -19,7 +19,7 @@ interface Options {
 
 /** Serves a built client with an instance of its own, as an organisation would. */
 export async function serveClient({ folder, port, organisation }: Options) {
-  const instance = createInstance(organisation)
+  let instance = createInstance(organisation)
   const site = new Hono()
   // Some organisations have servers without the client.
   site.use(async ({ req }, next) => (hasClientAt(req.url, instance.data) ? next() : instance.fetch(req.raw)))
@@ -44,6 +44,10 @@ export async function serveClient({ folder, port, organisation }: Options) {
   const { port: ownPort } = server.address() as AddressInfo
   return {
     address: `http://127.0.0.1:${ownPort}`,
+    /** Takes back all that has happened in the organisation. */
+    renew(): void {
+      instance = createInstance(organisation)
+    },
     close: () => new Promise<void>((resolve, reject) => server.close((error) => (error ? reject(error) : resolve()))),
   }
 }
