@@ -82,7 +82,7 @@ const wantsToConnect = (type: 'linking' | 'userlinking', product: string): Promi
       type === 'linking'
         ? t(
             'SESSION.CONNECT.ORGANISATION',
-            'Your whole organisation will work with the {{product}} account that has opened this page. Connect it only if you know that account.',
+            'Your whole organization will work with the {{product}} account that has opened this page. Connect it only if you know that account.',
             { product: escapeHtml(product) },
           )
         : t(
