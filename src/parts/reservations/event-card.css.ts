@@ -18,6 +18,8 @@ globalStyle(`${row}:has(> :last-child > :nth-child(2)) > :first-child`, { flex: 
 export const due = style([card, { gap: spacings.s16, paddingBlock: spacings.s16 }])
 globalStyle(`${due} > :first-child`, { flex: '999 1 280px' })
 globalStyle(`${due} > :last-child`, { flex: '1 1 240px' })
+/** Other people and a small button would leave a name no room on a phone, either. */
+globalStyle(`${row}:not(${due}) > :first-child:nth-last-child(3)`, { flex: '1 1 200px' })
 
 export const content = style({
   display: 'flex',
