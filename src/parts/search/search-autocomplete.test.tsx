@@ -24,10 +24,10 @@ registerRoutes([
 ])
 
 const everybody = { targetId: ownAccount.id, targetType: RAZEnums.ResourceType.Account, name: 'Pellandry' }
-const birch = place({ name: 'Birch', locationId: '' })
+const osier = place({ name: 'Osier', locationId: '' })
 const records = {
-  places: [birch],
-  bookings: [booking({ title: 'Kitchen range review', resourceIds: [birch.id], attendeeIds: [jonas.id] })],
+  places: [place({ name: 'Birch', locationId: '' }), osier],
+  bookings: [booking({ title: 'Kitchen range review', resourceIds: [osier.id], attendeeIds: [jonas.id] })],
   posts: [post({ title: 'Does the mill have mice?', postType: 'Question' })],
   channels: [channel({ name: 'Lunch', publishTo: [everybody] })],
 } satisfies Organisation
