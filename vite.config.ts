@@ -31,7 +31,7 @@ export default defineConfig(({ command }) => ({
     codeGroups(),
     filesOfScreens(),
     firstScript(),
-    codeBudget({ firstScript: 193, homePage: 282, homePageFiles: 18, nextScreenFiles: 60 }),
+    codeBudget({ firstScript: 196, homePage: 288, homePageFiles: 18, nextScreenFiles: 60 }),
     warningsFail(),
   ],
   server: { port: 5173, host: '127.0.0.1', open: '/console/' },

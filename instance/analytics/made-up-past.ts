@@ -1,7 +1,7 @@
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { day } from '../core/clocks'
 import type { Data } from '../core/data'
-import { groupBy } from '../core/derive'
+import { derive, groupBy } from '../core/derive'
 import { happenings as findPostHappenings } from '../posts/happenings'
 import { dealer } from './deal'
 import type { Happening } from './happening'
@@ -22,17 +22,11 @@ const usual = new Map<string, number>([
 ])
 const week = 7 * day
 
-const known = new WeakMap<Data, Happening[]>()
-
 /**
  * What people wrote and read in earlier weeks, in posts that are gone by now. Most of those that are left are a few weeks
  * old, and without the others every figure would have grown twentyfold. It is the same each time.
  */
-export function madeUpPast(data: Data): Happening[] {
-  const past = known.get(data) ?? (pastUse(data).days > 0 ? makeUp(data) : [])
-  known.set(data, past)
-  return past
-}
+export const madeUpPast = derive([], (data) => (pastUse(data).days > 0 ? makeUp(data) : []))
 
 function makeUp(data: Data): Happening[] {
   // Whoever looks at a year compares it with the one before.

@@ -1,6 +1,7 @@
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { day, hour, minute } from '../core/clocks'
 import type { Data } from '../core/data'
+import { derive } from '../core/derive'
 import { numberOf } from '../core/ids'
 import type { Person } from '../core/person'
 import { fieldsOfPost } from '../posts/happenings'
@@ -12,17 +13,11 @@ import { pastUse } from './made-up-year'
 const { AttachmentOpen, FeedView, MediaOpen, PostImpression, PostLinkClick, PostNarrationPlayback, PostView } =
   AnalyticsEnum.ContentFeedEvent
 
-const known = new WeakMap<Data, Happening[]>()
-
 /**
  * Who read which post, and how far, before anybody counted: as often as each post says that people had it before them.
  * It is the same each time.
  */
-export function madeUpReading(data: Data): Happening[] {
-  const read = known.get(data) ?? (pastUse(data).days > 0 ? makeUp(data) : [])
-  known.set(data, read)
-  return read
-}
+export const madeUpReading = derive([], (data) => (pastUse(data).days > 0 ? makeUp(data) : []))
 
 function makeUp(data: Data): Happening[] {
   const people = data.people.all().filter(({ status }) => status === 'active')

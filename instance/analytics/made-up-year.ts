@@ -2,6 +2,7 @@ import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { day, hour, minute } from '../core/clocks'
 import { setting, type Data } from '../core/data'
+import { derive } from '../core/derive'
 import { idOf, numberOf } from '../core/ids'
 import { hasRight } from '../core/rights'
 import type { Stored } from '../core/table'
@@ -22,24 +23,16 @@ export const pastUse = setting('pastUse', { days: 0 })
 
 const { ChannelEvent, ConnectEvent, UserEvent } = AnalyticsEnum
 
-const known = new WeakMap<Data, Happening[]>()
-
 /**
  * Who signed in, looked at what, and changed which channels: nothing of that leaves a record, so it is made up when
  * somebody first asks. It is the same each time, by people and for things that were there that day.
  */
-export function madeUpYear(data: Data): Happening[] {
+export const madeUpYear = derive([], (data): Happening[] => {
   const { days } = pastUse(data)
-  const year = known.get(data) ?? makeUp(days, data)
-  known.set(data, year)
-  return year
-}
-
-function makeUp(days: number, data: Data): Happening[] {
   if (days === 0) return []
   const all = findAll(data)
   return Array.from({ length: days + 1 }, (_, before) => makeUpDay(before, all, data)).flat()
-}
+})
 
 type Tell = (name: string, time: number, fields?: Record<string, unknown>) => void
 

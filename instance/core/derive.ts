@@ -3,6 +3,7 @@ import type { Data, Records } from './data'
 /**
  * Works something out from whole tables, and keeps it until one of them changes:
  * const placesByFloor = derive(['places'], ({ places }) => Map.groupBy(places.all(), ({ floorId }) => floorId))
+ * Without any table it is worked out once.
  */
 export function derive<Result>(
   kinds: readonly (keyof Records)[],

@@ -1,9 +1,12 @@
+import { colord, extend } from 'colord'
+import a11yPlugin from 'colord/plugins/a11y'
 import { observable, runInAction } from 'mobx'
 import { themeService } from '~/data/theme/theme-service'
-import { contrastBetween, readRgb } from '~/kit/styles/rgb'
 import { hexColors } from '~/kit/styles/tokens'
 import { waitForLine } from '~/platform/session/ask-again'
 import { authorizationService } from '~/platform/session/authorization-service'
+
+extend([a11yPlugin])
 
 /** The account's own logo; without one its name stands there. */
 export const companyLogo = observable.box('')
@@ -22,12 +25,10 @@ export async function getTheme(): Promise<void> {
 }
 
 function paint(ground: string): void {
-  const color = readRgb(ground)
-  if (!color) return
+  if (!colord(ground).isValid()) return
   const { style } = document.documentElement
   style.setProperty('--navigation-ground', ground)
-  const ink = inks.find((one) => contrastBetween(color, readRgb(one) ?? color) >= 4.5)
-  style.setProperty('--navigation-ink', ink ?? '')
+  style.setProperty('--navigation-ink', inks.find((ink) => colord(ground).contrast(ink) >= 4.5) ?? '')
 }
 
 /** On every colour one of them can be read. */

@@ -11,6 +11,8 @@ const lunch = channel({ name: 'Lunch' })
 const house = channelGroup({ name: 'House', channelIds: [lunch.id] })
 const soup = content({ name: 'Soup' })
 
+// All since the same moment, so that the newest comes first there too.
+const onTop = featured(1)
 /** The first is the newest. */
 const posts = Array.from({ length: 20 }, (_, index) => {
   const updatedAt = fromNow({ minutes: -60 * (index + 1) })
@@ -20,7 +22,7 @@ const posts = Array.from({ length: 20 }, (_, index) => {
     feedIds: [lunch.id],
     updatedAt,
     publishedAt: updatedAt,
-    ...(isSoup && { postType: 'Content', contentId: soup.id, ...featured(1) }),
+    ...(isSoup && { postType: 'Content', contentId: soup.id, ...onTop }),
   })
 })
 const idAt = (index: number) => posts[index]?.id ?? ''

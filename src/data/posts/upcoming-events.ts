@@ -1,5 +1,5 @@
+import dayjs from 'dayjs'
 import type { Task } from '~/platform/requests/task'
-import { readMoment } from '~/platform/time/moments'
 import { getOwnZoneName } from '~/platform/time/zones'
 import { eventPostClient } from './event-post-client'
 import type { FeedPost } from './post'
@@ -21,12 +21,12 @@ export const getUpcomingEvents = (count: number): Task<FeedPost[]> =>
         .slice(0, count),
     )
 
-const startOf = ({ postSettings }: FeedPost): number => readMoment(postSettings?.startAt ?? Number.NaN)
+const startOf = ({ postSettings }: FeedPost): number => dayjs(postSettings?.startAt ?? Number.NaN).valueOf()
 
 export const isOver = (event: Pick<FeedPost, 'postSettings'>): boolean => endOf(event) <= Date.now()
 
 /** A whole day lasts until midnight. */
 function endOf({ postSettings: { startAt, endAt, isAllDay } = {} }: Pick<FeedPost, 'postSettings'>): number {
-  const end = readMoment(endAt ?? startAt ?? Number.NaN)
-  return isAllDay ? new Date(end).setHours(24, 0, 0, 0) : end
+  const end = dayjs(endAt ?? startAt ?? Number.NaN)
+  return (isAllDay ? end.endOf('day') : end).valueOf()
 }

@@ -1,6 +1,5 @@
 import { CalendarDateTime, endOfMonth, getDayOfWeek, toCalendarDate, toCalendarDateTime } from '@internationalized/date'
-import type { DateInput } from '~/platform/time/moments'
-import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import { type DateInput, toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 
 /** A zone by any of its names, or as hours from UTC. Without one, the device's own. */
 type Zone = string | number | null | undefined

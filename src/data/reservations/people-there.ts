@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import type { DateInput } from '~/platform/time/moments'
+import type { DateInput } from '~/platform/time/time-zone-helper'
 import type { ReservationEvent } from './reservation'
 
 /** Somebody who has booked a place, or comes to what is booked there. */

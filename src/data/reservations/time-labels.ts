@@ -2,8 +2,7 @@ import { getLocalTimeZone, startOfWeek, today as thisDay } from '@internationali
 import dayjs from 'dayjs'
 import { getLocale, t } from '~/platform/texts/texts'
 import { daterange, datetime, daysFromToday } from '~/platform/time/format'
-import type { DateInput } from '~/platform/time/moments'
-import { timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
+import { type DateInput, timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
 import { hasOwnClocks } from '~/platform/time/zones'
 
 /** What lists and toasts say about times. */

@@ -1,4 +1,4 @@
-import { hueOf, writeHex } from '~/kit/styles/rgb'
+import { colord } from 'colord'
 
 /** So long a page waits for its colour; then it takes the organisation's. */
 const longestWait = 1500
@@ -42,7 +42,7 @@ function strongestColor(pixels: Uint8ClampedArray): string | undefined {
   for (let index = 0; index < pixels.length; index += 4) {
     const [red = 0, green = 0, blue = 0] = pixels.slice(index, index + 3)
     const weight = ((Math.max(red, green, blue) - Math.min(red, green, blue)) / 255) ** 2
-    const key = Math.round(hueOf({ r: red, g: green, b: blue }) / 24) % 15
+    const key = Math.round(colord({ r: red, g: green, b: blue }).hue() / 24) % 15
     const hue = hues.get(key) ?? { weight: 0, red: 0, green: 0, blue: 0 }
     hues.set(key, {
       weight: hue.weight + weight,
@@ -54,5 +54,5 @@ function strongestColor(pixels: Uint8ClampedArray): string | undefined {
   const strongest = [...hues.values()].toSorted((one, other) => other.weight - one.weight)[0]
   if (!strongest || strongest.weight < 1) return undefined
   const { weight, red, green, blue } = strongest
-  return writeHex({ r: red / weight, g: green / weight, b: blue / weight })
+  return colord({ r: red / weight, g: green / weight, b: blue / weight }).toHex()
 }

@@ -1,15 +1,12 @@
 import { readFileSync } from 'node:fs'
-import { colord, extend } from 'colord'
-import a11yPlugin from 'colord/plugins/a11y'
+import { colord } from 'colord'
 import { afterEach, expect, test } from 'vitest'
 import { colorWithOpacity, mixColor, resolveCssVariable } from './color'
-import { contrastBetween, hueOf, readRgb } from './rgb'
 import { companionsOf, setColor } from './set-color'
 import { colors, hexColors } from './tokens'
 
 const root = document.documentElement
 
-extend([a11yPlugin])
 afterEach(() => root.removeAttribute('style'))
 
 test('the style sheet holds every colour with its companions', () => {
@@ -33,17 +30,6 @@ test('the hue, saturation and lightness of a colour make the same colour again',
     expect(Math.max(Math.abs(again.r - r), Math.abs(again.g - g), Math.abs(again.b - b))).toBeLessThanOrEqual(1)
   }
 })
-
-test.each(['#FA0', '#12b76a', '#3e7cb180', 'rgb(181, 83, 60)', 'rgba(138 95 176 / 0.5)', '#7f7f7f'])(
-  '%s is the same colour here as in editors',
-  (text) => {
-    const [color, expected] = [readRgb(text), colord(text).alpha(1)]
-    expect(color).toEqual({ r: expected.toRgb().r, g: expected.toRgb().g, b: expected.toRgb().b })
-    if (!color) return
-    expect(hueOf(color)).toBeCloseTo(expected.hue(), -0.5)
-    expect(contrastBetween(color, { r: 255, g: 255, b: 255 })).toBeCloseTo(expected.contrast('#fff'), 1)
-  },
-)
 
 test('an organisation’s colour comes with its companions; what is no colour changes nothing', () => {
   setColor('brand1', '#0C7E78')

@@ -2,7 +2,7 @@ import { type UseQueryOptions, useQuery } from '@tanstack/react-query'
 import dayjs from 'dayjs'
 import type { User } from '~/data/users/user'
 import { imagePreview } from '~/platform/requests/media-addresses'
-import type { DateInput } from '~/platform/time/moments'
+import type { DateInput } from '~/platform/time/time-zone-helper'
 import { useOrvantiContext } from './host-context'
 
 /*

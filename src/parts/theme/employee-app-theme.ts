@@ -1,10 +1,13 @@
+import { colord, extend, type Colord } from 'colord'
+import a11yPlugin from 'colord/plugins/a11y'
 import { useEffect, useState } from 'react'
 import type { EmployeeAppTheme, HomepageBrand } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
-import { contrastBetween, readRgb, type Rgb, writeHex } from '~/kit/styles/rgb'
 import { setColor } from '~/kit/styles/set-color'
 import { hexColors } from '~/kit/styles/tokens'
 import { waitForLine } from '~/platform/session/ask-again'
+
+extend([a11yPlugin])
 
 /**
  * How the organisation has set up its app; nothing before it has arrived. As long as the caller is on show, the whole
@@ -53,22 +56,19 @@ function wearColors(brand: HomepageBrand): () => void {
  * its pale ground. Light ones become darker.
  */
 export function makeReadable(chosen: string | undefined, own: string): string {
-  let color = readRgb(chosen ?? '') ?? readRgb(own) ?? black
-  while (contrastBetween(color, darkestPale) < 4.5) color = mapParts(color, (part) => part * 0.97)
-  return writeHex(color)
+  let color = colord(chosen && colord(chosen).isValid() ? chosen : own).alpha(1)
+  while (color.contrast(darkestPale) < 4.5) color = mapParts(color, (part) => part * 0.97)
+  return color.toHex()
 }
 
-export const makePale = (color: string): string => writeHex(paleOf(readRgb(color) ?? black))
+export const makePale = (color: string): string =>
+  mapParts(colord(color).alpha(1), (part) => 255 - (255 - part) * 0.06).toHex()
 
-const black: Rgb = { r: 0, g: 0, b: 0 }
 /** Neither a colour's own pale ground nor the band at the top of pages is darker, whatever their hue. */
-const darkestPale: Rgb = { r: 240, g: 240, b: 240 }
-
-const paleOf = (color: Rgb) => mapParts(color, (part) => 255 - (255 - part) * 0.06)
+const darkestPale = '#f0f0f0'
 
 /** Only whole parts can be written. */
-const mapParts = ({ r, g, b }: Rgb, change: (part: number) => number): Rgb => ({
-  r: Math.floor(change(r)),
-  g: Math.floor(change(g)),
-  b: Math.floor(change(b)),
-})
+function mapParts(color: Colord, change: (part: number) => number): Colord {
+  const { r, g, b } = color.toRgb()
+  return colord({ r: Math.floor(change(r)), g: Math.floor(change(g)), b: Math.floor(change(b)) })
+}

@@ -1,10 +1,15 @@
+import dayjs, { type Dayjs } from 'dayjs'
+import localizedFormat from 'dayjs/plugin/localizedFormat'
+import utc from 'dayjs/plugin/utc'
 import { rulesOf } from '~/platform/texts/language-rules'
 import { joinEnds } from '~/platform/texts/phrases'
 import { getLanguage, hasOwnText, t } from '~/platform/texts/texts'
-import { writeEnglishDate } from './english-dates'
 import { writeLocalAgo, writeLocalDate, writeLocalLength } from './local-forms'
-import { type DateInput, isDay, readMoment } from './moments'
+import type { DateInput } from './time-zone-helper'
 import { getZoneOffset } from './zones'
+
+dayjs.extend(localizedFormat)
+dayjs.extend(utc)
 
 interface FormatOptions {
   /** Now, when missing. */
@@ -27,7 +32,7 @@ export function formatDate({
   timeZone,
 }: FormatOptions): string {
   const pattern = excludeCurrentYear && isInCurrentYear(date) ? format.replace(/,?\s*YYYY/, '') : format
-  return write(readClock(date, timeZone), pattern, locale)
+  return write(readDate(date, timeZone), pattern, locale)
 }
 
 /** Dates in the user's language and the device's time zone. */
@@ -35,30 +40,30 @@ export const useDateTimeFormat = () => dateTimeFormat
 
 const dateTimeFormat = {
   getFormattedDate: (date?: DateInput, format?: string): string => formatDate({ date, format, locale: getLanguage() }),
-  isSameDay: (one: DateInput, other: DateInput): boolean => isSameDay(readClock(one), readClock(other)),
-  isSameYear: (one: DateInput, other: DateInput): boolean => isSameYear(readClock(one), readClock(other)),
+  isSameDay: (one: DateInput, other: DateInput): boolean => dayjs(one).isSame(other, 'day'),
+  isSameYear: (one: DateInput, other: DateInput): boolean => dayjs(one).isSame(other, 'year'),
   isInCurrentYear,
   getDateRangeLabel,
 }
 
 function isInCurrentYear(date?: DateInput): boolean {
-  return isSameYear(readClock(date), readClock())
+  return dayjs(date).isSame(dayjs(), 'year')
 }
 
 /** The span of an event or post. On a day of this year it names only the times, unless `withDate` is set. */
 function getDateRangeLabel(start: DateInput, end: DateInput, isAllDay = false, withDate = false): string {
-  const [from, to] = [readClock(start), readClock(end)]
-  if (!isValid(from) || !isValid(to)) return 'Invalid Date Range'
+  const [from, to] = [dayjs(start), dayjs(end)]
+  if (!from.isValid() || !to.isValid()) return 'Invalid Date Range'
 
   const allDay = t('COMMON.LABELS.ALL_DAY', 'All day')
   const range = (startFormat: string, endFormat: string) => writeSpan(from, to, startFormat, endFormat)
   const days = (text: string) => (isAllDay ? `${text} · ${allDay}` : text)
-  if (!isSameYear(from, to)) return days(range('MMM D, YYYY', 'MMM D, YYYY'))
+  if (!from.isSame(to, 'year')) return days(range('MMM D, YYYY', 'MMM D, YYYY'))
 
-  const isThisYear = isInCurrentYear(start)
+  const isThisYear = isInCurrentYear(from)
   const day = isThisYear ? 'MMM D' : 'MMM D, YYYY'
-  if (!isSameMonth(from, to)) return days(range(day, day))
-  if (!isSameDay(from, to)) return days(range('MMM D', isThisYear ? 'D' : day))
+  if (!from.isSame(to, 'month')) return days(range(day, day))
+  if (!from.isSame(to, 'day')) return days(range('MMM D', isThisYear ? 'D' : day))
   if (isAllDay) return isThisYear ? allDay : days(write(from, day))
   return range(isThisYear && !withDate ? 'hh:mm A' : `${day}, hh:mm A`, 'hh:mm A')
 }
@@ -68,22 +73,22 @@ function getDateRangeLabel(start: DateInput, end: DateInput, isAllDay = false, w
  * format "d" the day alone, with "t" the time alone, with any other its letters as in `formatDate`.
  */
 export function datetime(date: DateInput | null | undefined, format?: string, timeZone?: string): string {
-  const clock = readClock(date ?? NaN, timeZone)
-  if (!isValid(clock)) return ''
-  if (format === 'd') return writeDay(clock, timeZone)
-  if (format === 't') return write(clock, 'LT')
-  if (format) return write(clock, format)
-  return atTime(writeDay(clock, timeZone), write(clock, 'LT'))
+  const moment = readDate(date ?? NaN, timeZone)
+  if (!moment.isValid()) return ''
+  if (format === 'd') return writeDay(moment, timeZone)
+  if (format === 't') return write(moment, 'LT')
+  if (format) return write(moment, format)
+  return atTime(writeDay(moment, timeZone), write(moment, 'LT'))
 }
 
 /** A day without its year, as people write it: "Jan 1", "1. Jan." */
-export const shortDate = (date: DateInput | null | undefined): string => (date ? write(readClock(date), 'MMM D') : '')
+export const shortDate = (date: DateInput | null | undefined): string => (date ? write(dayjs(date), 'MMM D') : '')
 
 /** The same where there is little room: "Today", "Tomorrow", then "Jan 12". */
 export function shortDay(date: DateInput, timeZone?: string): string {
-  const clock = readClock(date, timeZone)
-  const distance = daysBetween(readClock(undefined, timeZone), clock)
-  return Math.abs(distance) > 1 ? write(clock, 'MMM D') : writeDay(clock, timeZone)
+  const moment = readDate(date, timeZone)
+  const distance = daysBetween(readDate(undefined, timeZone), moment)
+  return Math.abs(distance) > 1 ? shortDate(moment.format('YYYY-MM-DD')) : writeDay(moment, timeZone)
 }
 
 /**
@@ -97,8 +102,8 @@ export function daterange(
   timeZone?: string,
 ): string {
   if (!start || !end) return datetime(start || end, format, timeZone)
-  const [from, to] = [readClock(start, timeZone), readClock(end, timeZone)]
-  const isOneDay = isSameDay(from, to)
+  const [from, to] = [readDate(start, timeZone), readDate(end, timeZone)]
+  const isOneDay = from.isSame(to, 'day')
 
   if (format === 'd') {
     const name = recentDays(start, end, timeZone)
@@ -123,8 +128,8 @@ const recentDaysNames = {
 
 /** Which of the spans with a name this is. To store or compare one take this, since its label is translated. */
 export function recentDays(start: DateInput, end: DateInput, timeZone?: string): RecentDays | undefined {
-  const today = readClock(undefined, timeZone)
-  const [first, last] = [start, end].map((date) => daysBetween(today, readClock(date, timeZone)))
+  const today = readDate(undefined, timeZone)
+  const [first, last] = [start, end].map((date) => daysBetween(today, readDate(date, timeZone)))
   if (first === -1 && last === -1) return 'yesterday'
   if (last !== 0) return undefined
   if (first === 0) return 'today'
@@ -134,7 +139,7 @@ export function recentDays(start: DateInput, end: DateInput, timeZone?: string):
 
 /** A span whose ends are written each in its own format: "Jan 30", then "Feb 2, 2025". */
 export const formatSpan = (start: DateInput, end: DateInput, format: string, endFormat = format): string =>
-  writeSpan(readClock(start), readClock(end), format, endFormat)
+  writeSpan(dayjs(start), dayjs(end), format, endFormat)
 
 /** The shortest writing of a span of days, in which month and year stand once where they can: "Jan 5 - 9, 2025". */
 export function daterangeGroup(
@@ -144,19 +149,19 @@ export function daterangeGroup(
   includeTime = false,
   excludeYear = false,
 ): string {
-  const [from, to] = [readClock(start), readClock(end)]
+  const [from, to] = [dayjs(start), dayjs(end)]
   const { month = 'MMM', time = 'h:mma' } = format
   const rest = excludeYear ? 'D' : 'D, YYYY'
   const day = `${month} ${rest}`
-  const isOneDay = isSameDay(from, to)
+  const isOneDay = from.isSame(to, 'day')
 
   if (includeTime) {
     if (isOneDay) return atTime(write(from, day), writeSpan(from, to, time))
     return joinEnds(atTime(write(from, day), write(from, time)), atTime(write(to, day), write(to, time)))
   }
   if (isOneDay) return write(from, day)
-  if (!isSameYear(from, to)) return writeSpan(from, to, day)
-  return writeSpan(from, to, `${month} D`, isSameMonth(from, to) ? rest : day)
+  if (!from.isSame(to, 'year')) return writeSpan(from, to, day)
+  return writeSpan(from, to, `${month} D`, from.isSame(to, 'month') ? rest : day)
 }
 
 /** A length of time: "1h 5min 30s". Without one (or with 0) it says that the default applies. */
@@ -222,7 +227,7 @@ export function timeago(
   { includeAgo = true, useAbbreviation = false }: TimeAgoOptions = {},
 ): string {
   if (!date) return ''
-  const elapsed = Date.now() - readMoment(date)
+  const elapsed = Date.now() - dayjs(date).valueOf()
   // What is rounded to 60 minutes is an hour.
   const unit = units.find(({ length, nextSmaller = 0 }) => elapsed >= length - nextSmaller / 2)
   const count = unit ? Math.round(elapsed / unit.length) : 0
@@ -308,45 +313,42 @@ const units: Unit[] = [
   },
 ]
 
-/** What the clocks in a zone, or those of the device, show at a moment, as if that were UTC. */
-function readClock(date?: DateInput, timeZone?: string): Date {
-  const moment = readMoment(date)
-  const isZoned = timeZone && !isDay(date) && !Number.isNaN(moment)
-  const hours = isZoned ? getZoneOffset(timeZone, moment) : new Date(moment).getTimezoneOffset() / -60
-  return new Date(moment + hours * 3_600_000)
+/** A date whose parts are what the clocks in a zone show. */
+function readDate(date?: DateInput, timeZone?: string): Dayjs {
+  const moment = dayjs(date)
+  // A date without a time is that day everywhere.
+  const isDay = typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date)
+  if (!timeZone || isDay || !moment.isValid()) return moment
+  return dayjs.utc(moment.valueOf() + getZoneOffset(timeZone, moment.valueOf()) * 3_600_000)
 }
-
-const isValid = (clock: Date) => !Number.isNaN(clock.getTime())
 
 /** English has the forms that its letters say; other languages have their own. */
-function write(clock: Date, format: string, language = getLanguage()): string {
-  if (!isValid(clock)) return 'Invalid Date'
-  return isEnglish(language) ? writeEnglishDate(format, clock) : writeLocalDate(language, format, clock.getTime())
-}
+const write = (date: Dayjs, format: string, language = getLanguage()): string =>
+  isEnglish(language) || !date.isValid() ? date.format(format) : writeLocalDate(language, format, clockOf(date))
 
-const writeSpan = (from: Date, to: Date, format: string, endFormat = format): string =>
-  isEnglish(getLanguage()) || !isValid(from) || !isValid(to)
+const writeSpan = (from: Dayjs, to: Dayjs, format: string, endFormat = format): string =>
+  isEnglish(getLanguage()) || !from.isValid() || !to.isValid()
     ? `${write(from, format)} - ${write(to, endFormat)}`
-    : writeLocalDate(getLanguage(), `${format} ${endFormat}`, from.getTime(), to.getTime())
+    : writeLocalDate(getLanguage(), `${format} ${endFormat}`, clockOf(from), clockOf(to))
 
 const isEnglish = (language: string) => language === 'en' || language === 'debug'
 
-function writeDay(clock: Date, timeZone?: string): string {
-  const today = readClock(undefined, timeZone)
-  const distance = daysBetween(today, clock)
+/** What it shows, as if that were UTC. */
+const clockOf = (date: Dayjs) => date.valueOf() + date.utcOffset() * 60_000
+
+function writeDay(date: Dayjs, timeZone?: string): string {
+  const today = readDate(undefined, timeZone)
+  const distance = daysBetween(today, date)
   if (distance === 0) return recentDaysNames.today()
   if (distance === -1) return recentDaysNames.yesterday()
   if (distance === 1) return t('COMMON.LABELS.DATE_TOMORROW', 'Tomorrow')
-  return write(clock, isSameYear(clock, today) && !isEnglish(getLanguage()) ? 'MMM D' : 'll')
+  return write(date, date.year() === today.year() && !isEnglish(getLanguage()) ? 'MMM D' : 'll')
 }
 
 /** 0 is today, by the clocks of the zone. */
 export const daysFromToday = (date: DateInput, timeZone?: string): number =>
-  daysBetween(readClock(undefined, timeZone), readClock(date, timeZone))
+  daysBetween(readDate(undefined, timeZone), readDate(date, timeZone))
 
-const daysBetween = (one: Date, other: Date) => Math.floor(other.getTime() / day) - Math.floor(one.getTime() / day)
-const isSameDay = (one: Date, other: Date) => daysBetween(one, other) === 0
-const isSameMonth = (one: Date, other: Date) => isSameYear(one, other) && one.getUTCMonth() === other.getUTCMonth()
-const isSameYear = (one: Date, other: Date) => one.getUTCFullYear() === other.getUTCFullYear()
+const daysBetween = (one: Dayjs, other: Dayjs) => other.startOf('day').diff(one.startOf('day'), 'day')
 
 const atTime = (date: string, time: string) => t('COMMON.DATETIME.DATE_AT_TIME', '{{date}} at {{time}}', { date, time })

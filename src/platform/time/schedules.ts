@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import type { DateInput } from './moments'
+import type { DateInput } from './time-zone-helper'
 
 interface Schedule {
   startDate?: DateInput | null

@@ -5,8 +5,11 @@ import {
   parseDateTime,
   toCalendarDateTime,
 } from '@internationalized/date'
-import { type DateInput, readMoment } from './moments'
+import dayjs, { type Dayjs } from 'dayjs'
 import { findZoneName, getOwnZoneName, getZoneOffset, readZoneOffset, renamedZones } from './zones'
+
+/** A moment. A text without a zone is read as the device's own time. */
+export type DateInput = Date | Dayjs | number | string
 
 export interface TimeZone {
   /** What is stored and sent, such as "Europe/Amsterdam". */
@@ -37,7 +40,7 @@ export const timeZoneHelper = {
 
   /** Hours from UTC at that date. A name that nobody knows counts as the device's own zone, so nothing is shifted. */
   getTimeZoneOffset: (name: string | null | undefined, date: DateInput = Date.now()): number =>
-    getZoneOffset(name, readMoment(date)),
+    getZoneOffset(name, dayjs(date).valueOf()),
 
   /** "GMT +5:30". Hand over the event's date: summer time changes the answer. */
   getGMTOffsetLabel: (zone: TimeZone, date: DateInput = Date.now()): string =>
@@ -54,7 +57,7 @@ export const timeZoneHelper = {
 
 /** What the clocks in a zone show at a moment; without a zone, those of the device. */
 export function toWallClock(moment: DateInput, zoneName?: string): CalendarDateTime {
-  return toCalendarDateTime(fromAbsolute(readMoment(moment), findZoneName(zoneName) ?? getLocalTimeZone()))
+  return toCalendarDateTime(fromAbsolute(dayjs(moment).valueOf(), findZoneName(zoneName) ?? getLocalTimeZone()))
 }
 
 /**

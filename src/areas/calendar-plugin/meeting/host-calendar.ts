@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Recurrence } from '~/data/reservations/recurrence'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { isRecord } from '~/platform/records'
-import type { DateInput } from '~/platform/time/moments'
+import type { DateInput } from '~/platform/time/time-zone-helper'
 import type {
   CalendarReports,
   HostAttendee,
