@@ -11,6 +11,8 @@ export const more = style({
   color: colors.neutral800,
   fontSize: fontSizes.caption,
   fontWeight: fontWeights.bold,
+  // Where words may break anywhere, "+10" would too.
+  whiteSpace: 'nowrap',
   cursor: 'pointer',
   selectors: {
     '&::after': { content: '', position: 'absolute', inset: '-10px -6px' },

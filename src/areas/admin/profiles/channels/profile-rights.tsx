@@ -40,7 +40,9 @@ export function ProfileRights({ read }: Props) {
 }
 
 const Holders = ({ role, people }: { role: string; people: ReturnType<typeof listNames> | undefined }) => (
-  <Fact name={role}>{people ? <NameGroup title={role} items={people} /> : <SkeletonText width="8em" />}</Fact>
+  <Fact name={role} isWide>
+    {people ? <NameGroup title={role} items={people} /> : <SkeletonText width="8em" />}
+  </Fact>
 )
 
 /** Those who were chosen for it come before those who look after much else. */
