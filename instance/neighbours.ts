@@ -2,6 +2,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { channel, channelGroup } from './channels/channel'
 import { idOf } from './core/ids'
 import { account } from './accounts/account'
+import { library } from './library/content'
 import { inColumn, widget } from './theme/homepage-widget'
 import type { LocationHomepage } from './theme/homepage'
 import type { Location } from './locations/location'
@@ -68,6 +69,7 @@ export const neighbours: Organisation = {
       channelIds: [inkAndGlue.id, binderyWindow.id],
     }),
   ],
+  libraries: [library({ name: 'Bindery' })],
   locations: [bindery],
   people: [
     person({

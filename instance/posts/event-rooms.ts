@@ -69,7 +69,7 @@ function isRoom(id: string, data: Data): boolean {
   return (
     place !== undefined &&
     isReservable(place) &&
-    [ResourceType.Room, ResourceType.Space].some((type) => type === place.type)
+    [ResourceType.Room, ResourceType.Space, ResourceType.Poi].some((type) => type === place.type)
   )
 }
 

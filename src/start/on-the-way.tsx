@@ -13,7 +13,12 @@ export function OnTheWay({ isDialogComing }: { isDialogComing: boolean }) {
       look()
       promise.then(look, look)
     })
-    return () => void stop()
+    // A redirect that ends where people are already starts nothing: it only fails.
+    const stopFailed = router.transitionService.onError({}, look)
+    return () => {
+      stop()
+      stopFailed()
+    }
   }, [])
 
   if (!isScreenComing && !isDialogComing) return null

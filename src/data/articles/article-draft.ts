@@ -275,11 +275,11 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     else if (hasRested) void catchUp()
     return () => {
       editors--
-      if (editors === 0) {
-        // The next editor begins here.
-        change(shown, { text: getText() })
-        readContent = undefined
-      }
+      // Another one goes on with it, and says when it has failed.
+      if (editors > 0) return
+      // The next editor begins here.
+      change(shown, { text: getText() })
+      readContent = undefined
       keep()
       void save()
     }
@@ -351,7 +351,14 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     },
 
     /** What was typed during a save goes out too. */
-    save: async (): Promise<boolean> => (await save()) || (!shown.failure && save()),
+    save: async (): Promise<boolean> => {
+      const isSaved = (await save()) || (!shown.failure && (await save()))
+      if (!isSaved) return false
+      // Whoever publishes must have seen what goes out: a colleague may have written since.
+      const { revision } = shown
+      await catchUp(true)
+      return !shown.newer && shown.revision === revision
+    },
 
     async lock(reason: Snapshot['reason']): Promise<void> {
       if (shown.phase !== 'open') await load()

@@ -69,6 +69,14 @@ test('nobody’s words are overwritten before the second author has answered, an
   expect(onServer()?.draft.title).toBe('Mine')
 })
 
+test('whoever saves before publishing hears that a colleague’s text has come meanwhile', async () => {
+  const { draft } = await open()
+  hannahWrites({ title: 'Hers' })
+  expect(await draft.save()).toBe(false)
+  expect(draft.text.title).toBe('Hers')
+  expect(await draft.save()).toBe(true)
+})
+
 test('two who save in the same moment are asked, too, whether their words went beside each other or one over the other', async () => {
   const { draft } = await open()
   const send = globalThis.fetch

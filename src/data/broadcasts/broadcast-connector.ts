@@ -27,7 +27,8 @@ export interface ServerBroadcastConnector {
 /** Proves who pushes, or who fetches. */
 export interface ConnectorAuthentication {
   type: 'Basic'
-  userName: string
+  /** Missing in logins of another kind. */
+  userName?: string
   /** Never comes back. Left out, it stays as it is. */
   password?: string
 }

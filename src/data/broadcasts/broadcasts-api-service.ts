@@ -65,7 +65,7 @@ export const broadcastsApiService = {
 
   /** Each call is a request of its own: who tries again mustn't wait for one that hangs. */
   postAction: (id: string, action: BroadcastAction): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/${id}/${action}`, method: 'POST' }).map(
+    sendHttpRequest({ url: address`${base()}/${id}/${action}`, method: 'POST', longestSilence: 10_000 }).map(
       announcingBroadcasts(BroadcastUpdate, [id]),
     ),
   activateBroadcast: (id: string) => broadcastsApiService.postAction(id, 'activate'),

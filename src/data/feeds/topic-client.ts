@@ -7,6 +7,6 @@ import type { TopicCollection } from './topic-collection'
 
 /** The pages of a topic, in the order and the groups that its editors gave them. */
 export const getTopicCollection = (topicId: string): Task<TopicCollection> =>
-  sendHttpRequest<Partial<TopicCollection> | undefined>({
+  sendHttpRequest<Partial<TopicCollection> | TopicCollection['items'] | undefined>({
     url: withCriteria(address`${configurationService.getTopicUrl()}/topics/${topicId}/collection`, {}, inLanguage()),
-  }).map((sent) => ({ items: sent?.items ?? [] }))
+  }).map((sent) => ({ items: (Array.isArray(sent) ? sent : sent?.items) ?? [] }))

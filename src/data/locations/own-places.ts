@@ -9,18 +9,28 @@ import type { Network } from './network'
 export const mayChangeFor = (placeIds: readonly string[]): boolean =>
   placeIds.every((id) => permissionHelper.isNetworkAdmin(id) || permissionHelper.isChannelManagerAdmin(id))
 
-/** The highest place for which the signed-in person may change something: "Everybody at Pellandry". */
-export async function findHighestPlace(): Promise<{ id: string; name: string }> {
-  const { rootNetworkId, rootNetworkName, networkId, networkName } = permissionHelper.getCurrentUser()
-  const top = rootNetworkId ? String(rootNetworkId) : ''
-  if (top && mayChangeFor([top])) return { id: top, name: rootNetworkName ?? '' }
-  const { items } = await networkService.getNetworks({ maxResults: -1, sortBy: 'name' })
-  const { id = String(networkId ?? ''), name = networkName ?? '' } = findHighestIn(items) ?? {}
-  return { id, name }
+interface OwnPlace {
+  id: string
+  name: string
 }
 
-function findHighestIn(places: readonly Network[]): Network | undefined {
-  const highest = places.find(({ id }) => mayChangeFor([id]))
-  if (highest || places.length === 0) return highest
-  return findHighestIn(places.flatMap(({ subNetworks }) => subNetworks))
+/** The highest place for which the signed-in person may change something: "Everybody at Pellandry". */
+export const findHighestPlace = async (): Promise<OwnPlace> => (await findHighestPlaces())[0]
+
+/** The same for all places that lie beside each other, the highest first. */
+export async function findHighestPlaces(): Promise<[OwnPlace, ...OwnPlace[]]> {
+  const { rootNetworkId, rootNetworkName, networkId, networkName } = permissionHelper.getCurrentUser()
+  const top = rootNetworkId ? String(rootNetworkId) : ''
+  if (top && mayChangeFor([top])) return [{ id: top, name: rootNetworkName ?? '' }]
+  const { items } = await networkService.getNetworks({ maxResults: -1, sortBy: 'name' })
+  const own = { id: String(networkId ?? ''), name: networkName ?? '' }
+  const [first = own, ...others] = findHighestIn(items)
+  return [first, ...others]
+}
+
+function findHighestIn(places: readonly Network[]): Network[] {
+  if (places.length === 0) return []
+  const isHighest = ({ id }: Network) => mayChangeFor([id])
+  const below = places.flatMap((place) => (isHighest(place) ? [] : place.subNetworks))
+  return [...places.filter(isHighest), ...findHighestIn(below)]
 }

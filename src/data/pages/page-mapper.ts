@@ -3,6 +3,8 @@ import type { Page, PostVariations, PublishedArticle, StoredPage, Variation, Var
 
 export const mapPage = ({ variations, ...sent }: StoredPage): Page => ({
   ...sent,
+  // Where nobody says it, everything is offered, and the server refuses what isn't allowed.
+  permission: sent.permission ?? 'rwd',
   // Nobody may have written its article yet.
   title: sent.title || sent.name,
   tags: sent.tags ?? [],

@@ -73,7 +73,7 @@ test('an import does what it has announced, and makes new buildings once', async
   const id = await connect()
   const announced = await providerClient.calculateProviderChanges(id, [...toMill, ...toNew], [])
   expect(announced).toMatchObject({ removed: { size: 0 }, added: { size: 3 } })
-  expect(announced.added.items.at(-1)).toMatchObject({ name: 'Crucible', locationName: 'R&D', floorName: 'Ground' })
+  expect(announced.added?.items.at(-1)).toMatchObject({ name: 'Crucible', locationName: 'R&D', floorName: 'Ground' })
   await importRooms(id, [...toMill, ...toNew])
   const rooms = await readRooms()
   expect(rooms.map(({ name, networkName }) => [name, networkName])).toEqual([

@@ -71,10 +71,10 @@ export interface ProviderRoomQuery {
 
 /** What an import would do to the places here. Each list has no more than the first hundred rooms. */
 export interface ProviderChanges {
-  removed: ChangedRooms
-  added: ChangedRooms
+  removed?: ChangedRooms
+  added?: ChangedRooms
   /** They will lie elsewhere, or are called or equipped otherwise now. */
-  changed: ChangedRooms
+  changed?: ChangedRooms
 }
 
 interface ChangedRooms {

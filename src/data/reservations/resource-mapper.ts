@@ -40,6 +40,7 @@ export function mapPlace(place: ServerResource): Omit<Resource, '_dtoType'> {
     networkId: known(place.networkId),
     floorId: known(place.floorId),
     zoneId: known(place.zoneId),
+    providerCalendar: place.providerCalendar?.calendarId ? place.providerCalendar : undefined,
     defaultSensitivity: chosen(place.defaultSensitivity),
     // Places had codes before anybody could choose.
     qrCodeSettings: place.qrCodeSettings === 'Undefined' ? undefined : place.qrCodeSettings,

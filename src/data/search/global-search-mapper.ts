@@ -37,7 +37,7 @@ export const globalSearchMapper = {
   /** Nothing for kinds that the search screens can't show. */
   mapSearchHit(sent: ServerSearchHit | null | undefined): ContentHit | undefined {
     if (!sent?.metadata || !isContentType(sent.type)) return undefined
-    const { id, type, name, highlights = {}, metadata } = sent
+    const { id, type, name = '', highlights = {}, metadata } = sent
     // The type says what its metadata are, which no check of the types could follow.
     const mapFields = fieldsOf[type] as (metadata: object) => object
     return { id, type, name, highlights, ...mapFields(metadata) } as ContentHit

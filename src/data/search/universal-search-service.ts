@@ -261,7 +261,7 @@ function createSearchBody(textQuery: string, { start, limit, ...criteria }: Glob
 const mapHits = (sent: readonly ServerSearchHit[]): ContentHit[] =>
   sent.map(globalSearchMapper.mapSearchHit).filter((hit) => hit !== undefined)
 
-const mapRecentSearches = ({ recentQueries, recentResults }: SentRecentSearches): RecentSearches => ({
+const mapRecentSearches = ({ recentQueries = [], recentResults }: SentRecentSearches): RecentSearches => ({
   recentQueries,
   ...(recentResults && { recentResults: mapHits(recentResults) }),
 })

@@ -43,12 +43,12 @@ export const reservationIotApiService = {
   sensors: {
     /** A hundred at once, unless the criteria say how many. */
     getIotSensorDrivers: (criteria?: Criteria): Task<ListPage<SensorDriver>> =>
-      sendOnce({
+      sendOnce<Partial<ListPage<SensorDriver>>>({
         url: withQuery(
           address`${base()}/sensors/drivers`,
           criteriaHelper.constructCriteriaUrl({ ...criteria, limit: criteria?.limit || 100 }),
         ),
-      }),
+      }).map((page) => mapListPage(page, (driver) => driver)),
     getIotSensorDriver: (driverId: string): Task<SensorDriver> =>
       sendOnce({ url: address`${base()}/sensors/drivers/${driverId}` }),
     /** The driver's file was uploaded before. */
@@ -73,9 +73,9 @@ export const reservationIotApiService = {
       sendOnce({ url: address`${configurationService.getLibraryBaseUrl()}/contents/${driverContentId}` }),
 
     getIotSensorDevices: (criteria?: Criteria): Task<ListPage<SensorDevice>> =>
-      sendOnce({
+      sendOnce<Partial<ListPage<SensorDevice>>>({
         url: addressOfPage(address`${base()}/sensors/devices`, criteria),
-      }),
+      }).map((page) => mapListPage(page, (device) => device)),
     getIotSensorDevice: (deviceId: string, criteria?: Criteria): Task<SensorDevice> =>
       sendOnce({
         url: withQuery(address`${base()}/sensors/devices/${deviceId}`, criteriaHelper.constructCriteriaUrl(criteria)),

@@ -131,6 +131,16 @@ test('once a typed tag is there, no suggestions lie over what comes next', async
   await waitFor(() => expect(screen.queryByRole('listbox')).toBeNull())
 })
 
+test('whoever types a whole name and goes on has chosen what is called so', async () => {
+  pretendDesk()
+  const slip = { id: '9', name: 'Slip room' }
+  const { user, tags } = renderTags({ allowCustomValues: true, retrieveItemsAsync: async () => [slip] })
+  await user.type(screen.getByRole('combobox'), 'slip room')
+  await screen.findByRole('option', { name: /Slip room/ })
+  await user.tab()
+  expect(tags()).toEqual([slip])
+})
+
 test('a phone shows what has been chosen until people look for more', async () => {
   const media = Object.assign(window.matchMedia(''), { matches: false })
   const size = vi.spyOn(window, 'matchMedia').mockReturnValue(media)

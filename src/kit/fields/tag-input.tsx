@@ -210,7 +210,7 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
   const isPending = typed.trim() !== '' || edit.waiting.length > 0
   const tellPending = useEffectEvent((isNowPending: boolean) => props.onPendingChange?.(isNowPending))
   useEffect(() => tellPending(isPending), [isPending])
-  const { inputProps, listProps } = useSuggestionList<Row>({
+  const { findRow, inputProps, listProps } = useSuggestionList<Row>({
     ...props,
     retrieveItemsAsync: retrieveItemsAsync ?? nothing,
     typed,
@@ -236,7 +236,12 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
   }
   const leave = () => {
     setIsOpen(false)
-    if (typed.trim()) addTexts(typed.split(';').map((text) => text.trim()))
+    const text = typed.trim()
+    const row = text ? findRow(text) : undefined
+    if (row) {
+      if (!edit.find(row)) edit.add([row])
+      setTyped('')
+    } else if (text) addTexts(text.split(';').map((piece) => piece.trim()))
   }
   const onPaste = (event: ClipboardEvent) => {
     const text = event.clipboardData.getData('text')

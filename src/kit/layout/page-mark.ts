@@ -25,6 +25,8 @@ export function usePageLength(name: `--${string}`, pixels: number): void {
   useEffect(() => {
     const { style } = document.documentElement
     if (pixels > 0) style.setProperty(name, `${pixels}px`)
+    // What hangs on a field, such as its suggestions, follows it when the page moves.
+    window.dispatchEvent(new Event('resize'))
     return () => void style.removeProperty(name)
   }, [name, pixels])
 }

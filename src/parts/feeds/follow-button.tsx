@@ -1,4 +1,5 @@
 import { Check, LogOut, UserPlus } from 'lucide-react'
+import { communityApiService } from '~/data/feeds/community-api-service'
 import type { Feed } from '~/data/feeds/feed'
 import { Button, type ButtonProps } from '~/kit/buttons/button'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
@@ -12,6 +13,7 @@ import {
 import { modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
 
 interface Look extends Pick<ButtonProps, 'size' | 'category' | 'fullWidth'> {
   /** One of many on the page. */
@@ -95,6 +97,10 @@ export function JoinButton({ feed, ...given }: JoinProps) {
       resolve: { feed: { id, name, subType: FeedEnums.FeedSubType.Community, privacyType } },
     })
   const askAndLeave = async () => {
+    // Not all servers say with a feed who has to stay.
+    const community = feed.membershipMode ? feed : await communityApiService.getCommunity(id).catch(() => feed)
+    const reason = whyNobodyLeaves(community)
+    if (reason) return void notificationHelper.showWarning(reason)
     const question = {
       title: t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.LEAVE_TITLE', 'Leave this community?'),
       content:

@@ -355,9 +355,11 @@ interface Wanted {
   filters: WorkspaceFilters
 }
 
-/** What somebody looks for. Zones fit most filters, and count only for those who want one. */
+/** What somebody looks for. Lifts and zones fit most filters: nobody books the one, and only some want the other. */
 const findWanted = ({ places, filters }: Wanted): string[] =>
-  [...(places?.values() ?? [])].flatMap(({ id, type }) => (type !== Zone || filters.type === Zone ? id : []))
+  [...(places?.values() ?? [])].flatMap(({ id, type, isReservable }) =>
+    isReservable !== false && (type !== Zone || filters.type === Zone) ? id : [],
+  )
 
 /** What leaves places out. Who sits there doesn't. */
 const narrowingOf = (filters: WorkspaceFilters | undefined) => ({

@@ -6,6 +6,7 @@ export const line = style({
   alignItems: 'center',
   gap: spacings.s4,
   minWidth: 0,
+  maxWidth: '100%',
   fontSize: fontSizes.bodySm,
   fontWeight: fontWeights.regular,
   color: colors.neutral700,

@@ -66,7 +66,7 @@ const Body = observer(function Body({
       ...source,
       texts: editor.categories.map(({ id, names }) => ({ reference: id, text: names.en ?? '' })),
     }),
-    onTranslated: ({ reference, targetLanguage, text }) => editor.rename(reference, targetLanguage, text),
+    onTranslated: ({ reference, targetLanguage, text }) => editor.translate(reference, targetLanguage, text),
   })
   const { categories, isChanged, isComplete } = editor
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])

@@ -3,10 +3,9 @@ import { takeFirstAnswer } from './asked-first'
 interface TimedRequest extends RequestInit {
   headers?: Record<string, string>
   isSendingFile?: boolean
+  /** Milliseconds. */
+  longestSilence?: number
 }
-
-/** Milliseconds. */
-const longestSilence = 30_000
 
 /**
  * `fetch` for networks that are lost without a word, as in a lift: after half a minute in which nothing arrives it gives
@@ -14,7 +13,7 @@ const longestSilence = 30_000
  */
 export async function fetchInTime(
   address: string | URL,
-  { isSendingFile = false, ...request }: TimedRequest = {},
+  { isSendingFile = false, longestSilence = 30_000, ...request }: TimedRequest = {},
 ): Promise<Response> {
   const { method = 'GET', cache, headers } = request
   const sent = method === 'GET' && !cache && takeFirstAnswer(String(address), { ...headers })

@@ -22,6 +22,8 @@ export interface HttpRequest {
   ignoreJWTUpdate?: boolean
   /** The status of a refusal that is an answer like others, such as 409 for a place that is taken. No error is logged. */
   expectedRefusal?: number
+  /** Milliseconds after which it is taken back, so that it can't arrive late. */
+  longestSilence?: number
 }
 
 /** What the server said when it refused; callers read its `status` and, in `data`, `message`, `code` and `errors`. */
@@ -272,7 +274,7 @@ const isSuccess = ({ status, data }: HttpResponse) =>
  * this way; everybody else uses `sendHttpRequest`.
  */
 export async function sendDirectly<T = unknown>(
-  { url, method = 'GET', data, headers, params, responseType = 'json' }: HttpRequest,
+  { url, method = 'GET', data, headers, params, responseType = 'json', longestSilence }: HttpRequest,
   report?: (progress: Progress) => void,
 ): Promise<HttpResponse<T>> {
   const query = Object.entries(params ?? {}).map(([key, value]) => `${encodeValue(key)}=${encodeValue(value)}`)
@@ -280,6 +282,7 @@ export async function sendDirectly<T = unknown>(
   const response = await fetchInTime(withQuery(url, query.join('&')), {
     method,
     isSendingFile: isFile(data),
+    longestSilence,
     headers: { ...(data === undefined || isRaw ? {} : { 'Content-Type': 'application/json' }), ...headers },
     ...(data === undefined ? {} : { body: isRaw ? data : JSON.stringify(data) }),
   })

@@ -39,6 +39,9 @@ beforeAll(() => {
       component: screen,
     },
 
+    { name: 'films', url: '/films', redirectTo: 'films.list', component: screen },
+    { name: 'films.list', url: '/{kind}?type', params: { kind: {} }, component: screen },
+
     { name: 'halls', url: '/halls', redirectTo: 'halls.edit', component: screen },
     { name: 'halls.edit', url: '/edit', waitsFor: wait, component: screen },
 
@@ -226,6 +229,14 @@ test('whoever can’t wait for a screen and taps on its tab comes there all the 
   await openAddress('#!/halls/edit')
   await expect.poll(current).toBe('halls.edit')
   expect(behindHash()).toBe('/halls/edit')
+})
+
+test('a list follows the filters in its address, also when people go back', async () => {
+  await openAddress('#!/films?type=short')
+  for (const type of [null, 'long', null]) {
+    await openAddress(type ? `#!/films?type=${type}` : '#!/films')
+    expect([current(), router.globals.params.type]).toEqual(['films.list', type])
+  }
 })
 
 test('leads back to the addresses that people left, one by one', async () => {

@@ -35,6 +35,7 @@ router.stateRegistry.register({
 })
 
 router.urlService.onChange(stayWhenBack)
+router.urlService.onChange(followQuery)
 
 /** Takes all tables at once, since their rows may lead to each other. */
 export function registerRoutes(routes: readonly Route[]): void {
@@ -207,6 +208,19 @@ function stayWhenBack(event: Event): void {
   const { transition, current, params } = router.globals
   const isBack = router.stateService.href(current, params) === `#!${router.urlService.url()}`
   if (isBack && transition?.success === undefined) Object.assign(router.globals, { transition: null })
+}
+
+/**
+ * "/posts?search=film" fits the list of posts and, for the router, also the state around it. That one has the address of
+ * the screen on show, so the router sees nothing new in another query.
+ */
+function followQuery(event: Event): void {
+  if (!(event instanceof PopStateEvent)) return
+  const { current, params } = router.globals
+  const [path = '', query = ''] = router.urlService.url().split('?')
+  const [shownPath, shownQuery = ''] = router.stateService.href(current, params)?.split('?') ?? []
+  if (shownPath !== `#!${path}` || shownQuery === query || findStateAt(shownPath)?.state === current.name) return
+  void go(current.name ?? '', Object.fromEntries(new URLSearchParams(query)), { location: false })
 }
 
 /** Whether a row has a screen or leads to one, inside states that exist too. */

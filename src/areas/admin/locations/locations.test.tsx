@@ -85,10 +85,15 @@ test('a region goes with all below it, from the lowest up, and one location take
     'Ropewalk',
     'Sail loft',
   ])
-  await dialog.findByRole('button', { name: /Pellandry/ })
-  await user.click(dialog.getByRole('button', { name: 'Delete' }))
+  // Floors lie in buildings only, so it takes another building.
+  const button = dialog.getByRole<HTMLButtonElement>('button', { name: 'Delete' })
+  expect(button.disabled).toBe(true)
+  await user.click(await dialog.findByRole('button', { name: /Choose a location/ }))
+  await user.click(await screen.findByRole('treeitem', { name: /Mill Yard/ }))
+  await user.click(screen.getByRole('button', { name: 'Choose location' }))
+  await user.click(button)
   await expectListed('Mill Yard')
-  expect(instance.data.devices.get(screenInLoft.id).networkId).toBe(top.id)
+  expect(instance.data.devices.get(screenInLoft.id).networkId).toBe(mill.id)
   expect(instance.data.locations.all().map(({ name }) => name)).toEqual(['Pellandry', 'Mill Yard'])
 })
 

@@ -97,6 +97,7 @@ export function createTestHost(user: PickedPerson) {
   /** As people have put it together here, whatever the pane has been told of it. */
   const getCurrentEvent = (): HostMeeting => ({
     commonId: host.reservation?.id,
+    bookingId: host.reservation?.id,
     schedule: writeSchedule(),
     organizer: writeOrganizer(),
     resources: mapResources(host.resource ? [host.resource] : []),

@@ -10,6 +10,7 @@ import { openBesideCalendar } from '~/testing/pretended-calendar'
 import { calendarPluginService as service } from './calendar-plugin-service'
 import type { HostMeeting } from './host-messages'
 import { writeUnchecked } from './checks'
+import { comesAsVisitor } from './meeting'
 
 const roomOf = (name: string) =>
   place({
@@ -336,6 +337,16 @@ test('people are removed in the calendar, unless it refuses; nobody comes back b
   expect(names()).toEqual([organizer.email, guest.email])
 })
 const entryAsPerson = (room: string) => ({ name: room, email: entryOf(room).value })
+
+test('a visitor who is removed here isn’t expected any more', async () => {
+  const visitor = { ...elif, attendanceType: 'InPerson', externalType: 'Visitor' }
+  const before = own({ resourceIds: [harbourHouse.id], attendees: [{ userId: jonas.id }, visitor] })
+  const resources = [{ type: 'resourceId', value: harbourHouse.id }]
+  const { meeting, actions, data } = await open({ commonId: 'sent', attendees: [organizer, elif], resources }, [before])
+  await vi.waitFor(() => expect(meeting.attendees.some(comesAsVisitor)).toBe(true))
+  await actions.removeAttendees(meeting.attendees.filter(comesAsVisitor))
+  expect(data.bookings.get(before.id).attendees).toMatchObject([{ userId: jonas.id }])
+})
 
 test('visitors come to a building. In a room they are ordinary attendees, and a series leaves the building', async () => {
   const { calendar, meeting, actions } = await open({ attendees: [organizer, elif] })

@@ -40,6 +40,7 @@ export function readHostMeeting(data: unknown): HostMeeting | undefined {
   return {
     commonId: readText(data.commonId),
     parentCommonId: readText(data.parentCommonId),
+    bookingId: readText(data.bookingId),
     type: readText(data.type),
     schedule,
     organizer: readHostOrganizer(data.organizer),

@@ -45,6 +45,8 @@ export interface HostMeeting {
   commonId?: string
   /** Of the series that it belongs to. */
   parentCommonId?: string
+  /** Its booking, when that is known already: calendars don't say so. */
+  bookingId?: string
   /** "instance" for one time of a series. */
   type?: string
   schedule: HostSchedule

@@ -11,9 +11,11 @@ import type { HostMeeting } from './host-messages'
 export async function findEventFromCommonId({
   commonId,
   parentCommonId,
+  bookingId,
   type,
   schedule,
 }: HostMeeting): Promise<ReservationEvent | undefined> {
+  if (bookingId) return readOwnEvent(bookingId)
   if (!commonId && !parentCommonId) return undefined
   const filters = {
     ProviderEventCommonId: commonId,

@@ -15,7 +15,7 @@ import { t } from '~/platform/texts/texts'
 import { createWishes } from '~/platform/wishes'
 import { askCalendar, readText } from './host-calendar'
 import type { HostAttendee } from './host-messages'
-import { type AttendanceChoice, attendanceFields, keyOf, type Meeting } from './meeting'
+import { type AttendanceChoice, attendanceFields, comesAsVisitor, keyOf, type Meeting } from './meeting'
 import type { PaneChanges } from './pane-changes'
 
 const { AttendanceType } = ReservationEnums
@@ -32,6 +32,9 @@ export function createPeople(
     isFinal: (failure) => !(failure instanceof RequestFailure),
   })
 
+  /** A visitor was taken out here, and the server still has them in its list. */
+  let isListOld = false
+
   /** Stores what was chosen, and learns about everybody else. Also for another try. */
   async function updateExternalReservationData(): Promise<void> {
     change(meeting, { havePeopleFailed: false })
@@ -45,12 +48,13 @@ export function createPeople(
           'PLUGIN.CALENDAR.MESSAGES.ATTENDANCE_REFUSED',
           'You can’t change how people come to this meeting, so all of them come as before.',
         )
+        isListOld = false
         change(meeting, { choices: new Map(), chosenPurpose: undefined, notice })
       }
     }
   }
 
-  const hasChoices = () => meeting.choices.size > 0 || meeting.chosenPurpose !== undefined
+  const hasChoices = () => isListOld || meeting.choices.size > 0 || meeting.chosenPurpose !== undefined
 
   /** Of those whom nobody has changed it sends the address alone. The server keeps the rest, and answers with it. */
   function storeChoices(): Promise<void> {
@@ -65,6 +69,7 @@ export function createPeople(
     const send = async (data: ExternalReservationChange | undefined) => {
       const iCalUId = await getCurrentICalUid()
       learn(await externalReservationClient.patchExternalReservation({ ...data, iCalUId }))
+      isListOld = false
       const isLater = ([key, choice]: [string, AttendanceChoice]) => !isDeepEqual(choices.get(key), choice)
       change(meeting, { choices: new Map([...meeting.choices].filter(isLater)) })
       if (meeting.chosenPurpose === chosenPurpose) change(meeting, { chosenPurpose: undefined })
@@ -166,7 +171,11 @@ export function createPeople(
           'Your calendar didn’t take that, so everybody is still invited.',
         )
         change(meeting, { invited: getUniqueAttendees([...meeting.invited, ...leaving]), notice })
+        return
       }
+      if (!meeting.canChooseAttendance || !attendees.some(comesAsVisitor)) return
+      isListOld = true
+      await updateExternalReservationData()
     },
   }
 }

@@ -26,6 +26,7 @@ interface Props {
 export const PlaceActions = observer(function PlaceActions({ place, hindrance, isTaken, children }: Props) {
   const { meeting, clearSelectedResource } = calendarPluginService.getMeeting()
   const isOnShow = meeting.place?.resource?.id === place.id
+  const former = meeting.place?.resource?.name
   return (
     <footer className={styles.actions}>
       {children}
@@ -43,7 +44,12 @@ export const PlaceActions = observer(function PlaceActions({ place, hindrance, i
         </>
       ) : hindrance === undefined ? (
         <Button size="jumbo" fullWidth disabled={isTaken} onClick={() => paneViews.onResourceSelect(place)}>
-          {t('PLUGIN.CALENDAR.ACTIONS.ADD_PLACE', 'Add {{name}}', { name: place.name })}
+          {former
+            ? t('PLUGIN.CALENDAR.ACTIONS.REPLACE_PLACE', 'Take {{name}} instead of {{former}}', {
+                name: place.name,
+                former,
+              })
+            : t('PLUGIN.CALENDAR.ACTIONS.ADD_PLACE', 'Add {{name}}', { name: place.name })}
         </Button>
       ) : (
         hindrance && <p className={soft}>{hindrance}</p>

@@ -73,6 +73,9 @@ function writeState({ place, availability, hasCheckFailed }: Meeting): string {
   if (place.standing === 'failed' || hasCheckFailed) return t('PLUGIN.CALENDAR.LABELS.NOT_CHECKED', 'Not checked')
   if (place.standing === 'known' && !place.resource) return place.entry?.value ?? ''
   if (!availability) return t('PLUGIN.CALENDAR.LABELS.CHECKING', 'Checking …')
+  if (availability.conflicts.length > 0) {
+    return t('EMPLOYEEAPP.RESERVATIONS.LABELS.PARTLY_TAKEN', 'Taken on some days')
+  }
   return availability.isAvailable
     ? t('PLUGIN.CALENDAR.LABELS.FREE', 'Free then')
     : t('PLUGIN.CALENDAR.LABELS.TAKEN', 'Not free then')

@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx'
 import type { FeedPost } from '~/data/posts/post'
 import { isFeedEditor, isFeedPublisher } from '~/data/posts/post-rights'
 import type { ShareboxProperties, ShareboxType } from '~/data/posts/sharebox'
-import { takeAttachmentFiles } from '~/data/posts/writing/attachment-files'
+import { maxAttachmentCount, takeAttachmentFiles } from '~/data/posts/writing/attachment-files'
 import { createAttachments } from '~/data/posts/writing/attachments'
 import { findTimeProblem } from '~/data/posts/writing/event-times'
 import { notFeatured } from '~/data/posts/writing/featuring'
@@ -234,7 +234,7 @@ export function createSharebox(model: ShareboxProperties) {
       sendChanges = createChangeSender(before)
       const draft = observeDraft({
         post: written,
-        attachments: createAttachments(attachments),
+        attachments: createAttachments(attachments, maxAttachmentCount),
         cover: createAttachments(cover && [cover]),
         lostFiles: [],
       })

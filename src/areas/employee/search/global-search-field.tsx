@@ -71,7 +71,7 @@ function OpenField({ isOpen, isOnSearchPage, takeFirstWords, onClose }: FieldPro
   return (
     <div ref={place} onKeyDown={closeOnEscape}>
       <SearchInput ref={input} isOnSearchPage={isOnSearchPage} />
-      {hasPanel && <SearchPanel onClose={onClose} />}
+      {hasPanel && <SearchPanel onClose={() => onClose(true)} />}
     </div>
   )
 }

@@ -11,6 +11,7 @@ import { PanelFilter } from '~/kit/lists/bar/panel-filter'
 import { Menu } from '~/kit/overlays/menu'
 import { scrollSideways, stack } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { useMayFindPeople } from '~/parts/search/queries/search-rights'
 import { useSpotlightUsers } from '~/parts/search/queries/spotlight-users'
 import { SearchDateRange } from '~/platform/enums/global-search-enums'
 import { t } from '~/platform/texts/texts'
@@ -26,6 +27,7 @@ interface Props {
 export const SearchFilterBar = observer(function SearchFilterBar({ tabs }: Props) {
   const { types, dateRange, author = [], tags = [] } = searchQuestion.filters
   const tab = tabs && findTab(tabs, types)
+  const { data: mayFindPeople } = useMayFindPeople()
   return (
     <div data-entry role="group" aria-label={t('COMMON.LABELS.FILTERS', 'Filters')} className={scrollSideways}>
       {tabs && tab && (
@@ -46,19 +48,21 @@ export const SearchFilterBar = observer(function SearchFilterBar({ tabs }: Props
           searchQuestion.narrow({ dateRange: Object.values(SearchDateRange).find((range) => range === value) })
         }
       />
-      <PanelFilter
-        icon={UserRound}
-        name={
-          author.length > 0
-            ? t('EMPLOYEEAPP.SEARCH.FILTERS.AUTHORS', '{{count | one: # author | other: # authors}}', {
-                count: author.length,
-              })
-            : authorTitle()
-        }
-        isOn={author.length > 0}
-        title={authorTitle()}
-        picker={drawAuthorPicker}
-      />
+      {(mayFindPeople || author.length > 0) && (
+        <PanelFilter
+          icon={UserRound}
+          name={
+            author.length > 0
+              ? t('EMPLOYEEAPP.SEARCH.FILTERS.AUTHORS', '{{count | one: # author | other: # authors}}', {
+                  count: author.length,
+                })
+              : authorTitle()
+          }
+          isOn={author.length > 0}
+          title={authorTitle()}
+          picker={drawAuthorPicker}
+        />
+      )}
       {tags.map((tag) => (
         <Chip key={tag} size="large" onDelete={() => searchQuestion.narrow({ tags: [] })}>
           {tag}

@@ -17,7 +17,7 @@ export const problems = {
   },
   invalidAccessCode: {
     error: 'Invalid Access Code',
-    description: 'The access code you entered is invalid. Please try again.',
+    description: 'The access code you entered is invalid. Please try again, or speak to the front desk.',
     startsAnew: true,
   },
   invalidCode: {

@@ -3,7 +3,7 @@ import type { InvitationVisitor, VisitorsEvent } from '~/data/visitors/visit'
 import { visitClient } from '~/data/visitors/visit-client'
 import type { Visitor } from '~/data/visitors/visitor'
 import { visitorClient } from '~/data/visitors/visitor-client'
-import { isRegistered, isVisitCancelled, isVisitOver } from '~/data/visitors/visitor-standing'
+import { isVisitCancelled, isVisitOver } from '~/data/visitors/visitor-standing'
 import { watchlistReservationHelper } from '~/data/visitors/watchlist'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
@@ -75,6 +75,10 @@ async function findTodaysVisit(visitor: Visitor): Promise<void> {
   const { items } = await need(() => readTodaysVisits(visitor, isCheckout), problems.noInvitation)
   const event = chooseVisit(items, visitor, isCheckout)
   if (event) return chooseDirection(visitor, event)
+  // Somebody has said no, and isn't asked again and again.
+  if (!isCheckout && items.some((visit) => isVisitCancelled(visit) && findEntry(visit, visitor))) {
+    return stop(problems.cancelled, startAgain)
+  }
   updateSession({ visitor })
   goOnWithoutVisit()
 }
@@ -153,7 +157,7 @@ function findCheckoutProblem(event: VisitorsEvent, entry: InvitationVisitor): Pr
 
 /** First who they are, then what they have to read or agree to. */
 async function prepareCheckIn(visitor: Visitor, event: VisitorsEvent, entry: InvitationVisitor): Promise<void> {
-  if (!isRegistered(entry)) {
+  if (entry.visitorStatus === VisitorsEnums.VisitorStatus.PendingRegistration) {
     const next = await findRegistrationStep()
     if (next === 'preregistration') return goNext(next)
     if (next) return stop(next, startAgain)

@@ -13,7 +13,9 @@ import { isWebAddress } from '~/platform/texts/addresses'
 import { writeEventTimes } from './event-times'
 import type { WrittenEvent, WrittenLocation } from './written-post'
 
-const { Room, Space } = ReservationEnums.ResourceType
+const { Room, Space, Poi } = ReservationEnums.ResourceType
+/** What an event can book. */
+const bookableTypes: readonly string[] = [Room, Space, Poi]
 
 /** Buildings, floors and whatever else people know by name. Nobody books them. */
 export const findEventLocations = (keywords: string): Task<{ id: string; name: string }[]> =>
@@ -32,13 +34,13 @@ type Asked = Pick<
   'limit' | 'keyword' | 'resourceIds' | 'startAt' | 'endAt' | 'isAllDayEvent' | 'excludeEventId'
 >
 
-/** Rooms and desks, with how they stand at the time. What is taken is there too. */
+/** What can be booked, with how it stands at the time. What is taken is there too. */
 export const findReservableSpaces = (asked: Asked): Task<ReservableResource[]> =>
   availabilityClient
     .getReservableResourcesPost({
       limit: 10,
       sortBy: 'name',
-      types: [Room, Space],
+      types: [...bookableTypes],
       reservableStatus: ['available', 'checkin', 'unavailable', 'pendingapproval'],
       includeSourceObject: true,
       ...asked,
@@ -83,7 +85,7 @@ export const isFree = ({ reservableStatus }: Pick<ReservableResource, 'reservabl
   reservableStatus === ReservationEnums.ResourceStatus.Available
 
 /** Whether somebody else can have it meanwhile. */
-export const isBookable = ({ type }: Pick<WrittenLocation, 'type'>): boolean => type === Room || type === Space
+export const isBookable = ({ type = '' }: Pick<WrittenLocation, 'type'>): boolean => bookableTypes.includes(type)
 
 /** Whether people can dial in there. */
 export const isConferenceValid = ({ providerType, url }: NonNullable<WrittenEvent['conference']>): boolean =>

@@ -10,6 +10,7 @@ import {
 } from '@internationalized/date'
 import { t } from '~/platform/texts/texts'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import { findZoneName } from '~/platform/time/zones'
 import type { EventSettings } from '../post'
 
 /** When an event is, by the clocks of its time zone. */
@@ -87,7 +88,8 @@ export function writeEventTimes(times: EventTimes): Pick<EventSettings, 'isAllDa
 
 /** An event keeps its own time zone, whoever corrects it. */
 export function readEventTimes(settings: EventSettings, deviceZone: string): EventTimes {
-  const { isAllDay: allDay = false, startAt, endAt = startAt, timeZone = deviceZone } = settings
+  const { isAllDay: allDay = false, startAt, endAt = startAt } = settings
+  const timeZone = findZoneName(settings.timeZone) ?? deviceZone
   const suggested = { ...suggestEventTimes(timeZone), allDay, isEdit: true }
   if (!startAt || !endAt) return suggested
   if (allDay) return { ...suggested, startDate: startAt.slice(0, 10), endDate: endAt.slice(0, 10) }

@@ -1,4 +1,5 @@
 import { observable } from 'mobx'
+import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { getContentUrl, getUserProfileImage, imagePreview } from '~/platform/requests/media-addresses'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -11,7 +12,7 @@ import { postClient } from '../post-client'
 import { userPostApiService } from '../user-post-api-service'
 import type { WrittenAttachment } from './attachments'
 import { autogenerateCaption } from './caption'
-import { readEventTimes, suggestEventTimes } from './event-times'
+import { readEventTimes, suggestEventTimes, writeEventTimes } from './event-times'
 import { readFeaturing } from './featuring'
 import { buildPostPayload, type EarlierPost, nameLocations, type PostFiles, textOf } from './post-body'
 import { readSocialOptions } from './social'
@@ -104,8 +105,9 @@ function readText(
   fromHtml: ((html: string) => RichTextContent) | undefined,
 ): Pick<WrittenPost, 'article' | 'captionContent'> {
   if (!fromHtml) return { article: { html: article, text: plainTextOfHtml(article) } }
-  const html = article || paragraphs(caption)
-  return { article: { html: '', text: '' }, captionContent: captionContent?.content ?? fromHtml(html) }
+  const isRichText = captionContent?.contentType === FeedConnectorEnums.PostFormat.RichText
+  const content = isRichText ? captionContent.content : fromHtml(article || paragraphs(caption))
+  return { article: { html: '', text: '' }, captionContent: content }
 }
 
 const paragraphs = (text: string): string =>
@@ -132,18 +134,24 @@ const readPraise = ({ additionalInfo }: FeedPost): WrittenPost['praise'] => ({
 /** With places of their own where the composer knows them, and as one text otherwise. */
 function readEvent(settings: EventSettings | undefined, hasLocations: boolean): WrittenEvent {
   const zone = timeZoneOfDevice()
+  const times = settings ? readEventTimes(settings, zone) : suggestEventTimes(zone)
+  const { conference } = settings ?? {}
   return {
-    ...(settings ? readEventTimes(settings, zone) : suggestEventTimes(zone)),
+    ...times,
     location: nameLocations(settings),
-    ...(hasLocations && { locations: readLocations(settings) }),
+    ...(hasLocations && { locations: readLocations(settings, writeEventTimes(times)) }),
     isRsvpEnabled: settings?.isRsvpEnabled ?? false,
     capacity: settings?.capacity ?? null,
-    conference: settings?.conference ?? null,
+    // Some servers keep an empty one for events without a call.
+    conference: conference?.providerType || conference?.url ? conference : null,
     ...(settings?.reservation?.eventId && { bookingId: settings.reservation.eventId }),
   }
 }
 
-const readLocations = ({ locations = [], reservation }: EventSettings = {}): WrittenLocation[] =>
+const readLocations = (
+  { locations = [], reservation }: EventSettings = {},
+  storedFor: WrittenLocation['storedFor'],
+): WrittenLocation[] =>
   locations.map(({ name = '', locationId: id = name, type, locationType, capacity }) => ({
     id,
     name,
@@ -151,6 +159,7 @@ const readLocations = ({ locations = [], reservation }: EventSettings = {}): Wri
     ...(locationType && { locationType }),
     ...(capacity && { capacity }),
     validWhenSelected: true,
+    storedFor,
     ...(reservation?.eventId && reservation.resourceIds?.includes(id) && { viewMoreId: reservation.eventId }),
   }))
 

@@ -70,6 +70,8 @@ export interface WrittenLocation {
   validWhenSelected: boolean
   /** The booking of this room, for "View more". */
   viewMoreId?: string
+  /** The event's time as it is stored. Until somebody moves it, this place is its own, however it stands now. */
+  storedFor?: Pick<EventSettings, 'isAllDay' | 'startAt' | 'endAt'>
 }
 
 export interface WrittenPoll {

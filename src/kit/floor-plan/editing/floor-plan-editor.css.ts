@@ -23,6 +23,8 @@ export const cross = style({ fill: 'none', stroke: colors.neutral900, strokeWidt
 const held = createVar()
 
 export const corner = style({
+  // Browsers give a finger the nearest thing that can be pressed, which would be this and not the place beside it.
+  pointerEvents: 'none',
   vars: { [held]: colors.neutral0 },
   cursor: 'grab',
   ':focus-visible': { vars: { [held]: colors.brand1 }, outline: 'none' },

@@ -191,12 +191,12 @@ const Menu = observer(function Menu({ groups, amountOf, onChoose }: MenuProps) {
 
 /** What the service has now of that menu; without one, of all its menus. */
 async function readMenu(serviceId: string | undefined, menuId: string | undefined): Promise<CategoryItems[]> {
-  const page = await serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItemByCategories, {
-    serviceId,
-    limit: 100,
-  })
-  const isOffered = ({ isInStock = true, menuIds }: MenuItem) =>
-    isInStock && (!menuId || !menuIds || menuIds.includes(menuId))
+  const [page, { items: offered }] = await Promise.all([
+    serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItemByCategories, { serviceId, limit: 100 }),
+    serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItems, { serviceId, menuId, isInStock: true, limit: 100 }),
+  ])
+  const ids = new Set(offered.map(({ id }) => id))
+  const isOffered = ({ id }: MenuItem) => ids.has(id)
   return groupMenuItemsByCategory([page])
     .map(({ categoryName, menuItems }) => ({
       categoryName,

@@ -50,7 +50,7 @@ export function ReservationCheckpointCard({
   onCloseAll,
 }: Props) {
   const [rows, setRows] = useState<ReservationCheckpoint[]>()
-  const model = isConcierge ? { ...asked, status: asked.response?.status ?? CheckpointStatus.Pending } : asked
+  const model = isConcierge ? { ...asked, status: readAttendeeStatus(asked) } : asked
   const isMine = !isConcierge || attendeeId === permissionHelper.getCurrentUserId()
   const rule = model.reservationRule
   if (!rule) return null
@@ -121,3 +121,7 @@ export function ReservationCheckpointCard({
     </CardRow>
   )
 }
+
+/** Approvals are given without a response. */
+const readAttendeeStatus = ({ response, completedAt, status }: Checkpoint) =>
+  response?.status ?? (completedAt ? status : CheckpointStatus.Pending)

@@ -30,7 +30,7 @@ export default observer(function BrowseHomeShortcutsWidget({
 
   const policy = useLinkPolicy()
   const usesPhonesBrowser = [policy, externalLinkTarget].includes('SystemBrowser')
-  const isList = layout === 'List'
+  const isList = layout === 'List' || (size === 'mobile' && mobileLayout === 'List')
   const isStrip = size === 'mobile' && mobileLayout === 'Carousel'
   const tilesStyle = isStrip ? styles.strip : size === 'mobile' ? styles.phoneGrid : styles.grid
   return (

@@ -32,9 +32,11 @@ export const besideList = style([
 /** What a phone's sheet ends with. */
 export const done = style({
   position: 'sticky',
-  bottom: 0,
+  // The sheet has this much room below its content.
+  bottom: `calc(-1 * ${spacings.s20})`,
   display: 'grid',
-  padding: `${spacings.s12} ${spacings.s16}`,
+  marginBlockEnd: `calc(-1 * ${spacings.s20})`,
+  padding: `${spacings.s12} ${spacings.s16} ${spacings.s20}`,
   background: colors.neutral0,
 })
 

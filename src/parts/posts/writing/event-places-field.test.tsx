@@ -4,6 +4,7 @@ import { expect, test } from 'vitest'
 import { location } from '~instance/locations/location'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
+import { writeEventTimes } from '~/data/posts/writing/event-times'
 import { createWrittenPost } from '~/data/posts/writing/written-post'
 import { change } from '~/platform/records'
 import { pretendDesk } from '~/testing/desk'
@@ -46,6 +47,13 @@ test('free rooms can be chosen, besides anything else, and are looked at again w
   act(() => void change(event, { startTime: '13:30', endTime: '14:30' }))
   await screen.findByText('Somebody else has this place then.')
   expect(event.locations?.map(({ validWhenSelected }) => validWhenSelected)).toEqual([false, true])
+
+  // What is stored with the event is its own until somebody moves it.
+  const storedFor = writeEventTimes(event)
+  act(() => void change(event, { locations: event.locations?.map((one) => ({ ...one, storedFor })) }))
+  await waitFor(() => expect(event.locations?.every(({ validWhenSelected }) => validWhenSelected)).toBe(true))
+  act(() => void change(event, { startTime: '13:00', endTime: '14:00' }))
+  await waitFor(() => expect(event.locations?.[0]?.validWhenSelected).toBe(false))
   act(() => void change(event, { startTime: '15:00', endTime: '16:00' }))
   await waitFor(() => expect(event.locations?.every(({ validWhenSelected }) => validWhenSelected)).toBe(true))
 })

@@ -9,6 +9,7 @@ import {
   isBookable,
   isFree,
 } from '~/data/posts/writing/event-places'
+import { writeEventTimes } from '~/data/posts/writing/event-times'
 import type { WrittenEvent, WrittenLocation } from '~/data/posts/writing/written-post'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
@@ -20,6 +21,7 @@ import { TagInput } from '~/kit/fields/tag-input'
 import type { Tag } from '~/kit/fields/tags'
 import { Icon } from '~/kit/icons/icon'
 import { cutOff } from '~/kit/styles/text.css'
+import { isDeepEqual } from '~/platform/equality'
 import { change } from '~/platform/records'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -131,16 +133,18 @@ function toLocation(tag: Tag<PlaceRow>, earlier: readonly WrittenLocation[]): Wr
 
 /** What can't be read stays as it was: the server refuses a room that is taken. */
 function useFreshAvailability(event: WrittenEvent): void {
-  const roomIds = (event.locations ?? []).filter(isBookable).map(({ id }) => id)
+  const isChecked = (one: WrittenLocation) => isBookable(one) && !isDeepEqual(one.storedFor, writeEventTimes(event))
+  const roomIds = (event.locations ?? []).filter(isChecked).map(({ id }) => id)
   const { data: rooms } = useShareboxReservableSpaces({ ...getTimeOfRooms(event), resourceIds: roomIds })
   const mark = useEffectEvent(() => {
     const { locations = [] } = event
     const isValid = (one: WrittenLocation) =>
-      !isBookable(one) || !rooms || rooms.some((room) => room.id === one.id && isFree(room))
+      !isChecked(one) || !rooms || rooms.some((room) => room.id === one.id && isFree(room))
     if (locations.every((one) => one.validWhenSelected === isValid(one))) return
     change(event, { locations: locations.map((one) => ({ ...one, validWhenSelected: isValid(one) })) })
   })
+  const isNoneChecked = roomIds.length === 0
   useEffect(() => {
-    if (rooms) mark()
-  }, [rooms])
+    if (rooms || isNoneChecked) mark()
+  }, [rooms, isNoneChecked])
 }

@@ -9,7 +9,7 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { fromDay, toDay } from './days'
-import { pair } from './event-fields.css'
+import { pair, widePair } from './event-fields.css'
 
 interface Props {
   post: WrittenPost
@@ -35,7 +35,7 @@ export const PublicationDays = observer(function PublicationDays({ post }: Props
   const { firstDay, lastDay } = post.window
   const thisDay = today(getLocalTimeZone())
   return (
-    <div className={pair}>
+    <div className={widePair}>
       <DateField
         clearable
         label={t('EMPLOYEEAPP.POSTS.LABELS.VISIBLE_FROM', 'Visible from')}

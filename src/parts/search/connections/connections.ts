@@ -25,8 +25,8 @@ export const useFederatedConnections = ({ options }: { options?: { enabled?: boo
     ovQueryClient,
   )
 
-export const isConnected = ({ userStatus }: FederatedConnection): boolean =>
-  userStatus === FederatedUserStatus.Connected
+export const isConnected = (connection: FederatedConnection): boolean =>
+  !needsOwnAccount(connection) || connection.userStatus === FederatedUserStatus.Connected
 
 /** Others search with an account of the organisation. */
 export const needsOwnAccount = ({ passportPreference }: FederatedConnection): boolean =>

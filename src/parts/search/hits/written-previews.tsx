@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
 import { globalSearchHelper } from '~/data/links/global-search-helper'
-import { getFeedSref } from '~/data/posts/post-links'
+import { getFeedState } from '~/data/posts/post-links'
 import { postHelper } from '~/data/posts/post-helper'
 import { findTextHighlight, splitHighlight } from '~/data/search/highlights'
 import { authorOfHit } from '~/data/search/hit-words'
 import { Chip } from '~/kit/fields/chip'
 import { usePraiseTitle } from '~/parts/posts/use-praise-title'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { daterange, timeago } from '~/platform/time/format'
 import * as styles from './hits.css'
@@ -53,9 +54,14 @@ function AuthorField({ item, onClose }: { item: WrittenHit } & Pick<Opening, 'on
 function FeedsField({ item }: { item: WrittenHit }) {
   const feeds: { id?: string; name?: string; type?: string; subType?: string }[] = item.feeds
   const items = feeds.flatMap(({ id, name, type, subType = type }) =>
-    id && name ? [{ name, href: getFeedSref({ id, subType }) }] : [],
+    id && name ? [{ name, href: hrefOfFeed({ id, subType }) }] : [],
   )
   return <ResultPreviewListField label={t('EMPLOYEEAPP.SEARCH.LABELS.IN', 'In')} items={items} />
+}
+
+function hrefOfFeed(feed: { id: string; subType?: string }): string | null {
+  const target = getFeedState(feed)
+  return target && routerService.getHrefOf(target)
 }
 
 /** At most three that hold what people look for. */

@@ -31,6 +31,8 @@ export const useAddRecentSearchResults = (given?: ActionOptions<NewSearches>) =>
     const kept = recentResults.filter(({ type }) => !others.includes(type))
     if (recentQueries.length === 0 && kept.length === 0) return
     await universalSearchService.addRecentResults(recentQueries, kept)
+    // Kept in one place, they can be cleared from any device.
+    recentQueries.forEach(({ query }) => browseSearchService.removeRecentSearch(query))
     await ovQueryClient.invalidateQueries({ queryKey })
   }, given)
 

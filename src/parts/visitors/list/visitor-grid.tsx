@@ -63,23 +63,24 @@ export const VisitorGrid = observer(function VisitorGrid({
   const readVisits = queryMyEvents ? visitClient.getMyEvents : visitClient.getEvents
   const { past, rest } = isHistory ? { rest: filters } : foldPast(filters)
 
-  /** The numbers come with the first page, so that nothing moves afterwards. */
+  /** The numbers come with the first page, so that nothing moves afterwards. The list is shown without them, too. */
   const readRest = async (criteria: Criteria) => {
-    const isFirst = !criteria.start
+    const list = readVisits({ ...withWindow(criteria, rest), ...(isHistory && { sortBy: '-startAt' }) })
+    if (criteria.start) return list
     const query = toQuery(filters)
     const isNarrowed = query.filters.length > 0 || Boolean(query.keywords)
-    const [page, found, all] = await Promise.all([
-      readVisits({ ...withWindow(criteria, rest), ...(isHistory && { sortBy: '-startAt' }) }),
-      isFirst && past && readVisits(withWindow({ ...query, limit: 0 }, filters)),
-      isFirst && isNarrowed && readVisits(withWindow({ limit: 0 }, filters)),
-    ])
-    const totalFilteredItems = found ? found.size : page.size
-    if (isFirst) {
-      const totalItems = all ? all.size : totalFilteredItems
-      change(counts, { totalItems, totalFilteredItems, earlier: totalFilteredItems - page.size })
-    }
+    const [page, found, all] = await Promise.all([list, past && countVisits(query), isNarrowed && countVisits({})])
+    const totalFilteredItems = past ? found : page.size
+    const totalItems = isNarrowed ? all || undefined : totalFilteredItems
+    const earlier = totalFilteredItems === undefined ? undefined : totalFilteredItems - page.size
+    change(counts, { totalItems, totalFilteredItems, earlier })
     return page
   }
+  const countVisits = (criteria: Criteria): PromiseLike<number | undefined> =>
+    readVisits(withWindow({ ...criteria, limit: 0 }, filters)).then(
+      ({ size }) => size,
+      () => undefined,
+    )
   /** Who is still here stands under today. */
   const readPast = async (criteria: Criteria) => {
     const page = await readVisits(withWindow(criteria, past ?? filters))

@@ -8,7 +8,7 @@ import { PageAction } from '~/kit/layout/admin-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { ListBar } from '~/kit/lists/bar/list-bar'
-import type { ListCriteria } from '~/kit/lists/store/list-record'
+import { isNarrowing, type ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -89,7 +89,8 @@ export default function EmployeeAppConfigNavigation() {
         showHeader
         checkBox="none"
         dragSort={maySort}
-        orderInput={maySort && hasRoom}
+        // In a narrowed list, its numbers would be those of the rows on show.
+        orderInput={maySort && hasRoom && !isNarrowing(bar.value)}
         paging={{ itemsPerPage: 100 }}
         retrieveItemsAsync={getItems}
         sortOrderChanged={sortOrderChanged}

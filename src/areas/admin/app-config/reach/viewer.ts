@@ -1,4 +1,4 @@
-import { findHighestPlace } from '~/data/locations/own-places'
+import { findHighestPlaces } from '~/data/locations/own-places'
 import type { TargetTag } from '~/data/targets/target'
 import { targetTag } from '~/data/targets/target-tag'
 import type { ListQuery } from '~/kit/lists/store/list-record'
@@ -41,13 +41,13 @@ export const writeViewer = (viewer: TargetTag | undefined): NonNullable<ListQuer
 export async function narrowToViewer({ filters = [], ...criteria }: Criteria): Promise<Criteria> {
   const { tagType, id } = readViewer({ filters }) ?? {}
   const others = filters.filter(({ key }) => !kinds.some(({ name }) => name === key))
-  const own = mayChangeForEverybody() || tagType === 'user' ? undefined : (await findHighestPlace()).id
+  const own = mayChangeForEverybody() || tagType === 'user' ? [] : await findHighestPlaces()
   return criteriaHelper.withFilters(
     { ...criteria, filters: others },
     {
       viewas: tagType === 'user' ? id : undefined,
       usergroupids: tagType === 'user-group' ? id : undefined,
-      locationids: tagType === 'network' ? id : own,
+      locationids: tagType === 'network' ? id : own.map((place) => place.id).join() || undefined,
     },
   )
 }

@@ -63,7 +63,11 @@ export const getBroadcastColumns = (whenRead: () => Promise<unknown>): TableColu
     name: 'start',
     sortable: false,
     width: 124,
-    template: ({ item }) => <StartButton broadcast={item.record} whenRead={whenRead} />,
+    template: ({ item }) => (
+      <div className={styles.start}>
+        <StartButton broadcast={item.record} whenRead={whenRead} />
+      </div>
+    ),
   },
 ]
 

@@ -9,3 +9,5 @@ export const note = style([
   { fontSize: fontSizes.bodySm, fontWeight: fontWeights.regular, color: colors.neutral700 },
 ])
 export const urgent = style({ fontWeight: fontWeights.bold, color: colors.negative })
+/** As wide on a card as in a row. */
+export const start = style({ minWidth: 100 })

@@ -119,6 +119,7 @@ export function DvcDeviceList({ place, children, locationFilter, onCount, onAdd 
           {...shared}
           columns={getDeviceColumns()}
           checkBox="always"
+          selectAll="all"
           showHeader
           sortable
           onActionMenuItemClick={(row, action) => act(action, [row])}

@@ -41,6 +41,7 @@ export function ViewConnectorLogs({ connectorId }: { connectorId: string }) {
         columns={getPostLogColumns()}
         selection={selection}
         checkBox="onhover"
+        selectAll="all"
         showHeader
         sortable
         paging={{ type: 'virtual', itemsPerPage: 25 }}

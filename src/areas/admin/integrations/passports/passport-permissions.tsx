@@ -167,7 +167,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
         <Button
           category="secondary"
           icon={UserPlus}
-          disabled={people.length === 0}
+          disabled={people.length === 0 || people.some(({ invalid }) => invalid)}
           loading={isAdding}
           onClick={() => void addPermissionsClick()}
         >

@@ -6,6 +6,7 @@ import { widerStack } from '~/kit/styles/arranging.css'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import type { DialogProps } from '~/platform/dialogs'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isEmpty } from '~/platform/guids'
 import { sessionService } from '~/platform/session/session-service'
 import { itemCount } from '~/platform/texts/item-count'
@@ -13,11 +14,17 @@ import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import * as styles from './delete-network.css'
 
+const { Building, Campus, Default, Geo } = RAZEnums.NetworkType
+
 /** Asks who takes over what lies in locations that are about to go. */
 export default function DeleteNetworkModal({ resolve, close, dismiss }: DialogProps<'mapDeleteNetworkModal'>) {
   const { networks } = resolve.model
   const locations = 'id' in networks ? [networks] : networks
-  const [receiver, setReceiver] = useState<ChosenNetwork>(() => ({ id: proposeReceiver(locations) }))
+  // Floors can lie only in a building, and nobody knows which one.
+  const mayHaveFloors = locations.some(({ type }) => type === Building)
+  const [receiver, setReceiver] = useState<ChosenNetwork>(() =>
+    mayHaveFloors ? {} : { id: proposeReceiver(locations) },
+  )
   const [first] = locations
   return (
     <>
@@ -38,21 +45,31 @@ export default function DeleteNetworkModal({ resolve, close, dismiss }: DialogPr
         )}
         <NetworkPickerInput
           label={t('MAPS.DELETE.RECEIVER', 'Who takes over what belongs to it?')}
-          hint={t('MAPS.DELETE.WHAT_MOVES', 'Its displays, people, channels and the locations below it move there.')}
+          hint={
+            mayHaveFloors
+              ? t(
+                  'MAPS.DELETE.FLOORS_MOVE',
+                  'Floors with their rooms, displays, people and channels move there, so it has to be a building.',
+                )
+              : t('MAPS.DELETE.WHAT_MOVES', 'Its displays, people, channels and the locations below it move there.')
+          }
           network={receiver}
+          allowEmptyValue={mayHaveFloors}
           options={{
             excludeBranches: locations.map(({ id }) => id),
             networkAdminOnly: true,
-            disabledTooltip: t('MAPS.DELETE.EXCLUDED', 'This location goes too.'),
+            ...(mayHaveFloors
+              ? { excludeTypes: [Default, Geo, Campus] }
+              : { disabledTooltip: t('MAPS.DELETE.EXCLUDED', 'This location goes too.') }),
           }}
-          onChange={({ network }) => network && setReceiver(network)}
+          onChange={({ network }) => setReceiver(network ?? {})}
         />
       </ModalBody>
       <ModalFooter>
         <Button category="blind" autoFocus onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button category="destructive" onClick={() => close(receiver.id ?? '')}>
+        <Button category="destructive" disabled={!receiver.id} onClick={() => close(receiver.id ?? '')}>
           {t('COMMON.ACTIONS.DELETE', 'Delete')}
         </Button>
       </ModalFooter>

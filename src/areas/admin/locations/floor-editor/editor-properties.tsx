@@ -38,11 +38,15 @@ export const EditorProperties = observer(function EditorProperties({ store, view
   const isEditingView = view.defaultView.state.isEditing
   const canChoose = activeMenu === 'resources' || activeMenu === 'zone'
   const isEmpty = !isEditingView && selection.length === 0
+  const { isChoosingMore } = view.state
   if (!isEditingView && !(canChoose && store.floor)) return null
   // While somebody draws on a phone, the plan needs the room.
-  if (!isDesk && (isEmpty || store.drawing)) return null
+  if (!isDesk && ((isEmpty && !isChoosingMore) || store.drawing)) return null
   return (
-    <aside aria-label={t('MAPS.EDITOR.PROPERTIES', 'What you have chosen')} className={styles.chosen}>
+    <aside
+      aria-label={t('MAPS.EDITOR.PROPERTIES', 'What you have chosen')}
+      className={`${styles.chosen} ${isChoosingMore ? styles.steady : ''}`}
+    >
       {isEditingView ? (
         <DefaultViewFields defaultView={view.defaultView} />
       ) : isEmpty ? (

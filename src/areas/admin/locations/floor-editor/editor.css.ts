@@ -117,12 +117,14 @@ export const list = style([
 
 export const sheet = style({ padding: `0 ${spacings.s12} ${spacings.s12}`, minWidth: 320 })
 
+const partOfPhone = 'calc(var(--visual-viewport-height, 100dvh) * 0.42)'
+
 /** It never takes more than half of a phone, so that the place that it is about stays in sight. */
 export const chosen = style([
   panel,
   {
     gridArea: 'chosen',
-    maxHeight: 'calc(var(--visual-viewport-height, 100dvh) * 0.42)',
+    maxHeight: partOfPhone,
     padding: spacings.s20,
     paddingBlockStart: spacings.s12,
     borderRadius: `${radii.xl} ${radii.xl} 0 0`,
@@ -132,6 +134,9 @@ export const chosen = style([
     },
   },
 ])
+
+/** While people choose several things, the plan doesn't move under their finger. */
+export const steady = style({ minHeight: partOfPhone, '@media': { [onDesk]: { minHeight: 0 } } })
 
 export const foot = style({ gridArea: 'foot', position: 'relative', zIndex: 1 })
 

@@ -61,7 +61,7 @@ async function deleteFloor(store: FloorStore): Promise<void> {
     title: t('MAPS.EDITOR.CONFIRMATION', 'Confirmation'),
     content: t(
       'MAPS.EDITOR.DELETE_QUESTION',
-      'You are about to delete <b>{{name}}</b>. Once deleted it will be removed from your map and cannot be restored. Do you wish to proceed?',
+      'You are about to delete <b>{{name}}</b> with its places. Once deleted it will be removed from your map and cannot be restored, and coming reservations there are canceled. Do you wish to proceed?',
       { name: escapeHtml(name) },
     ),
     confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),

@@ -113,9 +113,11 @@ async function deleteLocations(
 /** Also says when the server refuses: whoever asks for it needn't. */
 export async function deleteFloor({ id, name }: Pick<Floor, 'id' | 'name'>): Promise<void> {
   const isSure = await askToDelete(
-    t('MAPS.FLOOR.DELETE', 'You are about to delete <b>{{name}}</b>. Do you wish to proceed?', {
-      name: escapeHtml(name),
-    }),
+    t(
+      'MAPS.FLOOR.DELETE',
+      'You are about to delete <b>{{name}}</b> with its places. Their coming reservations are canceled, too. Do you wish to proceed?',
+      { name: escapeHtml(name) },
+    ),
   )
   // The page says what the server has against it.
   if (isSure) await mapService.deleteFloor(id).catch(() => {})
@@ -125,7 +127,7 @@ async function deleteFloors(floors: readonly Floor[]): Promise<string[] | undefi
   const isSure = await askToDelete(
     t(
       'MAPS.FLOOR.DELETE_MANY',
-      'You are about to delete the following floors:<br>{{names}}<br>Do you wish to proceed?',
+      'You are about to delete the following floors with their places:<br>{{names}}<br>Their coming reservations are canceled, too. Do you wish to proceed?',
       { names: listNames(floors) },
     ),
   )

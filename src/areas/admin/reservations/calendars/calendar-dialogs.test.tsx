@@ -53,6 +53,7 @@ const daybook: CalendarAccount = {
   appDisplayName: 'Daybook',
   syncType: 'Calendar',
 }
+const tidetable: CalendarAccount = { ...account, ...newRecord(), type: 'tidetable', appDisplayName: 'Tidetable' }
 const almanac: CalendarProvider = {
   ...newRecord(),
   name: 'Almanac',
@@ -105,7 +106,7 @@ beforeEach(async () => {
     locations,
     floors: [floor({ name: 'Ground floor', locationId: harbourHouse.id })],
     places: [slip],
-    passports: [account, daybook].map(calendarPassport),
+    passports: [account, daybook, tidetable].map(calendarPassport),
     calendarProviders: [almanac],
     bookings: [
       {
@@ -139,11 +140,16 @@ const choose = async (field: string | RegExp, option: RegExp) => {
 }
 const read = async () => (await providerClient.getProvider(almanac.id))!
 
-test('connects a calendar: whoever forgets where a building goes is led there', async () => {
+test('connects a calendar once: whoever forgets where a building goes is led there', async () => {
   const { answer, user } = setUp()
-  await user.click(await screen.findByRole('combobox', { name: /Account/ }))
-  await user.click(await screen.findByRole('option', { name: /Almanac/ }))
-  await press('Next')
+  const connect = async (name: RegExp) => {
+    await user.click(await screen.findByRole('combobox', { name: /Account/ }))
+    await user.click(await screen.findByRole('option', { name }))
+    await press('Next')
+  }
+  await connect(/Almanac/)
+  await waitFor(() => expect(toasts[0]?.message).toContain('connected already'))
+  await connect(/Tidetable/)
   await press(/^The mill/)
   await choose(/Do not import/, /existing location/)
   await press(/^The mill/)
@@ -169,7 +175,7 @@ test('connects a calendar: whoever forgets where a building goes is led there', 
   await screen.findByText('2 rooms can be booked here')
   await press('Next')
   await press('Import')
-  expect(await answer).toMatchObject({ name: 'Almanac', mappings: [{ targetId: harbourHouse.id }, {}], rules: [] })
+  expect(await answer).toMatchObject({ name: 'Tidetable', mappings: [{ targetId: harbourHouse.id }, {}], rules: [] })
 })
 
 test('whoever only looks isn’t asked; letting go of all says what goes, and nothing is saved unseen', async () => {
@@ -190,6 +196,11 @@ test('whoever only looks isn’t asked; letting go of all says what goes, and no
   expect((await read()).mappings).toEqual(almanac.mappings)
 
   instance.network.troubles.length = 0
+  vi.spyOn(providerClient, 'calculateProviderChanges').mockReturnValueOnce(Promise.resolve({}) as never)
+  await press('Import')
+  await screen.findByText(/Nobody could say which ones/)
+  await press('Cancel')
+
   await press('Import')
   await screen.findByText('Mill Yard, 1 coming reservation goes, too')
   expect(screen.getByText(/so all rooms go/)).toBeTruthy()

@@ -14,7 +14,8 @@ export default function ReservationChangesConfirmationModal({
   dismiss,
 }: DialogProps<'reservationChangesConfirmationModal'>) {
   const { removed, added, changed } = model
-  const isLoss = sizeOf(removed) > 0
+  const isListed = Boolean(removed ?? added ?? changed)
+  const isLoss = !isListed || sizeOf(removed) > 0
   return (
     <>
       <ModalHeader
@@ -27,6 +28,9 @@ export default function ReservationChangesConfirmationModal({
         {t('RESERVATIONS.CALENDARS.CHANGES', 'What changes here')}
       </ModalHeader>
       <ModalBody className={widerStack}>
+        {!isListed && (
+          <p>{t('RESERVATIONS.CALENDARS.NOT_LISTED', 'Rooms may come, change or go. Nobody could say which ones.')}</p>
+        )}
         <Rooms title={t('RESERVATIONS.CALENDARS.REMOVED', 'These rooms go')} rooms={removed} />
         <Rooms title={t('RESERVATIONS.CALENDARS.ADDED', 'These rooms come')} rooms={added} />
         <Rooms title={t('RESERVATIONS.CALENDARS.CHANGED', 'These rooms change')} rooms={changed} />
@@ -36,7 +40,7 @@ export default function ReservationChangesConfirmationModal({
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
         <Button category={isLoss ? 'destructive' : 'primary'} autoFocus={!isLoss} onClick={() => close(true)}>
-          {labelImport(model)}
+          {isListed ? labelImport(model) : t('RESERVATIONS.CALENDARS.SAVE_ANYWAY', 'Save anyway')}
         </Button>
       </ModalFooter>
     </>
@@ -44,7 +48,7 @@ export default function ReservationChangesConfirmationModal({
 }
 
 /** Some servers leave out what is empty. */
-const sizeOf = (rooms: ProviderChanges['added'] | undefined) => rooms?.size ?? 0
+const sizeOf = (rooms: ProviderChanges['added']) => rooms?.size ?? 0
 
 function labelImport({ removed, added, changed }: ProviderChanges): string {
   const [gone, come] = [sizeOf(removed), sizeOf(added)]
@@ -66,7 +70,7 @@ function labelImport({ removed, added, changed }: ProviderChanges): string {
   })
 }
 
-function Rooms({ title, rooms }: { title: string; rooms: ProviderChanges['added'] | undefined }) {
+function Rooms({ title, rooms }: { title: string; rooms: ProviderChanges['added'] }) {
   if (!rooms || rooms.size === 0) return null
   const more = rooms.size - rooms.items.length
   return (

@@ -31,6 +31,7 @@ export function createProviderDraft(provider: ReservationProvider, { isNew = fal
   const state = observable({ ...start }, {}, { deep: false })
   const isCalendarOnly = isOnlyCalendar(provider)
   const haveFiltersChanged = () => !isDeepEqual(before.filters, state.filters)
+  const mayChangeRooms = () => mapping.isDirty() || haveFiltersChanged()
 
   return {
     provider,
@@ -39,7 +40,9 @@ export function createProviderDraft(provider: ReservationProvider, { isNew = fal
     state,
     setFilters: (filters: ProviderFilter[]) => change(state, { filters }),
     setSync: (sync: EventSync) => change(state, { sync }),
-    isDirty: () => mapping.isDirty() || haveFiltersChanged() || !isDeepEqual(start.sync, state.sync),
+    /** Whether other rooms may come now, or some may go. */
+    mayChangeRooms,
+    isDirty: () => mayChangeRooms() || !isDeepEqual(start.sync, state.sync),
     /** What holds for all rooms is for those who look after all of them. */
     mayChangeAll: provider.mappings.every(
       ({ targetType, targetId }) =>

@@ -11,6 +11,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -63,7 +64,19 @@ export function createProviderSetup(existing?: ReservationProvider) {
       waitsFor: t('RESERVATIONS.CALENDARS.CONNECTING', 'Connecting to {{name}} …', { name: nameAccount(passport) }),
     })
     try {
-      const provider = await providerClient.createProvider({ passportId: passport.id, syncType })
+      // A second provider would bring the same rooms once more, and two people could book one of them.
+      const { items } = await serviceUtils.getAllItemsPaged(providerClient.getProviders, { limit: 100 })
+      const known = items.find((one) => one.passportId === passport.id && one.syncType === syncType)
+      if (known && !known.isSetupRequired) {
+        const name = escapeHtml(nameAccount(passport))
+        notificationHelper.showWarning(
+          t('RESERVATIONS.CALENDARS.CONNECTED', '{{name}} is connected already. Choose “Set up” in its menu.', {
+            name,
+          }),
+        )
+        return undefined
+      }
+      const provider = known ?? (await providerClient.createProvider({ passportId: passport.id, syncType }))
       if (!provider) throw new Error('The server made no provider.')
       const draft = createProviderDraft(provider, { isNew: true })
       drafts.set(key, draft)
@@ -139,9 +152,10 @@ async function importFrom(
     wait(t('RESERVATIONS.CALENDARS.WORKING_OUT', 'Working out which rooms come and go …'))
     const changes = await draft.calculateProviderResourceImportDelta(setup).then(undefined, rejectDelta)
     const { removed, added, changed } = changes
-    const isAsked = hasAny(removed, added, changed)
+    const isListed = Boolean(removed ?? added ?? changed)
+    const isAsked = isListed ? hasAny(removed, added, changed) : draft.mayChangeRooms()
     if (isAsked && !(await askToImport(changes, !setup.mappings.some(hasTarget)))) return undefined
-    if (!isAsked) done = saySaved(name)
+    if (!isAsked || !isListed) done = saySaved(name)
     else if (!hasAny(added, changed)) done = sayRoomsGo(name)
     wait(saving)
   }
@@ -167,7 +181,7 @@ const rejectDelta = (reason: unknown) =>
   )
 
 /** Some servers leave out what is empty. */
-const hasAny = (...changes: (ProviderChanges['added'] | undefined)[]) => changes.some((rooms) => (rooms?.size ?? 0) > 0)
+const hasAny = (...changes: ProviderChanges['added'][]) => changes.some((rooms) => (rooms?.size ?? 0) > 0)
 
 /** Buildings that aren't imported may stand among the others. */
 const hasTarget = ({ providerResourceType, targetId }: ProviderMapping) =>

@@ -18,7 +18,7 @@ export default function ReservationEditResource({
   const remove = async (place: Resource) => {
     const question = t(
       'RESERVATIONS.PLACE.DELETE_QUESTION',
-      'You are about to delete <b>{{name}}</b>. Do you wish to proceed?',
+      'You are about to delete <b>{{name}}</b>. Its coming reservations are canceled, too. Do you wish to proceed?',
       { name: escapeHtml(place.name) },
     )
     if (await deletePlace(place.id, question)) close(undefined)

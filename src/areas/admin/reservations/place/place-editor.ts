@@ -99,10 +99,11 @@ export function createPlaceEditor(read: Resource, onCreated?: (place: Resource) 
         return hasFields(onMap) || hasFields(findPlaceChanges(before, { before, after }))
       },
       get isComplete() {
-        const { name, provider, providerCalendar, accessControlPermissions = [] } = state.place
+        const { name, networkId, provider, providerCalendar, accessControlPermissions = [] } = state.place
+        const hasLocation = !editor.isNew || Boolean(networkId)
         const isCalendarKnown = !providerCalendar || Boolean(provider?.id && providerCalendar.calendarId.trim())
         const isSomebodyNamed = !editor.isForSomeOnly || accessControlPermissions.length > 0
-        return Boolean(name.trim()) && isCalendarKnown && isSomebodyNamed && !editor.isUploading
+        return Boolean(name.trim()) && hasLocation && isCalendarKnown && isSomebodyNamed && !editor.isUploading
       },
       get isSaving() {
         return state.isSaving

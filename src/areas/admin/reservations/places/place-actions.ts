@@ -37,7 +37,7 @@ export const openPlaceEditor = ({ id, name }: Pick<Resource, 'id' | 'name'>, tab
 async function deleteListed({ id, name }: Resource): Promise<boolean> {
   const question = t(
     'RESERVATIONS.RESOURCES.DELETE',
-    'You are about to delete the resource <b>{{name}}</b>. Do you wish to proceed?',
+    'You are about to delete the resource <b>{{name}}</b>. Its coming reservations are canceled, too. Do you wish to proceed?',
     { name: escapeHtml(name) },
   )
   const isGone = await deletePlace(id, question)

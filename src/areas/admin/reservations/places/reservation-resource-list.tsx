@@ -16,6 +16,7 @@ import { useListQuery } from '~/parts/records/use-list-query'
 import { editAction } from '~/parts/records/usual-actions'
 import { onComingBack } from '~/platform/browser/coming-back'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { actOnResources, openPlaceEditor } from './place-actions'
@@ -65,6 +66,9 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
   }
   const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
 
+  const provider = providers.find(({ id }) => id === shown.provider)
+  const bringsOnlyBookings = provider?.syncType === ReservationEnums.SyncType.Calendar
+
   const name = t('RESERVATIONS.TABS.RESOURCES', 'Resources')
   return (
     <>
@@ -98,7 +102,9 @@ export function ReservationResourceList({ shown, providers, emptyAction, childre
         paging={{ type: 'virtual', itemsPerPage: 60 }}
         noSearchResultsImage="images/smcta/no-search-results.svg"
         emptyState={
-          shown.provider ? (
+          bringsOnlyBookings ? (
+            <NoRoomsFollow />
+          ) : shown.provider ? (
             <NoRoomsYet onLookAgain={() => void table.current?.reloadData()} />
           ) : (
             <NoPlaces>{emptyAction}</NoPlaces>
@@ -134,6 +140,13 @@ const NoPlaces = ({ children }: { children: ReactNode }) => (
   >
     {children}
   </EmptyState>
+)
+
+const NoRoomsFollow = () => (
+  <EmptyState
+    title={t('RESERVATIONS.RESOURCES.NONE_FOLLOWS', 'No room follows this calendar yet')}
+    text={t('RESERVATIONS.RESOURCES.NONE_FOLLOWS_TEXT', 'Open a room, and choose its calendar there.')}
+  />
 )
 
 /** What a calendar brings comes a little later. */

@@ -83,6 +83,7 @@ export function UserRows({ place, isGrid, onFound, onFailure, ...list }: Props) 
           {...shared}
           columns={getUserColumns(groupId)}
           checkBox="always"
+          selectAll="all"
           showHeader
           sortable
           onActionMenuItemClick={(row, action) => void act(action as UserAction, [row])}

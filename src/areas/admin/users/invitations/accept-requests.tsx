@@ -92,7 +92,11 @@ export default function UmAcceptUserRequest({ resolve, close, dismiss }: DialogP
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button disabled={!homeNetworkId} loading={isSaving} onClick={() => void accept()}>
+        <Button
+          disabled={!homeNetworkId || groups.some(({ invalid }) => invalid)}
+          loading={isSaving}
+          onClick={() => void accept()}
+        >
           {t('USERS.ACTIONS.ACCEPT', 'Accept')}
         </Button>
       </ModalFooter>

@@ -179,6 +179,9 @@ test('the provider’s file fills in single sign-on, which can’t be saved with
   const jitConfiguration = { isEnabled: true, userGroupId: 'potters' }
   Object.assign(singleSignOn(data), { jitConfiguration })
   await click('Save')
+  await screen.findByText('Is idp.example the only way in from now on?')
+  expect(singleSignOn(data).authentication).not.toBe('Required')
+  await click('OK')
   await waitFor(() =>
     expect(singleSignOn(data)).toMatchObject({
       authentication: 'Required',

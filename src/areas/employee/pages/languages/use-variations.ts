@@ -28,9 +28,20 @@ export const findVariations = (post: ArticlePost) => ovQueryClient.getQueryData<
 export const useVariationsQuery = (post: ArticlePost) =>
   useQuery<PostVariations>({
     queryKey: keyOf(post),
-    queryFn: ({ signal }) => cancelledBy(signal, articlePosts[post.postType].getVariations(post.postId)),
+    queryFn: async ({ signal }) =>
+      withVisibility(await cancelledBy(signal, articlePosts[post.postType].getVariations(post.postId))),
     enabled: post.postId !== '',
   })
+
+/** Some servers say only with a text itself whether people see it. */
+async function withVisibility(variations: PostVariations): Promise<PostVariations> {
+  const read = async (one: Variation): Promise<Variation> => {
+    if (one.visibility || !one.articleId || one.id === variations.primaryVariation?.id) return one
+    const { visibility } = await documentApiService.getArticle(one.articleId).catch(() => one)
+    return { ...one, visibility }
+  }
+  return { ...variations, items: await Promise.all(variations.items.map(read)) }
+}
 
 /** The languages of the post that somebody edits, and what can be done with them. People hear of it when something fails. */
 export function useVariations(post: ArticlePost) {
@@ -103,9 +114,13 @@ function useChange<Input, Answer>(change: (input: Input) => PromiseLike<Answer>)
 
 /** Brings every word of these texts to the server, or rejects with what people have to do first. */
 export async function saveTexts(post: ArticlePost, articleIds: readonly string[]): Promise<void> {
+  const before = articleIds.map((id) => articleDrafts.open(id).revision)
   if (await articleDrafts.save(articleIds)) return
   const undecided = articleIds.find((id) => articleDrafts.open(id).newer)
-  if (!undecided) throw sayNotSaved()
+  if (!undecided) {
+    const isNewer = articleIds.some((id, index) => articleDrafts.open(id).revision !== before[index])
+    throw isNewer ? sayNewer() : sayNotSaved()
+  }
   const { items = [] } = findVariations(post) ?? {}
   const languageKey = items.find(({ articleId }) => articleId === undecided)?.languageKey
   throw items.length > 1 && languageKey
@@ -119,6 +134,12 @@ export async function saveTexts(post: ArticlePost, articleIds: readonly string[]
         'There are two texts. Please say first which one you want to go on with.',
       )
 }
+
+const sayNewer = () =>
+  t(
+    'EMPLOYEEAPP.PAGES.ERRORS.NEWER_TEXT',
+    'A colleague has changed the text meanwhile. Please read it, then try again.',
+  )
 
 export const sayNotSaved = () =>
   t('EMPLOYEEAPP.PAGES.ERRORS.NOT_SAVED', 'Not all of your text is on the server yet. Please try again in a moment.')

@@ -2,6 +2,7 @@ import { observable } from 'mobx'
 import { articlePosts, type ArticlePost } from '~/data/pages/article-posts'
 import type { Page } from '~/data/pages/page'
 import { postUIService } from '~/data/posts/post-ui-service'
+import { ovQueryClient } from '~/parts/screens/query-client'
 import { byField, byItem, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
@@ -78,6 +79,8 @@ async function saveDetails({ postId, postType }: ArticlePost, changes: Change<De
     })
   }
   tellChange({ postId, postType })
+  // In another place, people may have other rights.
+  await ovQueryClient.invalidateQueries({ queryKey: ['editedPost', postType, postId] })
 }
 
 /** Lists of posts and of pages hear of it. */

@@ -65,6 +65,8 @@ export const PublishingPanel = observer(function PublishingPanel(panel: PanelPro
           : t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.DONE', 'People can read it now.'),
       )
     } catch (failure) {
+      // The question which text to go on with stands below this one: nothing may lie over it.
+      if (draft.newer) return panel.onClose?.()
       tellFailure(
         failure,
         t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.FAILED', 'It wasn’t published. Your text is safe; please try again.'),

@@ -26,9 +26,10 @@ const CommunityGeneral = observer(function CommunityGeneral({ community }: Commu
           onChange={(getChange) => change(draft.model, getChange(draft.model))}
         />
         <NetworkPickerInput
+          allowEmptyValue
           label={t('COMMON.LABELS.LOCATION', 'Location')}
           network={{ id: model.networkId }}
-          onChange={({ network }) => change(model, { networkId: network?.id })}
+          onChange={({ network }) => change(model, { networkId: network?.id ?? '' })}
         />
         <CommunityAccessFields details={{ ...model }} onChange={(changed) => change(model, changed)} />
       </div>

@@ -8,6 +8,7 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
 import { form } from '~/parts/editing/editing.css'
 import { getAsAbove, getSocialNames, socialSettings } from '~/parts/feeds/social-names'
+import { byField } from '~/platform/changes'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { CommunityTabProps } from './community-tabs'
@@ -15,8 +16,8 @@ import { useCommunityDraft } from './use-community-draft'
 
 /** What members may do with the posts of a community. */
 const CommunitySocial = observer(function CommunitySocial({ community }: CommunityTabProps) {
-  const draft = useCommunityDraft(community, { read, write: (configuration) => ({ configuration }) })
-  const { model } = draft
+  const draft = useCommunityDraft(community, { read, joins: { configuration: byField() } })
+  const { configuration } = draft.model
   const names = getSocialNames()
   return (
     <PageSection>
@@ -25,9 +26,9 @@ const CommunitySocial = observer(function CommunitySocial({ community }: Communi
           <InheritSwitchSelect
             key={name}
             label={names[name]}
-            value={model[name]}
+            value={configuration[name]}
             defaultValue={community.configuration?.[name]?.defaultValue}
-            onChange={(value) => change(model, { ...model, [name]: value })}
+            onChange={(value) => change(draft.model, { configuration: { ...configuration, [name]: value } })}
           />
         ))}
       </div>
@@ -40,10 +41,12 @@ export default CommunitySocial
 /** Communities store these; "On" and "Off" come from older ones, and mean the same. */
 type Switch = 'Undefined' | 'AlwaysOn' | 'AlwaysOff'
 
-const read = ({ configuration }: Community): Record<keyof TopicSettings, Switch> => ({
-  reaction: readSwitch(configuration?.reaction),
-  comment: readSwitch(configuration?.comment),
-  share: readSwitch(configuration?.share),
+const read = ({ configuration }: Community): { configuration: Record<keyof TopicSettings, Switch> } => ({
+  configuration: {
+    reaction: readSwitch(configuration?.reaction),
+    comment: readSwitch(configuration?.comment),
+    share: readSwitch(configuration?.share),
+  },
 })
 
 function readSwitch(entry: Pick<SettingEntry, 'value'> | undefined): Switch {

@@ -75,9 +75,10 @@ const TopicGeneral = observer(function TopicGeneral({ topic }: TopicTabProps) {
           }
         />
         <NetworkPickerInput
+          allowEmptyValue
           label={t('COMMON.LABELS.LOCATION', 'Location')}
           network={{ id: model.networkId }}
-          onChange={({ network }) => change(model, { networkId: network?.id })}
+          onChange={({ network }) => change(model, { networkId: network?.id ?? '' })}
         />
       </div>
       <DraftSaveBar draft={draft} isDisabled={!model.name.trim()} />

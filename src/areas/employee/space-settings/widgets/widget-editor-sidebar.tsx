@@ -25,7 +25,7 @@ interface Props {
 /** Edits a copy of a widget: each opening begins with how it is in the list. */
 export const WidgetEditorSidebar = observer(function WidgetEditorSidebar({ widget, isNew, onApply, onCancel }: Props) {
   // What was open in the settings is filled in already, so only what people do counts as a change.
-  const [before] = useState(() => toHomepageWidget(widget))
+  const [before] = useState(() => ({ ...toHomepageWidget(widget), name: widget.name }))
   const [edited] = useState(() => observable(deepCopy(before)))
   const [isBusy, setIsBusy] = useState(false)
   const isChanged = !isDeepEqual(toJS(edited), before)

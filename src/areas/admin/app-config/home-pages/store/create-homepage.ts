@@ -30,7 +30,7 @@ export async function createHomepage(locationId: string, copyFromId?: string): P
 
 async function readWhatPeopleSee(locationId: string): Promise<Homepage> {
   try {
-    return await themeService.getHomepagePreview(locationId)
+    return (await themeService.getHomepagePreview(locationId)) ?? homepageHelper.getDefaultHomepageConfig()
   } catch (failure) {
     if (isNotFound(failure)) return homepageHelper.getDefaultHomepageConfig()
     throw failure

@@ -28,7 +28,10 @@ export function startEditing(homepage: Homepage, known?: Versions): EditedHomepa
   const { logo, logoMobile, ...look } = brand ?? {}
   return {
     ...page,
-    layout: { columns: layout.columns, widgets: withIds(layout.widgets.map(complete), known) },
+    layout: {
+      columns: layout.columns.length > 0 ? layout.columns : [{ isPrimary: true }],
+      widgets: withIds(layout.widgets.map(complete), known),
+    },
     brand: {
       ...look,
       logoContentId: findLogo(look.logoContentId, logo),

@@ -43,6 +43,8 @@ export function createHomepageStore(homepage: Homepage) {
   )
 
   return {
+    /** As it was when somebody began. */
+    opened: first,
     get page() {
       return state.page
     },

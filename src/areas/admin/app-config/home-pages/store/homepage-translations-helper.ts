@@ -12,14 +12,15 @@ import type { HomepageStore } from './homepage-store'
 import { listTexts, type PageText } from './page-texts'
 import { decodeReservedDynamicProperties, encodeReservedDynamicProperties } from './reserved-words'
 
-/**
- * Has the texts of a home page translated: what a language lacks, and what was made of other English words. What people have
- * written themselves stays.
- */
+/** Has the texts of a home page translated. */
 export const homepageTranslationsHelper = {
-  translateTo: (store: HomepageStore, language: string): Promise<void> => translateInto(store, [language]),
+  /** All of them, whatever is there. */
+  translateTo: (store: HomepageStore, language: string): Promise<void> => translateInto(store, [language], true),
 
-  /** Into all languages that the organisation has switched on. */
+  /**
+   * Into all languages that the organisation has switched on: what a language lacks, and what was made of other English
+   * words. What people have written themselves stays.
+   */
   async translateToAll(store: HomepageStore): Promise<void> {
     try {
       const languages = await feedConfigurationClient.getEnabledLanguages()
@@ -33,10 +34,10 @@ export const homepageTranslationsHelper = {
   },
 }
 
-async function translateInto(store: HomepageStore, languages: readonly string[]): Promise<void> {
-  noteSources(listTexts(store.saved), languages)
+async function translateInto(store: HomepageStore, languages: readonly string[], isAnew = false): Promise<void> {
+  noteSources(listTexts(store.opened), languages)
   const missing = languages.flatMap((language) => {
-    const texts = listTexts(store.page).filter((text) => isMissing(text, language))
+    const texts = listTexts(store.page).filter((text) => isAnew || isMissing(text, language))
     return texts.length > 0 ? [{ language, texts }] : []
   })
   if (missing.length === 0) {
@@ -54,7 +55,7 @@ async function translateInto(store: HomepageStore, languages: readonly string[])
   const failures: { language: string; reason: unknown }[] = []
   await forEachFew(missing, async ({ language, texts }) => {
     try {
-      await translate(store, texts, language)
+      await translate(store, texts, language, isAnew)
       done++
       change(notice, { message: tellProgress() })
     } catch (reason) {
@@ -73,7 +74,12 @@ async function translateInto(store: HomepageStore, languages: readonly string[])
   )
 }
 
-async function translate(store: HomepageStore, texts: readonly PageText[], language: string): Promise<void> {
+async function translate(
+  store: HomepageStore,
+  texts: readonly PageText[],
+  language: string,
+  isAnew: boolean,
+): Promise<void> {
   const translations = await translateTexts({
     serviceName: 'theme',
     entityName: 'Homepage',
@@ -91,7 +97,7 @@ async function translate(store: HomepageStore, texts: readonly PageText[], langu
     const asked = texts.find(({ place }) => place === reference)
     const text = current.find(({ place, english }) => place === reference && english === asked?.english)
     const written = asked?.type === 'Greeting' ? decodeReservedDynamicProperties(translated) : translated
-    if (!text || !written || !isMissing(text, language)) continue
+    if (!text || !written || !(isAnew || isMissing(text, language))) continue
     text.write(language, written)
     noteSources([text], [language])
   }

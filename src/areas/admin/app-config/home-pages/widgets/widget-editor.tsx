@@ -65,7 +65,7 @@ export const HomepageWidgetEditor = observer(function HomepageWidgetEditor({ sto
             maxLength={100}
             onChange={({ target }) => writeTextIn(widget, 'name', store.language, target.value)}
           />
-          {!speakForThemselves.has(widget.type) && (
+          {namedAbove.has(widget.type) && (
             <Switch
               label={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.SHOW_TITLE', 'Show the name above it')}
               checked={display.title?.show ?? Boolean(widget.name)}
@@ -114,8 +114,8 @@ export const HomepageWidgetEditor = observer(function HomepageWidgetEditor({ sto
   )
 })
 
-/** No name stands above them. */
-const speakForThemselves = new Set<WidgetType>(['HeroBanner', 'QuickShare', 'ConversationalAi'])
+/** The others settle for themselves what stands above them. */
+const namedAbove = new Set<WidgetType>(['Banner', 'Shortcuts', 'WebFrame'])
 
 interface OwnProps extends Pick<Props, 'onBusy'> {
   widget: HomepageWidget

@@ -3,6 +3,7 @@ import type {
   BroadcastConnectorOutput,
   ConnectorAuthentication,
 } from '~/data/broadcasts/broadcast-connector'
+import { isDeepEqual } from '~/platform/equality'
 import { isWebAddress } from '~/platform/texts/addresses'
 
 /** What people make of a connector until it is saved. */
@@ -40,6 +41,6 @@ export function isConnectorComplete(connector: ConnectorDraft, before: Connector
   )
 }
 
-/** A stored password never comes back, and stays unless somebody types another. */
-const hasLogin = ({ userName, password }: ConnectorAuthentication, stored: ConnectorDraft['authentication']) =>
-  Boolean(userName.trim() && (password ?? stored))
+/** A stored password never comes back, and stays unless somebody types another. Some logins have no name. */
+const hasLogin = (login: ConnectorAuthentication, stored: ConnectorDraft['authentication']) =>
+  isDeepEqual(login, stored) || Boolean(login.userName?.trim() && (login.password ?? stored))

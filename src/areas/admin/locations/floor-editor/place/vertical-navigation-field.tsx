@@ -1,6 +1,7 @@
 import { mapApiService } from '~/data/maps/map-api-service'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { textOfRow } from '~/kit/fields/suggestions'
+import { isEmpty } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
 
 interface Props {
@@ -22,7 +23,7 @@ export const VerticalNavigationField = ({ buildingId, value, onChange }: Props) 
       const building = buildingId ? await mapApiService.getBuilding(buildingId) : null
       const names = building?.verticalNavigationIds ?? []
       return names
-        .filter((name) => name.trim() && name.toLowerCase().includes(typed.trim().toLowerCase()))
+        .filter((name) => !isEmpty(name.trim()) && name.toLowerCase().includes(typed.trim().toLowerCase()))
         .map((name) => ({ value: name.toUpperCase() }))
     }}
     onChange={(chosen) => onChange(chosen ? textOfRow(chosen).toUpperCase() : null)}

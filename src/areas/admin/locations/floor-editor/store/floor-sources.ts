@@ -161,6 +161,7 @@ const readNode = (node: LayerNode): EditedPoi => ({
   ...readZoneOf(node),
   name: node.name ?? '',
   type: node.type ?? 'POI',
+  verticalNavigationId: isEmpty(node.verticalNavigationId) ? null : node.verticalNavigationId,
 })
 
 const readPlace = (poi: POI): EditedPoi => ({ ...poi, ...noNotes, ...readZoneOf(poi) })

@@ -102,6 +102,14 @@ function drawDesk(store: FloorStore, x: number): string {
   return id
 }
 
+/** Whoever removes places is asked first. */
+async function saveRemoval(store: FloorStore): Promise<boolean> {
+  const saving = store.saveClick()
+  await expect.poll(() => openDialogs.length).toBe(1)
+  openDialogs[0]?.props.close(true as never)
+  return saving
+}
+
 test('what people make of a floor is there for the next who opens it', async () => {
   const store = await open()
   drawZone(store, box(190, 0, 100, 100))
@@ -113,7 +121,7 @@ test('what people make of a floor is there for the next who opens it', async () 
   store.changeEntrance(desk)
   store.select(desk)
   expect(store.changes).toBe(6)
-  expect(await store.saveClick()).toBe(true)
+  expect(await saveRemoval(store)).toBe(true)
   expect(store.isDirty).toBe(false)
   expect(store.entrance).toEqual({ poiId: idOf(store, 'Desk & chair') })
   expect(store.selection).toEqual([idOf(store, 'Desk & chair')])
@@ -170,7 +178,7 @@ test('a desk that one deletes while another renames it stays deleted, and the se
   second.changePois([idOf(second, 'Oak')], { name: 'Ash <3' })
   second.changePois([idOf(second, 'Elm')], { description: 'By the window' })
   second.select(idOf(second, 'Oak'))
-  await first.saveClick()
+  await saveRemoval(first)
   expect(await second.saveClick()).toBe(true)
   expect(toasts.map(({ message }) => message)).toContainEqual(expect.stringContaining('<b>Oak</b>'))
   expect([second.pois.map(({ name }) => name), second.selection]).toEqual([['Birch', 'Elm'], []])
@@ -390,7 +398,7 @@ test('a floor with a single plan is stored as well, and its drawing can go', asy
   store.removePois([idOf(store, 'Elm')])
   store.changePlan({ floorPlanContentId: null, floorPlanUrl: null })
   await store.onSaveFloorName('Loft')
-  expect(await store.saveClick()).toBe(true)
+  expect(await saveRemoval(store)).toBe(true)
   const next = await open()
   expect(describe(next)).toEqual({ Birch: ['Quiet', 10], Desk: ['Zone 1', 250], Oak: ['Zone 1', 200] })
   expect([next.floor?.name, next.plan?.floorPlanUrl, next.plan?.metadata]).toEqual([

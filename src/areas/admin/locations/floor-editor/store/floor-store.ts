@@ -20,6 +20,7 @@ import {
   describeLayerQuestion,
   describePictureAhead,
   describePoiQuestion,
+  describeRemoval,
   describeReplacedDrawing,
 } from './floor-texts'
 import { changePicture } from './sharper-drawing'
@@ -109,6 +110,8 @@ export function createFloorStore(floorId: string): FloorStore {
     if (!changes.isDirty) return true
     if (!areNamesValid()) return tellInvalidNames()
     if (!from) return false
+    const removed = pois.stored.filter(({ id }) => !pois.now.some((poi) => poi.id === id))
+    if (removed.length > 0 && !(await modalService.confirm(describeRemoval(removed.length)))) return false
     toolBox.tools.stopDrawing()
     failureMessage.clear()
     runInAction(() => void (status.isSaving = true))

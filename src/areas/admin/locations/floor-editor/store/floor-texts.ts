@@ -51,6 +51,14 @@ export const describeLayerQuestion = (canBeSaved: boolean): Confirmation => ({
       }),
 })
 
+/** Before places go for good. */
+export const describeRemoval = (count: number): Confirmation => ({
+  title: t('MAPS.EDITOR.REMOVE_PLACES', 'Remove {{count | one: # place | other: # places}}?', { count }),
+  content: t('MAPS.EDITOR.RESERVATIONS_GO', 'Their coming reservations are canceled, too.'),
+  confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
+  isDestructive: true,
+})
+
 /** Before the ways come. */
 export const describePoiQuestion = (): string =>
   t(

@@ -33,11 +33,18 @@ export const Position = observer(function Position({ editor }: { editor: PlaceEd
       <NetworkPickerInput
         label={t('RESERVATIONS.PLACE.LOCATION', 'Location')}
         network={locationOf(place)}
-        options={{ includeFloors: true, excludeManagementPermission: true, networkAdminOnly: true }}
+        allowEmptyValue={!id}
+        options={{
+          includeFloors: true,
+          excludeManagementPermission: true,
+          networkAdminOnly: true,
+          // Employees choose a building first, and would never come across a new place elsewhere.
+          excludeTypes: id ? [] : [Default, Geo, Campus],
+        }}
         hint={
           floorId ? undefined : t('RESERVATIONS.PLACE.NO_FLOOR', 'On a floor, it can have a photo and lie on the plan.')
         }
-        onChange={({ network }) => network && void move(network)}
+        onChange={({ network }) => void move(network ?? {})}
       />
       {floorId && (
         <FieldFrame isGroup>
@@ -56,7 +63,7 @@ export const Position = observer(function Position({ editor }: { editor: PlaceEd
   )
 })
 
-const { Floor, Zone } = RAZEnums.NetworkType
+const { Campus, Default, Floor, Geo, Zone } = RAZEnums.NetworkType
 
 /** As pickers know it. */
 function locationOf({ networkId, networkName, floorId, floorName, zoneId, sourceObject }: Resource): ChosenNetwork {

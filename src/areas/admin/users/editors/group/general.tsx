@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { UserGroupRule } from '~/data/users/user-attribute'
 import { userDialogs } from '~/data/users/user-dialogs'
 import { getAttributesRulesLabel } from '~/data/users/user-labels'
+import { isMyUserGroup } from '~/data/users/user-roles'
 import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
 import { Select } from '~/kit/fields/select'
@@ -59,7 +60,7 @@ export const UmEditUserGroupGeneral = observer(function UmEditUserGroupGeneral({
         />
       )}
       <LibraryFields editor={editor} />
-      {!isNew && !readOnly && (
+      {!isNew && !readOnly && !isMyUserGroup(group) && (
         <div>
           <Button category="blindSubtle" size="small" icon={Trash2} onClick={onDelete}>
             {t('USERS.GROUPS.DELETE', 'Delete this group')}

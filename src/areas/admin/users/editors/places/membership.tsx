@@ -1,13 +1,16 @@
 import { useState } from 'react'
 import type { TargetTag } from '~/data/targets/target'
 import { userAdminService } from '~/data/users/user-admin-service'
+import { isMyUserGroup } from '~/data/users/user-roles'
 import { Button } from '~/kit/buttons/button'
 import { Chip } from '~/kit/fields/chip'
 import { FieldFrame } from '~/kit/fields/field-frame'
+import { BannerAlert } from '~/kit/media/banner-alert'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import type { DialogProps } from '~/platform/dialogs'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import { listGroups } from './list-groups'
@@ -51,6 +54,9 @@ export default function UmManageMembership({ resolve, close, dismiss }: DialogPr
     setIsSaving(false)
     if (refused) close(refused)
   }
+  const isMyself = users.some(({ id }) => id === permissionHelper.getCurrentUserId())
+  const isTakenOut = (id: string) => (isOne ? !tags.some((tag) => tag.id === id) : removed.includes(id))
+  const isLeaving = isMyself && groups.some((group) => isMyUserGroup(group) && isTakenOut(group.id))
   const shown = groups.filter(({ id }) => !removed.includes(id))
   return (
     <>
@@ -88,12 +94,25 @@ export default function UmManageMembership({ resolve, close, dismiss }: DialogPr
             )}
           </FieldFrame>
         )}
+        {isLeaving && (
+          <BannerAlert
+            type="warning"
+            message={t(
+              'USERS.GROUPS.LEAVING',
+              'You are leaving a group yourself. What you may do only through it ends.',
+            )}
+          />
+        )}
       </ModalBody>
       <ModalFooter>
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button disabled={!isChanged} loading={isSaving} onClick={() => void save()}>
+        <Button
+          disabled={!isChanged || tags.some(({ invalid }) => invalid)}
+          loading={isSaving}
+          onClick={() => void save()}
+        >
           {t('COMMON.ACTIONS.SAVE', 'Save')}
         </Button>
       </ModalFooter>

@@ -2,6 +2,7 @@ import type { SsoConfiguration } from '~/data/accounts/account'
 import { accountService } from '~/data/accounts/account-service'
 import { createDraft, type Draft } from '~/parts/editing/draft'
 import { byField, type Change, repeatChange } from '~/platform/changes'
+import { modalService } from '~/platform/dialogs'
 import { LoginConfigurationEnums } from '~/platform/enums/login-configuration-enums'
 import { isValidHttpUrl } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
@@ -21,8 +22,8 @@ export interface SsoSettings {
 export const isSsoOn = ({ authentication }: Pick<SsoConfiguration, 'authentication'>): boolean =>
   authentication === Required || authentication === LoginConfigurationEnums.Sso.Optional
 
-export const createSsoDraft = (configuration: SsoConfiguration): Draft<SsoSettings> =>
-  createDraft(readSettings(configuration), saveSettings, {
+export function createSsoDraft(configuration: SsoConfiguration): Draft<SsoSettings> {
+  const draft = createDraft(readSettings(configuration), saveSettings, {
     readAnswer: readSettings,
     getSuccess: (answer) =>
       isSsoOn(answer)
@@ -30,6 +31,24 @@ export const createSsoDraft = (configuration: SsoConfiguration): Draft<SsoSettin
         : t('USERS.SSO.SAVED', 'Your changes have been successfully saved.'),
     failure: t('USERS.SSO.NOT_SAVED', 'An error has occurred while saving your changes.'),
   })
+  const { save } = draft
+  draft.save = async () => {
+    if (await isSureOfProvider(draft.model)) await save()
+  }
+  return draft
+}
+
+/** With a wrong address or certificate nobody could sign in any more, not even to correct it. */
+async function isSureOfProvider({ isSso, mode, url }: SsoSettings): Promise<boolean> {
+  if (!isSso || mode !== Required) return true
+  return modalService.confirm({
+    title: t('USERS.SSO.SURE_TITLE', 'Is {{host}} the only way in from now on?', { host: new URL(url).host }),
+    content: t(
+      'USERS.SSO.SURE_TEXT',
+      'If its address or certificate is wrong, nobody can sign in any more, and neither can you.',
+    ),
+  })
+}
 
 /** Without an address and a certificate nobody could sign in. */
 export const canSignIn = ({ isSso, url, certificate }: SsoSettings): boolean =>

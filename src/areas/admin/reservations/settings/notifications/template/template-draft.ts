@@ -74,7 +74,7 @@ export async function changeTemplate({ id, type }: TemplatePlace, { before, afte
   const { notificationTemplate, ...place } = write(type, after)
   const changed = findChangedMembers(write(type, before).notificationTemplate, notificationTemplate)
   if (changed.eventConfigurations) {
-    const { eventConfigurations: current = [] } = (await findTemplate(id)) ?? {}
+    const current = (await findTemplate(id).catch(() => undefined))?.eventConfigurations ?? before.events
     changed.eventConfigurations = [
       ...repeatChange(
         writeEvents(current),
