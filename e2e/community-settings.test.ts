@@ -47,6 +47,8 @@ test.each(sizes)(
     await page.getByRole('heading', { name: 'Files' }).waitFor()
     await expectUsable(page)
     await page.getByRole('tab', { name: 'Posts' }).click()
+    // There they wait above the posts.
+    if (size === 'phone') await page.getByRole('button', { name: 'Shortcuts' }).click()
     const link = page.getByRole('link', { name: 'Who waters when' })
     expect(await link.getAttribute('href')).toBe('https://garden.example/plan')
     expect(complaints).toEqual([])

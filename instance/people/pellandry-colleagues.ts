@@ -224,7 +224,7 @@ const rows: Row[] = [
     'English',
     { managerId: idOf('person Joost van der Meulen') },
   ],
-  ['<b>Bo</b>', 'Åkesson', 'Web designer', 'Digital', harbourHouse, 'Swedish', { email: 'bo@pellandry.example' }],
+  ['Bo', 'Åkesson', 'Web designer', 'Digital', harbourHouse, 'Swedish', { email: 'bo@pellandry.example' }],
   [
     'نور',
     'الخطيب',

@@ -58,9 +58,8 @@ export const ada = visitor({
   visitorType: 'supplier',
   ...from('Kilnworks'),
 })
-/** Was typed like this. */
 export const ida = visitor({
-  firstName: '<i>Ida</i>',
+  firstName: 'Ida',
   lastName: 'Bergström',
   email: 'ida@bergstrom.example',
   ...from('Bergström & Co'),
@@ -84,7 +83,6 @@ export const [ann, joann] = ['Ann', 'Joann'].map((firstName) =>
 )
 /** Left with somebody else’s sketches, and mustn’t come in. */
 export const casper = visitor({ firstName: 'Casper', lastName: 'Thorne', email: 'casper@thorne.example' })
-const blottedOut = visitor({ firstName: '•••••', lastName: '•••••', isObfuscated: true, ...from('•••••') })
 
 /** Come together to see the studio. */
 export const class12 = (
@@ -123,7 +121,6 @@ export const visitors = [
   ann,
   joann,
   casper,
-  blottedOut,
   ...class12,
   marta,
 ].flatMap((one) => one ?? [])

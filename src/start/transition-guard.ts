@@ -34,7 +34,8 @@ export function onTransitionLoading(): void {
   })
   transitionService.onStart({}, (transition) => {
     const code = isAboutNothing(transition) ? RAZEnums.ErrorType.NotFound : findRouteRefusal(transition.to())
-    return code && stateService.target('error', { code })
+    // What the last refusal was about belongs to that one.
+    return code && stateService.target('error', { code }, { inherit: false })
   })
   // Whoever goes elsewhere leaves the open dialogs first, and a dialog with unsaved changes may refuse.
   transitionService.onStart({}, async (transition) => {

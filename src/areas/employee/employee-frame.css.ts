@@ -27,7 +27,8 @@ export const frame = style({
   },
 })
 
-export const content = style({ outline: 'none' })
+/** A message that stays covers neither the page's end nor what the keyboard has reached. */
+export const content = style({ outline: 'none', paddingBottom: 'var(--toasts-height, 0px)' })
 
 /** On a phone a page may have a bar of its own. The menu stays. */
 globalStyle(`:root[data-own-bar] ${frame} > header > :not(nav)`, { '@media': { [onPhone]: { display: 'none' } } })
@@ -52,6 +53,9 @@ globalStyle(`${frame} > header::before`, {
 globalStyle(`${frame}[data-scrolled] > header::before`, { '@media': { [onDesk]: { opacity: 1 } } })
 
 // Whoever goes on with the keyboard sees what has the focus.
-globalStyle(':root[data-employee-app]', { '@media': { [onDesk]: { scrollPaddingTop: spacings.s96 } } })
+globalStyle(':root[data-employee-app]', {
+  scrollPaddingBottom: `calc(var(--toasts-height, 0px) + var(--dock-height, 0px) + ${spacings.s24})`,
+  '@media': { [onDesk]: { scrollPaddingTop: spacings.s96 } },
+})
 // What stands in the bar is in sight already: for it, the page would jump to its top.
 globalStyle(`:root[data-employee-app]:has(${frame} > header :focus)`, { scrollPaddingTop: 0 })

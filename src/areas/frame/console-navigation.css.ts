@@ -3,7 +3,7 @@ import { textEllipsis, typographyCss } from '~/kit/styles/mixins'
 import { borderWidths, colors, durations, fontSizes, fontWeights, radii, shadows, spacings } from '~/kit/styles/tokens'
 import { ink } from './ink'
 
-export const menu = style({ display: 'grid', gap: spacings.s8 })
+export const menu = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: spacings.s8 })
 export const section = style({})
 export const heading = style({
   ...typographyCss('caption'),
@@ -21,6 +21,8 @@ export const entry = style({
   minWidth: 0,
   width: '100%',
   minHeight: 44,
+  // Those beside the current one show that the menu goes on.
+  scrollMarginBlock: spacings.s64,
   paddingInline: spacings.s12,
   borderRadius: radii.full,
   color: ink(colors.neutral700),

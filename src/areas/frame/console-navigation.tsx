@@ -1,6 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useId, useState, type ReactNode } from 'react'
+import { useEffect, useId, useRef, useState, type ReactNode } from 'react'
 import type { Extension } from '~/data/extensions/extension'
 import { extensionService } from '~/data/extensions/extension-service'
 import { Pressable, type PressableProps } from '~/kit/buttons/pressable'
@@ -19,9 +19,14 @@ export const ConsoleNavigation = observer(function ConsoleNavigation({ onOpen }:
   // One group is open at a time: at first, and after every step, the one that people are in.
   const [choice, setChoice] = useState<{ at: string | undefined; openId: string | undefined }>()
   const openId = choice && choice.at === currentId ? choice.openId : group?.id
+  const menuElement = useRef<HTMLElement>(null)
+  // Not every window is as high as the menu.
+  useEffect(() => {
+    menuElement.current?.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' })
+  }, [currentId])
 
   return (
-    <nav aria-label={t('FRAME.MENU.NAME', 'Main menu')} className={styles.menu}>
+    <nav ref={menuElement} aria-label={t('FRAME.MENU.NAME', 'Main menu')} className={styles.menu}>
       {menu.map(({ heading, entries }, index) => (
         <Section key={index} heading={heading}>
           {entries.map((entry) => (

@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { keyframes, style } from '@vanilla-extract/css'
 import { colors, spacings } from '~/kit/styles/tokens'
 
 /** `--navigation-ground` and `--navigation-ink` are the account's own, when it has chosen any. */
@@ -13,6 +13,12 @@ export const sidebar = style({
 
 export const search = style({ minHeight: 56 })
 
+/** While more follows, the lower edge fades: there is no scroll bar to tell. */
+const untilTheEnd = keyframes({
+  '0%, 95%': { maskImage: 'linear-gradient(#000 calc(100% - 48px), transparent)' },
+  '100%': { maskImage: 'none' },
+})
+
 /** Takes the room that is left, with the footer at its lower end. */
 export const entries = style({
   display: 'flex',
@@ -24,6 +30,8 @@ export const entries = style({
   overflowY: 'auto',
   overscrollBehavior: 'contain',
   scrollbarWidth: 'none',
+  animation: `${untilTheEnd} linear`,
+  animationTimeline: 'scroll(self)',
   // Room for the shadow of the current entry.
   marginInline: `calc(-1 * ${spacings.s8})`,
   padding: spacings.s8,

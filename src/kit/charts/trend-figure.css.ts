@@ -3,12 +3,14 @@ import { colors, fontSizes, spacings } from '~/kit/styles/tokens'
 
 export const figure = style({
   position: 'relative',
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr) auto',
+  display: 'flex',
+  // In large text the change stands below the number.
+  flexWrap: 'wrap',
+  justifyContent: 'space-between',
   alignItems: 'end',
   columnGap: spacings.s8,
 })
-export const name = style({ gridColumn: '1 / -1', color: colors.neutral700, fontSize: fontSizes.bodySm })
+export const name = style({ width: '100%', color: colors.neutral700, fontSize: fontSizes.bodySm })
 export const number = style({ whiteSpace: 'nowrap', fontVariantNumeric: 'tabular-nums' })
 
 const changed = style({

@@ -1,11 +1,16 @@
 import { keyframes, style, styleVariants } from '@vanilla-extract/css'
+import { textEllipsis } from '~/kit/styles/mixins'
 import { dark } from '~/kit/styles/surfaces.css'
-import { colors, durations, fontWeights, radii, spacings } from '~/kit/styles/tokens'
+import { colors, durations, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 const rise = keyframes({ from: { translate: '0 100%', opacity: 0 } })
 
 /** Large words need the whole line: what people can do stands below them. */
 const withLargeText = ':root[data-large-text] &'
+
+/** On a phone, each line of a message hides one of the page's. Where a button has the rest, two are enough. */
+const onPhone = `not all and ${mediaQueries.tabletPortrait}`
+const brief = '[data-brief] > &'
 
 export const toast = style([
   dark,
@@ -28,6 +33,7 @@ const anyMark = style({
   width: 44,
   height: 44,
   borderRadius: radii.md,
+  '@media': { [onPhone]: { selectors: { [brief]: { display: 'none' } } } },
 })
 
 export const mark = styleVariants(
@@ -40,6 +46,11 @@ export const words = style({
   minWidth: 0,
   // Beside the mark.
   selectors: { [withLargeText]: { flexBasis: `calc(100% - 44px - ${spacings.s12})` } },
+  '@media': {
+    [onPhone]: {
+      selectors: { [brief]: { ...textEllipsis(2), WebkitLineClamp: 2, paddingInlineStart: spacings.s8 } },
+    },
+  },
 })
 export const title = style({ display: 'block', fontWeight: fontWeights.bold })
 

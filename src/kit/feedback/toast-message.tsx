@@ -21,7 +21,7 @@ interface Props {
 export function ToastMessage({ toast, onDelete }: Props) {
   const { translate } = useTranslations()
   return (
-    <div className={styles.toast}>
+    <div className={styles.toast} data-brief={Boolean(toast.title && toast.action) || undefined}>
       <span className={styles.mark[toast.type]}>
         <Icon path={icons[toast.type]} size={24} />
       </span>

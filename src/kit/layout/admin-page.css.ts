@@ -65,6 +65,7 @@ export const name = style({
   ...textEllipsis(2),
   lineHeight: 1.2,
   overflowWrap: 'anywhere',
+  hyphens: 'auto',
   '@media': { [onDesk]: { ...textEllipsis(), display: 'block', lineHeight: 1.3 } },
 })
 

@@ -13,4 +13,5 @@ export const display = style({
   marginInline: 'auto',
   border: `6px solid ${colors.neutral900}`,
   borderRadius: radii.lg,
+  selectors: { '&[data-stopped]': { filter: 'grayscale(1) brightness(0.6)' } },
 })

@@ -7,14 +7,16 @@ interface Props {
   deviceId: string
   /** Says how it hangs. Until it is known, the display lies. */
   config: DeviceConfig | null | undefined
+  /** It shows nothing at the moment, so this is only what it would show. */
+  isStopped?: boolean
 }
 
 /** What a display shows now, in its own shape. */
-export function DevicePreview({ deviceId, config }: Props) {
+export function DevicePreview({ deviceId, config, isStopped = false }: Props) {
   const options = getHangingSize(config?.displayConfiguration?.orientation)
   const { width, height } = getDisplaySize(options)
   return (
-    <div className={styles.display} style={{ '--ratio': width / height }}>
+    <div className={styles.display} data-stopped={isStopped || undefined} style={{ '--ratio': width / height }}>
       <AppPreview deviceId={deviceId} options={options} />
     </div>
   )

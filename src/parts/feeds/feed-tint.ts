@@ -12,7 +12,12 @@ export function feedTint(feed: TintedFeed | undefined): string | undefined {
   if (!feed) return undefined
   const ownColor = feed.iconColor || feed.channelGroup?.backgroundColor
   if (ownColor) return cssColorOf(ownColor)
-  const sum = [...feed.id].reduce((total, letter) => (total * 17 + letter.charCodeAt(0)) % 9973, 0)
+  return steadyTint(feed.id)
+}
+
+/** One of a few colours, always the same for a record. */
+export function steadyTint(id: string): string | undefined {
+  const sum = [...id].reduce((total, letter) => (total * 17 + letter.charCodeAt(0)) % 9973, 0)
   return tints[sum % tints.length]
 }
 

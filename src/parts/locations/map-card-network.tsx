@@ -17,13 +17,15 @@ export interface PicturedPlace {
 
 interface Props {
   model: PicturedPlace
+  /** Its colour, for when there is no picture. */
+  tint?: string
   note?: ReactNode
 }
 
 /** A location by its photo, or a floor by its plan: <MapCardNetwork model={floor} note="12 places" /> */
-export function MapCardNetwork({ model, note }: Props) {
+export function MapCardNetwork({ model, tint, note }: Props) {
   const { kind = 'building', ...picture } = findPicture(model)
-  return <RecordCard {...picture} kind={kind} name={model.name} note={note} />
+  return <RecordCard {...picture} kind={kind} tint={tint} name={model.name} note={note} />
 }
 
 /** The same for a row. */

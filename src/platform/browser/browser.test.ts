@@ -3,7 +3,7 @@ import { getElementsBoundary } from './boundaries'
 import { loadScript } from './scripts'
 import { getOperatingSystem } from './user-agent'
 import { browserService } from './browser-service'
-import { openPopupWindow, openTab } from './windows'
+import { openPopupWindow, openTab, openTabFor, openWaitingWindow } from './windows'
 
 let opened: (string | undefined)[][] = []
 
@@ -26,6 +26,21 @@ it('opens a small window in the middle of this one, and nothing that would run i
   expect(opened).toEqual([
     ['https://example.com', '_blank', expect.stringMatching(/top=125,left=250,width=700,height=550$/)],
   ])
+})
+
+it('hands no login to what opens before its address is known', async () => {
+  const shown: string[][] = []
+  window.open = () => {
+    const stored = new Set(['login'])
+    return {
+      sessionStorage: { clear: () => stored.clear() },
+      document: { body: {} },
+      location: { replace: (url: string) => shown.push([url, ...stored]) },
+    } as unknown as Window
+  }
+  await openTabFor(Promise.resolve('https://example.com/plan.svg'))
+  openWaitingWindow('One moment').show('https://example.com/sign-in')
+  expect(shown).toEqual([['https://example.com/plan.svg'], ['https://example.com/sign-in']])
 })
 
 it('tells once how large the window has become, until nobody wants to know', () => {

@@ -17,13 +17,23 @@ export async function openTabFor(address: PromiseLike<string>): Promise<void> {
   try {
     const url = await address
     if (!tab) return openTab(url)
-    tab.opener = null
+    cutTies(tab)
     if (isAllowedAddress(url, 'link')) tab.location.replace(url)
     else tab.close()
   } catch (failure) {
     tab?.close()
     throw failure
   }
+}
+
+/** Browsers give an empty tab a copy of what this one stores, with the login. Where it leads may be anybody's file. */
+function cutTies(opened: Window): void {
+  try {
+    opened.sessionStorage.clear()
+  } catch {
+    // A browser that refuses any storage has copied none.
+  }
+  opened.opener = null
 }
 
 /** Like `openTab`, but the phone app hands the address to the phone's own browser. */
@@ -66,7 +76,7 @@ export function openWaitingWindow(message: string): WaitingWindow {
       const isAllowed = isAllowedAddress(url, 'link')
       if (isApp) openTab(url)
       if (!opened) return isAllowed
-      opened.opener = null
+      cutTies(opened)
       if (isAllowed) opened.location.replace(url)
       else opened.close()
       return isAllowed

@@ -111,8 +111,9 @@ function useShownLocation() {
   const store = useLocationsTree(shownId)
   const { arranged, hasFailed, isReading } = store.tree
   const network = arranged?.lookup.get(shownId ?? '')
-  const isUnderWay = state.name === 'map' || state.name === 'map.location'
-  const isLost = isUnderWay && arranged && !network && !isReading && !hasFailed
+  // Nobody may edit a floor of a building that isn't theirs.
+  const isHere = ['map', 'map.location', 'map.location.floor'].includes(state.name ?? '')
+  const isLost = isHere && arranged && !network && !isReading && !hasFailed
   useEffect(() => {
     // What is new is being read at this moment.
     if (!isLost || store.tree.isReading) return

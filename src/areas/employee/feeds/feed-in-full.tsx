@@ -4,9 +4,11 @@ import type { CommunityWidget } from '~/data/feeds/community'
 import type { Feed as FeedRecord } from '~/data/feeds/feed'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
 import { isFeedEditor } from '~/data/posts/post-rights'
+import { getWidgetNameByType } from '~/data/theme/widget-labels'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import { EmployeePage } from '~/kit/layout/employee-page'
+import { FoldingSection } from '~/kit/layout/folding-section'
 import { usePageTitle } from '~/kit/layout/page-title'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { useStillWhilePressed } from '~/kit/layout/use-still-while-pressed'
@@ -17,7 +19,9 @@ import { feedTint } from '~/parts/feeds/feed-tint'
 import { useFeedQuery, useFeedViewQuery } from '~/parts/posts/cache/feed-queries'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { isForbidden } from '~/platform/requests/request-service'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
+import { translatedText } from '~/platform/texts/variations'
 import { ClosedFeed } from './closed-feed'
 import { readFilesPath, reportedPath, useCommunityPage } from './community-page'
 import { type FeedFilters, isNarrowed, listTags, toPostsFilter } from './feed-filters'
@@ -77,9 +81,7 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
             more={
               hasSide && (
                 <>
-                  {sideWidgets.length > 0 && (
-                    <CommunityWidgets communityId={feedId} widgets={sideWidgets} size={isDesk ? 'small' : 'mobile'} />
-                  )}
+                  {sideWidgets.length > 0 && <SideWidgets communityId={feedId} widgets={sideWidgets} />}
                   {retryWidgets && (
                     <LoadFailure
                       text={t('EMPLOYEEAPP.COMMUNITY.WIDGETS.NOT_LOADED', 'What else belongs here didn’t load.')}
@@ -116,6 +118,18 @@ export function FeedInFull({ feedId, isCommunity = false, path, filters, onFilte
         </div>
       </div>
     </EmployeePage>
+  )
+}
+
+/** They stand beside the posts. On a phone that is above them, so people open them there. */
+function SideWidgets(props: Omit<ComponentProps<typeof CommunityWidgets>, 'size'>) {
+  const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
+  if (isDesk) return <CommunityWidgets {...props} size="small" />
+  const names = props.widgets.map((widget) => translatedText(widget, 'name') || getWidgetNameByType(widget.type))
+  return (
+    <FoldingSection title={listFacts(names)}>
+      <CommunityWidgets {...props} size="mobile" />
+    </FoldingSection>
   )
 }
 

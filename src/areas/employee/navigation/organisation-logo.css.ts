@@ -4,7 +4,8 @@ import { mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 export const home = style({
   display: 'flex',
   alignItems: 'center',
-  flex: 'none',
+  // On a narrow phone the name goes before the buttons do.
+  flex: '0 1 auto',
   minWidth: 44,
   maxWidth: '50%',
   minHeight: 44,

@@ -76,7 +76,10 @@ function useStatus({ device: record }: OpenDevice, shown: Device | undefined): v
 const NowShown = observer(function NowShown({ open, device }: { open: OpenDevice; device: Device }) {
   return (
     <>
-      <DevicePreview deviceId={device.id} config={open.config.item} />
+      <DevicePreview deviceId={device.id} config={open.config.item} isStopped={device.status !== 'Online'} />
+      {device.status !== 'Online' && (
+        <p className={styles.caption}>{t('DEVICES.EDITOR.WOULD_PLAY', 'What it would play')}</p>
+      )}
       <p className={styles.caption}>
         <bdi className={styles.place}>{device.networkName}</bdi>
         {device.statusTimestamp && (

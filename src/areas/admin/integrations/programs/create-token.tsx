@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { apiTokenService } from '~/data/api-tokens/api-token-service'
 import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
@@ -9,16 +9,19 @@ import type { PickedPerson } from '~/parts/users/person-rows'
 import { UserField } from '~/parts/users/user-field'
 import type { DialogProps } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
 /** Owners make tokens for anybody, others for themselves. */
-export default function IntegrationsCreateToken({ close, dismiss }: DialogProps<'integrationsCreateToken'>) {
+export default function IntegrationsCreateToken({ close, dismiss, guard }: DialogProps<'integrationsCreateToken'>) {
   const isAccountAdmin = permissionHelper.isAccountOwner()
   const [name, setName] = useState('')
   const [description, setDescription] = useState('')
   const [user, setUser] = useState<PickedPerson | null>(null)
   const [isSaving, setIsSaving] = useState(false)
+  const isChanged = Boolean(name || description || user)
+  useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
   const saveDisabled = !name.trim() || (isAccountAdmin && !user)
 
   async function onSave(): Promise<void> {

@@ -1,6 +1,7 @@
 import { createContext, use } from 'react'
 import type { Building } from '~/data/maps/building'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
+import { steadyTint } from '~/parts/feeds/feed-tint'
 import { MapCardNetwork, PlaceThumbnail } from '~/parts/locations/map-card-network'
 import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
@@ -22,7 +23,7 @@ export function PlaceInGrid({ item: { record } }: { item: ListedLocation }) {
       {fact}
     </span>
   ))
-  return <MapCardNetwork model={toPicture(record, building)} note={lines} />
+  return <MapCardNetwork model={toPicture(record, building)} tint={steadyTint(record.id)} note={lines} />
 }
 
 const PlacePicture = ({ place }: { place: ListedPlace }) => (

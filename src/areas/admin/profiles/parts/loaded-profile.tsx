@@ -6,7 +6,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { reasonOf } from '~/kit/lists/states/list-states'
 import { useTranslations } from '~/kit/translations'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { isNotFound } from '~/platform/requests/request-service'
+import { isGone } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import * as styles from './profile-parts.css'
 
@@ -24,7 +24,7 @@ export function LoadedProfile<Item>({ read, onLoad, failureTitle, children }: Pr
   const { translate } = useTranslations()
   const { result: item, hasFailed, failure, reload } = useLoaded(read, (loaded) => loaded && onLoad(loaded))
   if (item) return <div className={styles.profile}>{children(item)}</div>
-  if (item === null || isNotFound(failure)) {
+  if (item === null || isGone(failure)) {
     return (
       <EmptyState
         role="alert"

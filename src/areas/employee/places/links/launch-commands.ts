@@ -7,6 +7,7 @@ import { resourceClient } from '~/data/reservations/resource-client'
 import { getDesksState } from '~/data/reservations/places-state'
 import { supportedActions } from '~/data/reservations/supported-actions'
 import { visitClient } from '~/data/visitors/visit-client'
+import { type Confirmation, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -80,12 +81,20 @@ const commands: Readonly<Record<string, Run>> = {
   approvalrequest: (link) => decide(link),
   approve: (link) =>
     decide(link, {
+      ask: (eventName) => ({
+        title: t('EMPLOYEEAPP.RESERVATIONS.LABELS.APPROVE_CONFIRM_HEADER', 'Approve “{{eventName}}”?', { eventName }),
+        confirmLabel: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.APPROVE', 'Approve'),
+      }),
       send: onceForEvent.approveEvent,
       say: (eventName) =>
         t('EMPLOYEEAPP.RESERVATIONS.LABELS.REQUEST_APPROVED', '“{{eventName}}” is approved.', { eventName }),
     }),
   decline: (link) =>
     decide(link, {
+      ask: (eventName) => ({
+        title: t('EMPLOYEEAPP.RESERVATIONS.LABELS.DECLINE_CONFIRM_HEADER', 'Decline “{{eventName}}”?', { eventName }),
+        confirmLabel: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.DECLINE', 'Decline'),
+      }),
       send: onceForEvent.declineEvent,
       say: (eventName) =>
         t('EMPLOYEEAPP.RESERVATIONS.LABELS.REQUEST_DECLINED', '“{{eventName}}” is declined.', { eventName }),
@@ -144,6 +153,7 @@ async function settle(event: ReservationEvent, send: () => PromiseLike<unknown>,
 }
 
 interface Decision {
+  ask(eventName: string): Confirmation
   send(eventId: string): PromiseLike<unknown>
   say(eventName: string): string
 }
@@ -155,8 +165,12 @@ async function decide({ eventid }: LaunchCommand, decision?: Decision): Promise<
   if (!decision) return { target }
   try {
     const event = await waitForLine(() => eventClient.getApprovalEvent(eventid))
+    // Anybody can write such a link, above all whoever wants the place. Who says no here can still decide on the page.
+    if (!event || !(await modalService.confirm({ ...decision.ask(event.title), content: sayWhoAsks(event) }))) {
+      return { target }
+    }
     await decision.send(eventid)
-    return { target, success: event ? decision.say(escapeHtml(event.title)) : undefined }
+    return { target, success: decision.say(escapeHtml(event.title)) }
   } catch {
     return {
       ...lost,
@@ -164,6 +178,12 @@ async function decide({ eventid }: LaunchCommand, decision?: Decision): Promise<
     }
   }
 }
+
+const sayWhoAsks = ({ organizer }: ReservationEvent) =>
+  organizer?.name &&
+  t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_ASKS_FOR_APPROVAL', '{{name}} has asked for it.', {
+    name: escapeHtml(organizer.name),
+  })
 
 /** What the code at a place leads to. */
 async function openPlace({ resourceid, resourcelinkid }: LaunchCommand): Promise<Outcome> {

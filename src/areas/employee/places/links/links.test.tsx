@@ -1,12 +1,16 @@
 import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, expect, test } from 'vitest'
+import { fromNow } from '~instance/core/times'
 import { place } from '~instance/places/place'
 import { resourceLink } from '~instance/places/resource-link'
 import { booking } from '~instance/reservations/booking'
 import { newRecord } from '~instance/core/table'
+import { reservationApiService } from '~/data/reservations/reservation-api-service'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { supportedActions } from '~/data/reservations/supported-actions'
 import { announceReturn } from '~/platform/browser/coming-back'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
@@ -103,6 +107,31 @@ test('on a bad line a link waits, and then does what it says', async () => {
   announceReturn()
   expect(await running).toEqual({ target: reservation })
   expect(data.bookings.get(review.id).attendees.find(({ userId }) => userId === maya.id)?.status).toBe('Accepted')
+})
+
+test('a link approves a booking only once somebody has said yes', async () => {
+  registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
+  const approval = { id: 'approval', category: 'Workflow', type: 'Approval', value: { approvers: [{ id: maya.id }] } }
+  const loft = place({ name: 'Loft', locationId: harbourHouse.id, reservationRules: [approval] })
+  const { signInAs } = await startInstance({ locations, places: [loft], people: [maya, jonas], as: jonas })
+  const tomorrow = { startAt: fromNow({ days: 1 }), endAt: fromNow({ days: 1, minutes: 30 }) }
+  await browseReservationUIService.createReservation({ title: 'Launch', resources: [{ id: loft.id }], ...tomorrow })
+  await signInAs(maya)
+  const readWaiting = async () => (await reservationApiService.getMyApprovalEvents()).items
+  const eventid = (await readWaiting())[0]?.id
+  const target = { state: 'browse.reservations.myapprovals', params: { eventid } }
+
+  const refused = runCommand({ command: 'approve', eventid })
+  await waitFor(() => expect(openDialogs).toHaveLength(1))
+  void openDialogs[0]?.props.dismiss('cancel')
+  expect(await refused).toEqual({ target })
+  expect(await readWaiting()).toHaveLength(1)
+
+  const approved = runCommand({ command: 'approve', eventid })
+  await waitFor(() => expect(openDialogs).toHaveLength(1))
+  openDialogs[0]?.props.close(true)
+  expect(await approved).toEqual({ target, success: '“Launch” is approved.' })
+  expect(await readWaiting()).toHaveLength(0)
 })
 
 test('whoever scans the code at a place stands there', async () => {

@@ -4,7 +4,7 @@ import { mapService } from '~/data/maps/map-service'
 import { workspaceService } from '~/data/uploads/workspace-service'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { RequestFailure } from '~/platform/requests/request-service'
+import { isForbidden, RequestFailure } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { createFailureMessage, notificationHelper } from '~/platform/toasts'
 import { askToApply } from './ask-to-apply'
@@ -131,7 +131,11 @@ export function createFloorStore(floorId: string): FloorStore {
       }
       // The request layer has told of the others.
       if (!(reason instanceof RequestFailure)) console.error('The floor could not be saved', reason)
-      failureMessage.show()
+      failureMessage.show(
+        isForbidden(reason)
+          ? t('MAPS.ERRORS.MAY_NOT_SAVE', 'You may not change this floor. Ask somebody who looks after its building.')
+          : undefined,
+      )
       return false
     } finally {
       runInAction(() => void (status.isSaving = false))
