@@ -10,6 +10,9 @@ export const homePage =
 /** What people scroll to there, or see at once when little stands above it. */
 export const furtherDown = /\/src\/parts\/home-page\/widgets\/(recent-feeds|recent-posts|upcoming-events)-widget\.tsx$/
 
+/** What a banner loads when it shows a document. */
+const documents = /\/src\/(data\/library\/content-preview|platform\/session\/content-token-service)\.ts$/
+
 /** Screens that come after the home page, or inside it. */
 const employeeApp = /\/src\/(areas\/(employee|samples)|parts\/home-page)\//
 
@@ -25,8 +28,8 @@ export const nextScreens = {
   finding:
     /\/employee\/(people\/(people-page|user-profile-page)|search\/search-page|notices\/notifications-page)\.tsx$/,
   visiting: /\/employee\/visitors\/(list\/visitors-page|invite\/visitors-invite-sidebar)\.tsx$/,
-  /** Stands for all lists of the console. */
-  administration: /\/admin\/integrations\/programs\/api-tokens-page\.tsx$/,
+  /** The console's first screen, and one that stands for all its lists. */
+  administration: /\/admin\/(dashboard\/dashboard-page|integrations\/programs\/api-tokens-page)\.tsx$/,
 }
 
 /** How many screens and dialogs need a piece. What half the client stands on isn't mixed with what few need. */
@@ -43,6 +46,7 @@ export function codeGroups(): Plugin {
   let first = new Set<string>()
   let home = new Set<string>()
   let further = new Set<string>()
+  let shown = new Set<string>()
   let elsewhere = new Set<string>()
   let next: [name: string, needed: Set<string>][] = []
   /** Those of `nextScreens` that need a module which the home page hasn't brought. */
@@ -66,6 +70,7 @@ export function codeGroups(): Plugin {
       first = follow(all.filter((id) => this.getModuleInfo(id)?.isEntry))
       home = follow(all.filter((id) => homePage.test(id)))
       further = follow(all.filter((id) => furtherDown.test(id)))
+      shown = follow(all.filter((id) => documents.test(id)))
       next = Object.entries(nextScreens).map(([name, modules]) => [name, follow(all.filter((id) => modules.test(id)))])
       const isScreen = (id: string) => id.includes('/src/') && this.getModuleInfo(id)?.dynamicImporters.length
       elsewhere = follow(all.filter((id) => isScreen(id) && !first.has(id) && !employeeApp.test(id)))
@@ -96,6 +101,8 @@ export function codeGroups(): Plugin {
                 { name: 'home', test: (id: string) => isOf(home, id) },
                 { name: 'lists', test: (id: string) => isOf(further, id) && elsewhere.has(id) },
                 { name: 'widgets', test: (id: string) => isOf(further, id) },
+                // Among the pieces of screens, they would bring all menus and dialogs along.
+                { name: 'documents', test: (id: string) => isOf(shown, id) },
                 { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
                 // Menus and dialogs stand on the same ground.
                 { name: 'overlays', test: /\/src\/kit\/overlays\/menu\.tsx$/ },

@@ -2,6 +2,15 @@
 ;(() => {
   const { home = '', rest = '', screens = '', tables = '', texts = '' } = document.currentScript?.dataset ?? {}
 
+  // iPhones that stay at iOS 16 have all that the client needs but this.
+  URL.canParse ??= (address, base) => {
+    try {
+      return Boolean(new URL(address, base))
+    } catch {
+      return false
+    }
+  }
+
   /** A phone reads the libraries for a while, and the line has nothing to do. */
   const whenLineIsFree = new Promise<void>((resolve) => {
     const onLoad = ({ target }: Event) => {

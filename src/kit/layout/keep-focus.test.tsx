@@ -14,6 +14,7 @@ afterEach(() => {
 
 const focused = () => document.activeElement?.getAttribute('aria-label') ?? document.activeElement?.tagName
 const focus = (name: string) => screen.getByLabelText(name).focus()
+const send = (name: string) => document.body.dispatchEvent(new Event(name, { bubbles: true }))
 const settle = () => vi.advanceTimersByTimeAsync(1000)
 
 const Page = ({ rows, question = false, isBusy = false }: { rows: string[]; question?: boolean; isBusy?: boolean }) => (
@@ -37,6 +38,8 @@ const Page = ({ rows, question = false, isBusy = false }: { rows: string[]; ques
 
 test('whoever deletes a row goes on from the next, also after a question, and from the page’s own when none is left', async () => {
   const { rerender } = render(<Page rows={['Ash', 'Birch', 'Cedar']} />)
+  send('pointerdown')
+  send('keydown')
   focus('More for Birch')
   rerender(<Page rows={['Ash', 'Birch', 'Cedar']} question />)
   focus('Delete')
@@ -69,12 +72,14 @@ test('a button that is busy gets the keyboard back, and whoever leaves one, taps
   await settle()
   expect(focused()).toBe('BODY')
 
+  // Browsers give the focus to a button that is tapped.
+  send('pointerdown')
   focus('More for Birch')
-  document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }))
   rerender(<Page rows={['Ash']} />)
   await settle()
   expect(focused()).toBe('BODY')
 
+  send('keydown')
   focus('Ash')
   window.location.hash = '#!/elsewhere'
   rerender(<Page rows={[]} />)

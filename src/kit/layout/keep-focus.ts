@@ -24,9 +24,11 @@ export function keepFocus(): () => void {
   let places: Place[] = []
   let timer: ReturnType<typeof setTimeout> | undefined
   let isLost = false
+  /** A tapped button takes the focus too, and only then. */
+  let hasTapped = false
 
   const watcher = new MutationObserver(() => {
-    if (!isNowhere()) return
+    if (hasTapped || !isNowhere()) return
     const element = places.at(-1)?.trail[0]?.element
     // Whoever only left it can come back to it.
     isLost ||= element !== undefined && !isUsable(element)
@@ -43,6 +45,7 @@ export function keepFocus(): () => void {
   function forget(): void {
     places = []
     isLost = false
+    hasTapped = true
   }
 
   function goOn(): void {
@@ -64,6 +67,7 @@ export function keepFocus(): () => void {
   watcher.observe(document.body, { subtree: true, childList: true, attributeFilter: ['disabled'] })
   document.addEventListener('focusin', ({ target }) => target instanceof Element && remember(target), listening)
   document.addEventListener('pointerdown', forget, { capture: true, signal: listening.signal })
+  document.addEventListener('keydown', () => (hasTapped = false), { capture: true, signal: listening.signal })
   if (document.activeElement && !isNowhere()) remember(document.activeElement)
   return () => {
     listening.abort()

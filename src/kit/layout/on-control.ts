@@ -10,3 +10,7 @@ export function isOnControl({ target, currentTarget }: MouseEvent): boolean {
   const control = target.closest('a, button, input, select, textarea, label, [role=button], [contenteditable]')
   return control !== null && currentTarget.contains(control)
 }
+
+/** Whether a click only ends the marking of words. Keys click without a `detail`; a double click marks a word by itself. */
+export const endsMarking = ({ detail }: MouseEvent): boolean =>
+  detail === 1 && window.getSelection()?.isCollapsed === false

@@ -39,7 +39,8 @@ export const body = style({
   position: 'relative',
   // Of a grid: where it is full, rows that scroll sideways would be squeezed.
   gridAutoRows: 'max-content',
-  overflowY: 'auto',
+  // Rows that scroll sideways reach the edges; Safari would let the dialog slip sideways with them.
+  overflow: 'hidden auto',
   overscrollBehavior: 'contain',
   // What gets the focus comes into view with the edge of its field.
   scrollPaddingBlock: spacings.s24,

@@ -50,6 +50,14 @@ export const popoverContent = style({
   padding: spacings.s8,
   animation: `${untilTheEnd} linear`,
   animationTimeline: 'scroll(self)',
+  '@supports': {
+    // The shade stays, and white at the end of the list scrolls over it.
+    'not (animation-timeline: scroll())': {
+      background: `
+        linear-gradient(${colors.neutral0} 0 0) bottom / 100% 24px no-repeat local,
+        linear-gradient(transparent, ${colors.neutral300}) bottom / 100% 16px no-repeat`,
+    },
+  },
 })
 
 export const sheetContent = style([

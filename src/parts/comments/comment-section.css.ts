@@ -28,14 +28,16 @@ export const form = style({
   borderEndEndRadius: 'inherit',
   background: colors.neutral0,
   boxShadow: `inset 0 ${borderWidths.default} ${colors.neutral200}`,
-  // Where the list scrolls within a padding, the field stands above that, and comments would show below it.
+  // Where the list scrolls within a padding, the field stands above that, and comments would show below it. A shadow
+  // covers them: a box there would be something to scroll to.
   '::after': {
     content: '',
     position: 'absolute',
     insetInline: 0,
-    insetBlockStart: '100%',
+    insetBlockEnd: 0,
     height: spacings.s64,
-    background: colors.neutral0,
+    boxShadow: `0 ${spacings.s64} ${colors.neutral0}`,
+    pointerEvents: 'none',
   },
 })
 

@@ -1,4 +1,4 @@
-/** Opens with `click()`, and needs no place on the page. */
+/** Opens with `click()`. It needs no place on the page while somebody holds it. */
 export function createFileChooser(onChoose: (files: File[]) => void): HTMLInputElement {
   const chooser = document.createElement('input')
   chooser.type = 'file'
@@ -19,6 +19,10 @@ export const askForFiles = ({ accept, multiple }: { accept: string; multiple: bo
   new Promise((resolve) => {
     const chooser = createFileChooser(resolve)
     chooser.addEventListener('cancel', () => resolve([]))
+    for (const end of ['change', 'cancel']) chooser.addEventListener(end, () => chooser.remove())
+    // Nobody holds it, and iPhones would throw it away while people look for a picture.
+    chooser.hidden = true
+    document.body.append(chooser)
     chooser.accept = accept
     chooser.multiple = multiple
     chooser.click()

@@ -57,7 +57,8 @@ function store(): void {
     address,
     hasLogin,
     isLate: index >= askCount,
-    isUsual: asksBefore.includes(address),
+    // After the first time nobody knows yet.
+    isUsual: asksBefore.length === 0 || asksBefore.includes(address),
   }))
   const ofServer = list.filter(({ address }) => address.startsWith(configurationService.getApiUrl()))
   sessionStorage.setItem(key, JSON.stringify(ofServer))

@@ -98,13 +98,15 @@ export const hero = style([
     '@media': { [lying]: { gridTemplate: 'minmax(0, 1fr) / minmax(0, 1fr) 50%' } },
   },
 ])
+/** Safari takes a height of "100%" from the whole card, and a picture would lie on the card's words. */
+const asHighAsRow = { alignSelf: 'stretch', contain: 'size', minHeight: 0 } as const
+
 export const picture = style({
   position: 'relative',
   display: 'grid',
   placeItems: 'center',
   width: '100%',
-  height: '100%',
-  minHeight: 0,
+  ...asHighAsRow,
   objectFit: 'cover',
   borderRadius: radii.lg,
   overflow: 'hidden',
@@ -246,8 +248,7 @@ export const message = style([
 ])
 export const scene = style({
   width: '100%',
-  height: '100%',
-  minHeight: 0,
+  ...asHighAsRow,
   objectFit: 'cover',
   borderRadius: radii.lg,
 })

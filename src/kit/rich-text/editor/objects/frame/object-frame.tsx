@@ -51,9 +51,11 @@ export function ObjectFrame({
   const hasList = useRef(false)
   const lookForList = ({ currentTarget }: KeyboardEvent) =>
     void (hasList.current = currentTarget.querySelector('[role=listbox]') !== null)
-  const leaveOnEscape = (event: KeyboardEvent<HTMLElement>) => {
+  const leaveByKey = (event: KeyboardEvent<HTMLElement>) => {
     const isHere = event.target instanceof Node && event.currentTarget.contains(event.target)
-    if (event.key !== keyNames.escape || hasList.current || !isHere) return
+    if (!isHere) return
+    if (isArrowInText(event)) whenCaretStays(blockProps.setFocusToBlock)
+    if (event.key !== keyNames.escape || hasList.current) return
     // The dialog around the text stays.
     event.stopPropagation()
     blockProps.setFocusToBlock()
@@ -63,7 +65,7 @@ export function ObjectFrame({
       aria-label={name}
       className={`${styles.object} ${alignments.length > 0 ? viewer.frame[frame] : ''} ${className}`}
       onKeyDownCapture={lookForList}
-      onKeyDown={leaveOnEscape}
+      onKeyDown={leaveByKey}
     >
       <BlockDragHandle onClick={blockProps.setFocusToBlock} />
       <div className={styles.toolsOf[toolsPlace]}>
@@ -94,4 +96,19 @@ export function ObjectFrame({
       )}
     </figure>
   )
+}
+
+function isArrowInText(event: KeyboardEvent): boolean {
+  const { key, target, shiftKey, ctrlKey, altKey, metaKey, nativeEvent } = event
+  if (event.defaultPrevented || nativeEvent.isComposing || shiftKey || ctrlKey || altKey || metaKey) return false
+  return key.startsWith('Arrow') && target instanceof HTMLElement && target.isContentEditable
+}
+
+/** At the end of a text within the text, Firefox doesn't move it on. */
+function whenCaretStays(leave: () => void): void {
+  const { focusNode, focusOffset } = window.getSelection() ?? {}
+  setTimeout(() => {
+    const after = window.getSelection()
+    if (after?.focusNode === focusNode && after?.focusOffset === focusOffset) leave()
+  })
 }
