@@ -11,13 +11,16 @@ import { drawWithTexts } from '~/testing/texts'
 import { readCategories } from './category-editor'
 import './dialogs'
 
+const inGerman = (name: string) => ({ variations: [{ languageKey: 'de', name }] })
+
 test('a renamed category is translated by its new name, and after a half-failed save the next one saves the rest', async () => {
-  const [clay, glaze, wood] = ['Clay', 'Glaze', 'Wood'].map((name) => topicCategory({ name }))
-  const paper = topicCategory({ name: 'Paper' })
+  const clay = topicCategory({ name: 'Clay', ...inGerman('Ton') })
+  const [glaze, wood] = ['Glaze', 'Wood'].map((name) => topicCategory({ name }))
+  const paper = topicCategory({ name: 'Paper', ...inGerman('Pappe') })
   const { data, network } = await startInstance({
     as: maya,
     locations,
-    topicCategories: [clay!, glaze!, wood!, paper],
+    topicCategories: [clay, glaze!, wood!, paper],
     contentFeedConfiguration: {
       generativeAI: { value: 'On', currentValue: 'On', defaultValue: 'On', isReadOnly: false },
       translationLanguageKeys: ['en', 'de'],
@@ -42,11 +45,12 @@ test('a renamed category is translated by its new name, and after a half-failed 
   await userEvent.click(save)
   expect(await within(screen.getByRole('dialog')).findByText(/All but “Wood” was saved/)).toBeTruthy()
   expect(data.topicCategories.find(glaze!.id)).toBeUndefined()
-  expect(data.topicCategories.get(clay!.id)).toMatchObject({
+  expect(data.topicCategories.get(clay.id)).toMatchObject({
     name: 'Earth',
     variations: expect.arrayContaining([{ languageKey: 'de', name: 'Earth (de)' }]),
   })
-  expect(data.topicCategories.get(paper.id).name).toBe('Card')
+  // What colleagues have written in German is theirs.
+  expect(data.topicCategories.get(paper.id)).toMatchObject({ name: 'Card', ...inGerman('Pappe') })
 
   network.troubles = []
   await userEvent.click(screen.getByRole('button', { name: 'Save' }))

@@ -62,11 +62,14 @@ const Body = observer(function Body({
   const [language, setLanguage] = useState('en')
   const { translate, isTranslating, languages } = useTranslating({
     language,
-    getTexts: () => ({
-      ...source,
-      texts: editor.categories.map(({ id, names }) => ({ reference: id, text: names.en ?? '' })),
-    }),
-    onTranslated: ({ reference, targetLanguage, text }) => editor.translate(reference, targetLanguage, text),
+    source,
+    listTexts: () =>
+      editor.categories.map(({ id, names }) => ({
+        reference: id,
+        english: names.en ?? '',
+        readIn: (key) => names[key.toLowerCase()] ?? '',
+        write: (key, text) => editor.rename(id, key, text),
+      })),
   })
   const { categories, isChanged, isComplete } = editor
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])

@@ -66,13 +66,6 @@ export function createCategoryEditor(loaded: readonly StoredCategory[], service:
         const category = categories.find((one) => one.id === id)
         if (category) category.names[language.toLowerCase()] = name
       }),
-    /** What people have written stays, unless the category has another name by now. */
-    translate: (id: string, language: string, name: string): void =>
-      runInAction(() => {
-        const names = categories.find((one) => one.id === id)?.names
-        const key = language.toLowerCase()
-        if (names && (!names[key]?.trim() || stored.get(id)?.name !== names.en)) names[key] = name
-      }),
 
     /**
      * Answers the names of those that couldn’t be saved. What others have changed meanwhile stays, and what went through

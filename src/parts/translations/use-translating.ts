@@ -1,25 +1,40 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { isMissing, noteSources, type TranslatableText } from './translatable-text'
 import { type TextsToTranslate, translateTexts } from './translate-texts'
 import { useLanguages } from './use-languages'
 
 interface Options {
   /** In which people write now. */
   language: string
-  /** The texts on screen, also those that aren't saved yet. */
-  getTexts(): Omit<TextsToTranslate, 'languages'>
-  onTranslated(translation: { reference: string; targetLanguage: string; text: string }): void
+  /** Whose texts they are, for whoever translates them. */
+  source: Pick<TextsToTranslate, 'serviceName' | 'entityName' | 'entityReference'>
+  /** Those on screen, also when they aren't saved yet. */
+  listTexts(): readonly TranslatableText[]
 }
 
-/** All that a `LanguageMenu` needs above texts that people write in several languages. */
-export function useTranslating({ language, getTexts, onTranslated }: Options) {
+/**
+ * All that a `LanguageMenu` needs above texts that people write in several languages. Into the language on screen everything
+ * is translated anew. Of the others nobody sees what stands there, so what people have written stays, unless it belongs to
+ * other English words.
+ */
+export function useTranslating({ language, source, listTexts }: Options) {
   const [isTranslating, setIsTranslating] = useState(false)
   const { languages, mayTranslate } = useLanguages()
+  const others = languages.map(({ value }) => value).filter((value) => value !== 'en')
+
+  const [opened] = useState(listTexts)
+  const noteOpened = useEffectEvent(() => noteSources(opened, others))
+  // Until the languages are there, nobody can write in another one.
+  const hasOthers = others.length > 0
+  useEffect(() => {
+    if (hasOthers) noteOpened()
+  }, [hasOthers])
+
   const translate = async (scope: 'current' | 'all') => {
     setIsTranslating(true)
-    const others = languages.map(({ value }) => value).filter((value) => value !== 'en')
     const wanted = scope === 'current' ? [language] : others
     const notice = notificationHelper.showInfo(
       scope === 'current'
@@ -30,8 +45,21 @@ export function useTranslating({ language, getTexts, onTranslated }: Options) {
       0,
     )
     try {
-      const translations = await translateTexts({ ...getTexts(), languages: wanted })
-      translations.forEach(onTranslated)
+      const asked = listTexts().filter(({ english }) => english.trim())
+      const translations = await translateTexts({
+        ...source,
+        languages: wanted,
+        texts: asked.map(({ reference, english }) => ({ reference, text: english })),
+      })
+      for (const { reference, targetLanguage, text } of translations) {
+        const english = asked.find((one) => one.reference === reference)?.english
+        // Meanwhile people may have put them in another order, or written something else.
+        for (const one of listTexts().filter((shown) => shown.english === english)) {
+          if (!text || (scope === 'all' && !isMissing(one, targetLanguage))) continue
+          one.write(targetLanguage, text)
+          noteSources([one], [targetLanguage])
+        }
+      }
     } catch (failure) {
       tellFailure(failure, t('TRANSLATIONS.FAILED', 'Failed to translate'))
     }

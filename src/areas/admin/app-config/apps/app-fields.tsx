@@ -13,6 +13,7 @@ import { FoldingSection } from '~/kit/layout/folding-section'
 import { FieldPair } from '~/kit/layout/page-parts'
 import { row, wideStack } from '~/kit/styles/arranging.css'
 import { LanguageMenu } from '~/parts/translations/language-menu'
+import { textOf } from '~/parts/translations/translatable-text'
 import { useTranslating } from '~/parts/translations/use-translating'
 import { MediaChooser } from '~/parts/uploads/media-chooser'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
@@ -69,16 +70,8 @@ export const AppTexts = observer(function AppTexts({ form: { model }, appId }: P
   const [language, setLanguage] = useState('en')
   const { translate, isTranslating, languages } = useTranslating({
     language,
-    getTexts: () => ({
-      serviceName: 'applinks',
-      entityName: 'AppLink',
-      entityReference: appId,
-      texts: (['name', 'description'] as const).flatMap((field) =>
-        model[field].trim() ? [{ reference: field, text: model[field] }] : [],
-      ),
-    }),
-    onTranslated: ({ reference, targetLanguage, text }) =>
-      writeTextIn(model, reference === 'name' ? 'name' : 'description', targetLanguage, text),
+    source: { serviceName: 'applinks', entityName: 'AppLink', entityReference: appId },
+    listTexts: () => [textOf('name', model, 'name'), textOf('description', model, 'description')],
   })
   const english = (text: string) => (language === 'en' ? '' : text)
   return (

@@ -21,9 +21,8 @@ const CommunityGeneral = observer(function CommunityGeneral({ community }: Commu
     <PageSection>
       <div className={`${widerStack} ${form}`}>
         <SpaceTexts
-          texts={{ ...model }}
+          draft={draft}
           source={{ serviceName: 'communityfeed', entityName: 'community', entityReference: community.id }}
-          onChange={(getChange) => change(draft.model, getChange(draft.model))}
         />
         <NetworkPickerInput
           allowEmptyValue

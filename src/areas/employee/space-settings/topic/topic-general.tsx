@@ -27,9 +27,8 @@ const TopicGeneral = observer(function TopicGeneral({ topic }: TopicTabProps) {
     <PageSection>
       <div className={`${widerStack} ${form}`}>
         <SpaceTexts
-          texts={{ ...model }}
+          draft={draft}
           source={{ serviceName: 'topicfeed', entityName: 'Topic', entityReference: topic.id }}
-          onChange={(getChange) => change(draft.model, getChange(draft.model))}
         />
         <RadioGroup
           label={t('SPACES.CREATE.FOR_WHOM', 'Who can read it')}

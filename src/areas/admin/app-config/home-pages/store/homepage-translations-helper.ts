@@ -1,4 +1,5 @@
 import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
+import { isMissing, noteSources } from '~/parts/translations/translatable-text'
 import { translateTexts } from '~/parts/translations/translate-texts'
 import { forEachFew } from '~/platform/promises'
 import { change } from '~/platform/records'
@@ -85,8 +86,8 @@ async function translate(
     entityName: 'Homepage',
     entityReference: store.page.id,
     languages: [language],
-    texts: texts.map(({ place, english, type }) => ({
-      reference: place,
+    texts: texts.map(({ reference, english, type }) => ({
+      reference,
       text: type === 'Greeting' ? encodeReservedDynamicProperties(english) : english,
       type: type ? 'Html' : 'PlainText',
     })),
@@ -94,31 +95,11 @@ async function translate(
   // Meanwhile people may have saved, so that all records are new, or have written something else.
   const current = listTexts(store.page)
   for (const { reference, text: translated } of translations) {
-    const asked = texts.find(({ place }) => place === reference)
-    const text = current.find(({ place, english }) => place === reference && english === asked?.english)
+    const asked = texts.find((text) => text.reference === reference)
+    const text = current.find((one) => one.reference === reference && one.english === asked?.english)
     const written = asked?.type === 'Greeting' ? decodeReservedDynamicProperties(translated) : translated
     if (!text || !written || !(isAnew || isMissing(text, language))) continue
     text.write(language, written)
     noteSources([text], [language])
   }
-}
-
-/** From which English texts a translation was made: once somebody has changed those, it is out of date. */
-const sources = new Map<string, Set<string>>()
-const keyOf = (language: string, translation: string) => `${language.toLowerCase()} ${translation}`
-
-function noteSources(texts: readonly PageText[], languages: readonly string[]): void {
-  for (const text of texts) {
-    for (const language of languages) {
-      const key = keyOf(language, text.readIn(language))
-      sources.set(key, (sources.get(key) ?? new Set()).add(text.english))
-    }
-  }
-}
-
-function isMissing(text: PageText, language: string): boolean {
-  const translation = text.readIn(language)
-  if (!translation) return true
-  const known = sources.get(keyOf(language, translation))
-  return known !== undefined && !known.has(text.english)
 }

@@ -1,18 +1,13 @@
 import type { HomepageWidget } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
+import { textOf, type TranslatableText } from '~/parts/translations/translatable-text'
 import { inEnglish } from '~/platform/texts/texts'
-import { readTextIn, writeTextIn } from '~/platform/texts/written-texts'
 import type { EditedHomepage } from './edited-homepage'
 
 /** One of the texts that people read on a home page. */
-export interface PageText {
-  /** Where it stands. */
-  place: string
-  english: string
+export interface PageText extends TranslatableText {
   /** Markup, or a greeting that names whoever reads it; plain text otherwise. */
   type?: 'Html' | 'Greeting'
-  readIn(language: string): string
-  write(language: string, text: string): void
 }
 
 /** All that can be translated: what is written in English, and usual names that stand on the page. */
@@ -25,10 +20,10 @@ export function listTexts({
   const getWidgetName = ({ type, config }: HomepageWidget) =>
     config.display.title?.show ? homepageHelper.getWidgetNameByType(type) : ''
   const texts = [
-    ...columns.map((column, index) => textOf(`column ${index}`, column, 'name', () => getColumnName(index))),
+    ...columns.map((column, index) => orUsual(textOf(`column ${index}`, column, 'name'), () => getColumnName(index))),
     ...widgets.flatMap((widget) => [
-      textOf(widget.id, widget, 'name', () => getWidgetName(widget)),
-      ...listOwnTexts(widget).map((text) => ({ ...text, place: `${widget.id} ${text.place}` })),
+      orUsual(textOf(widget.id, widget, 'name'), () => getWidgetName(widget)),
+      ...listOwnTexts(widget).map((text) => ({ ...text, reference: `${widget.id} ${text.reference}` })),
     ]),
     ...footer.columns.map((column, index): PageText => ({
       ...textOf(`footer ${index}`, column, 'content'),
@@ -57,15 +52,8 @@ function listOwnTexts(widget: HomepageWidget): PageText[] {
   }
 }
 
-/** `getUsual` says what people read as long as nobody has written anything. */
-const textOf = <Field extends string>(
-  place: string,
-  record: Parameters<typeof readTextIn<Field>>[0],
-  field: Field,
-  getUsual: () => string = () => '',
-): PageText => ({
-  place,
-  english: readTextIn(record, field, 'en') || inEnglish(getUsual),
-  readIn: (language) => readTextIn(record, field, language),
-  write: (language, text) => writeTextIn(record, field, language, text),
+/** What people read as long as nobody has written anything. */
+const orUsual = (text: TranslatableText, getUsual: () => string): PageText => ({
+  ...text,
+  english: text.english || inEnglish(getUsual),
 })
