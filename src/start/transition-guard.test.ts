@@ -38,17 +38,18 @@ test('failures go with their page, but what fails on the way to the next one or 
   expect(messages()).toEqual(['The forecast didn’t load'])
 })
 
-test('an address that has lost the id of its record leads to the error page', async () => {
+test('an address that has lost the id of its record leads to the error page, which says nothing of the last one', async () => {
   await startInstance({ as: maya })
   registerRoutes([
     { name: 'testRecord', url: '/record/{id}?tab', component },
-    { name: 'error', url: '/error/{code}', component },
+    { name: 'error', url: '/error/{code}', params: { heading: {} }, component },
   ])
   onTransitionLoading()
   await routerService.navigate('testRecord', { id: 'desk' })
   expect(routerService.getParameter('id')).toBe('desk')
+  await routerService.navigate('error', { code: '401', heading: 'You may not see the users' })
   await routerService.navigate('testRecord', { id: '' })
-  expect(routerService.stateParams).toMatchObject({ code: '404' })
+  expect(routerService.stateParams).toMatchObject({ code: '404', heading: null })
 })
 
 test('whoever goes back to a screen that doesn’t load can try the same again', async () => {

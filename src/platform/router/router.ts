@@ -219,8 +219,11 @@ function followQuery(event: Event): void {
   const { current, params } = router.globals
   const [path = '', query = ''] = router.urlService.url().split('?')
   const [shownPath, shownQuery = ''] = router.stateService.href(current, params)?.split('?') ?? []
-  if (shownPath !== `#!${path}` || shownQuery === query || findStateAt(shownPath)?.state === current.name) return
-  void go(current.name ?? '', Object.fromEntries(new URLSearchParams(query)), { location: false })
+  if (shownPath !== `#!${path}` || shownQuery === query) return
+  const around = findStateAt(shownPath)
+  if (!around || around.state === current.name) return
+  const said = Object.fromEntries(new URLSearchParams(query))
+  void go(current.name ?? '', { ...around.params, ...said }, { location: false })
 }
 
 /** Whether a row has a screen or leads to one, inside states that exist too. */
