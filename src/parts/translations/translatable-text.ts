@@ -10,7 +10,7 @@ export interface TranslatableText {
   write(language: string, text: string): void
 }
 
-export const textOf = <Field extends string>(
+export const writtenText = <Field extends string>(
   reference: string,
   record: Parameters<typeof readTextIn<Field>>[0],
   field: Field,
@@ -36,7 +36,7 @@ export function noteSources(texts: readonly TranslatableText[], languages: reado
 }
 
 /** Whether a language lacks it, or has only what was made of other English words. What people have written since stays. */
-export function isMissing(text: TranslatableText, language: string): boolean {
+export function needsTranslation(text: TranslatableText, language: string): boolean {
   const translation = text.readIn(language)
   if (!translation.trim()) return true
   const known = sources.get(keyOf(language, translation))

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { isMissing, noteSources, type TranslatableText } from './translatable-text'
+import { needsTranslation, noteSources, type TranslatableText } from './translatable-text'
 import { type TextsToTranslate, translateTexts } from './translate-texts'
 import { useLanguages } from './use-languages'
 
@@ -55,7 +55,7 @@ export function useTranslating({ language, source, listTexts }: Options) {
         const english = asked.find((one) => one.reference === reference)?.english
         // Meanwhile people may have put them in another order, or written something else.
         for (const one of listTexts().filter((shown) => shown.english === english)) {
-          if (!text || (scope === 'all' && !isMissing(one, targetLanguage))) continue
+          if (!text || (scope === 'all' && !needsTranslation(one, targetLanguage))) continue
           one.write(targetLanguage, text)
           noteSources([one], [targetLanguage])
         }

@@ -1,5 +1,5 @@
 import type { HomepageWidget } from '~/data/theme/homepage'
-import { textOf } from '~/parts/translations/translatable-text'
+import { writtenText } from '~/parts/translations/translatable-text'
 import { useTranslating } from '~/parts/translations/use-translating'
 
 /** All that people read of a widget, in the languages that the organisation has. */
@@ -8,9 +8,9 @@ export const useWidgetTranslating = (widget: HomepageWidget, language: string) =
     language,
     source: { serviceName: 'Theme', entityName: 'CommunityWidget', entityReference: widget.id ?? '' },
     listTexts: () => [
-      textOf('name', widget, 'name'),
+      writtenText('name', widget, 'name'),
       ...(widget.type === 'Shortcuts' ? widget.config.data.shortcuts : []).map((shortcut, index) =>
-        textOf(`shortcut ${index}`, shortcut, 'title'),
+        writtenText(`shortcut ${index}`, shortcut, 'title'),
       ),
     ],
   })

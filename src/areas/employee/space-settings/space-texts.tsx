@@ -5,7 +5,7 @@ import { Input } from '~/kit/fields/input'
 import { TextArea } from '~/kit/fields/text-area'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { LanguageMenu } from '~/parts/translations/language-menu'
-import { textOf } from '~/parts/translations/translatable-text'
+import { writtenText } from '~/parts/translations/translatable-text'
 import { useTranslating } from '~/parts/translations/use-translating'
 import { t } from '~/platform/texts/texts'
 import { readTextIn, writeTextIn } from '~/platform/texts/written-texts'
@@ -31,7 +31,7 @@ export const SpaceTexts = observer(function SpaceTexts({ draft, source }: Props)
     language,
     source,
     // What others save meanwhile makes a new record of it.
-    listTexts: () => [textOf('name', draft.model, 'name'), textOf('description', draft.model, 'description')],
+    listTexts: () => [writtenText('name', draft.model, 'name'), writtenText('description', draft.model, 'description')],
   })
   const needsName = !model.name.trim()
   return (

@@ -13,7 +13,7 @@ import { FoldingSection } from '~/kit/layout/folding-section'
 import { FieldPair } from '~/kit/layout/page-parts'
 import { row, wideStack } from '~/kit/styles/arranging.css'
 import { LanguageMenu } from '~/parts/translations/language-menu'
-import { textOf } from '~/parts/translations/translatable-text'
+import { writtenText } from '~/parts/translations/translatable-text'
 import { useTranslating } from '~/parts/translations/use-translating'
 import { MediaChooser } from '~/parts/uploads/media-chooser'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
@@ -71,7 +71,7 @@ export const AppTexts = observer(function AppTexts({ form: { model }, appId }: P
   const { translate, isTranslating, languages } = useTranslating({
     language,
     source: { serviceName: 'applinks', entityName: 'AppLink', entityReference: appId },
-    listTexts: () => [textOf('name', model, 'name'), textOf('description', model, 'description')],
+    listTexts: () => [writtenText('name', model, 'name'), writtenText('description', model, 'description')],
   })
   const english = (text: string) => (language === 'en' ? '' : text)
   return (

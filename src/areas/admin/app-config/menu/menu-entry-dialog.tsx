@@ -11,7 +11,7 @@ import { row, widerStack, wideStack } from '~/kit/styles/arranging.css'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { SaveFooter } from '~/parts/editing/save-footer'
 import { LanguageMenu } from '~/parts/translations/language-menu'
-import { textOf } from '~/parts/translations/translatable-text'
+import { writtenText } from '~/parts/translations/translatable-text'
 import { useTranslating } from '~/parts/translations/use-translating'
 import type { DialogProps } from '~/platform/dialogs'
 import { change } from '~/platform/records'
@@ -83,7 +83,7 @@ const NameFields = observer(function NameFields({ form }: { form: MenuEntryForm 
   const { translate, isTranslating, languages } = useTranslating({
     language,
     source: { serviceName: 'theme', entityName: 'Menu', entityReference: entry.id },
-    listTexts: () => [textOf('name', model, 'name')],
+    listTexts: () => [writtenText('name', model, 'name')],
   })
   const isEnglish = language === 'en'
   return (

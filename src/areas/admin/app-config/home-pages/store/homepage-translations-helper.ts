@@ -1,5 +1,5 @@
 import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
-import { isMissing, noteSources } from '~/parts/translations/translatable-text'
+import { needsTranslation, noteSources } from '~/parts/translations/translatable-text'
 import { translateTexts } from '~/parts/translations/translate-texts'
 import { forEachFew } from '~/platform/promises'
 import { change } from '~/platform/records'
@@ -38,7 +38,7 @@ export const homepageTranslationsHelper = {
 async function translateInto(store: HomepageStore, languages: readonly string[], isAnew = false): Promise<void> {
   noteSources(listTexts(store.opened), languages)
   const missing = languages.flatMap((language) => {
-    const texts = listTexts(store.page).filter((text) => isAnew || isMissing(text, language))
+    const texts = listTexts(store.page).filter((text) => isAnew || needsTranslation(text, language))
     return texts.length > 0 ? [{ language, texts }] : []
   })
   if (missing.length === 0) {
@@ -98,7 +98,7 @@ async function translate(
     const asked = texts.find((text) => text.reference === reference)
     const text = current.find((one) => one.reference === reference && one.english === asked?.english)
     const written = asked?.type === 'Greeting' ? decodeReservedDynamicProperties(translated) : translated
-    if (!text || !written || !(isAnew || isMissing(text, language))) continue
+    if (!text || !written || !(isAnew || needsTranslation(text, language))) continue
     text.write(language, written)
     noteSources([text], [language])
   }

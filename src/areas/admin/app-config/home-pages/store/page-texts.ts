@@ -1,6 +1,6 @@
 import type { HomepageWidget } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
-import { textOf, type TranslatableText } from '~/parts/translations/translatable-text'
+import { writtenText, type TranslatableText } from '~/parts/translations/translatable-text'
 import { inEnglish } from '~/platform/texts/texts'
 import type { EditedHomepage } from './edited-homepage'
 
@@ -20,13 +20,15 @@ export function listTexts({
   const getWidgetName = ({ type, config }: HomepageWidget) =>
     config.display.title?.show ? homepageHelper.getWidgetNameByType(type) : ''
   const texts = [
-    ...columns.map((column, index) => orUsual(textOf(`column ${index}`, column, 'name'), () => getColumnName(index))),
+    ...columns.map((column, index) =>
+      orUsual(writtenText(`column ${index}`, column, 'name'), () => getColumnName(index)),
+    ),
     ...widgets.flatMap((widget) => [
-      orUsual(textOf(widget.id, widget, 'name'), () => getWidgetName(widget)),
+      orUsual(writtenText(widget.id, widget, 'name'), () => getWidgetName(widget)),
       ...listOwnTexts(widget).map((text) => ({ ...text, reference: `${widget.id} ${text.reference}` })),
     ]),
     ...footer.columns.map((column, index): PageText => ({
-      ...textOf(`footer ${index}`, column, 'content'),
+      ...writtenText(`footer ${index}`, column, 'content'),
       type: 'Html',
     })),
   ]
@@ -36,15 +38,15 @@ export function listTexts({
 function listOwnTexts(widget: HomepageWidget): PageText[] {
   switch (widget.type) {
     case 'Welcome':
-      return [{ ...textOf('message', widget.config.data, 'message'), type: 'Greeting' }]
+      return [{ ...writtenText('message', widget.config.data, 'message'), type: 'Greeting' }]
     case 'Shortcuts':
-      return widget.config.data.shortcuts.map((shortcut, index) => textOf(`shortcut ${index}`, shortcut, 'title'))
+      return widget.config.data.shortcuts.map((shortcut, index) => writtenText(`shortcut ${index}`, shortcut, 'title'))
     case 'RecentPosts':
-      return (widget.config.data.filters ?? []).map((tab, index) => textOf(`tab ${index}`, tab, 'name'))
+      return (widget.config.data.filters ?? []).map((tab, index) => writtenText(`tab ${index}`, tab, 'name'))
     case 'HeroBanner':
       return widget.config.data.blocks.flatMap((block, index) =>
         (['headline', 'title', 'subTitle'] as const).map((field) =>
-          textOf(`block ${block.id ?? index} ${field}`, block, field),
+          writtenText(`block ${block.id ?? index} ${field}`, block, field),
         ),
       )
     default:
