@@ -7,7 +7,7 @@ import { cursorPageOf, pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call, type Operation } from '../core/service'
-import { merge, newRecord, omit, pick } from '../core/table'
+import { newRecord, omit, pick } from '../core/table'
 import { intranetGroups, intranetItem, readOutside, sharePointItem } from '../outside-service/news'
 import { isWorking } from '../passports/passport'
 import { listIdOf, searchSources } from '../search/searches'
@@ -234,7 +234,10 @@ const mayUse = ({ permissions = [] }: StoredConnector, { me }: Call) =>
   hasRight(me, 'connectors.rwd') ||
   permissions.some(({ targetId }: ConnectorPermission) => targetId === me.id || me.groupIds.includes(targetId))
 
-/** What was sent, as it is kept: settings are merged, lists replaced, and what is new in them gets an id. */
+/**
+ * What was sent, as it is kept: settings and lists are replaced, and what is new in them gets an id. Only the key stays,
+ * since nobody can send back what never goes out.
+ */
 function readSent(sent: Partial<Connector>, before: StoredConnector, call: Call): Partial<StoredConnector> {
   const withId = <Item extends { id?: string }>(item: Item) => ({ ...item, id: item.id || newRecord().id })
   const { configuration, sourceMappings, outputs } = sent
@@ -248,7 +251,7 @@ function readSent(sent: Partial<Connector>, before: StoredConnector, call: Call)
       'postEditingRule',
       'permissions',
     ]),
-    ...(configuration && { configuration: merge(before.configuration ?? {}, configuration) }),
+    ...(configuration && { configuration: { ...pick(before.configuration ?? {}, ['authKey']), ...configuration } }),
     ...(sourceMappings && { sourceMappings: sourceMappings.map(withId) }),
     ...(outputs && { outputs: outputs.map((output) => omit(withId(output), ['feeds'])) }),
   }

@@ -30,7 +30,7 @@ export interface Connector {
   lastSourceEvent?: string
 }
 
-/** The server merges it: what isn't sent stays. */
+/** Servers may replace it as a whole: what isn't sent is gone, except for a key that they keep to themselves. */
 export interface ConnectorConfiguration {
   /** SharePoint and intranet: the account that reads there. */
   passportId?: string

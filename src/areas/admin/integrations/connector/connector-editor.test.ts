@@ -8,7 +8,7 @@ import { change } from '~/platform/records'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { createConnectorEditor } from './connector-editor'
-import { createLocalId, idOfSource, mapField, setFilters, setPostType } from './connector-session'
+import { createLocalId, idOfSource, mapField, setFilters, setPostType, writeEndpoint } from './connector-session'
 
 const { getConnector, patchFeedConnector } = feedConnectorApiService
 const quay = channel({ name: 'The quay' })
@@ -67,6 +67,18 @@ test('a new name changes nothing else, also while the service elsewhere can’t 
   expect(editor.isDirty()).toBe(true)
   expect(await editor.save()).toBe(true)
   expect(stored()).toMatchObject({ ...before, name: 'Workshop news' })
+})
+
+test('another address, or a new key, leaves the other settings as they are', async () => {
+  const source = { ...newRecord(), defaultPostType: 'UserPost' as const, mappings: [fields] }
+  const configuration = { endpoint: 'https://old.example', payload: '[{ "Title": "Sloop" }]' }
+  const { id } = instance.data.connectors.add(
+    connector({ connectorType: 'Poll', name: 'Boats', configuration, sourceMappings: [source] }),
+  )
+  const editor = createConnectorEditor(await getConnector(id))
+  writeEndpoint(editor.state.session, 'https://new.example')
+  await vi.waitFor(async () => expect(await editor.save()).toBe(true))
+  expect(instance.data.connectors.get(id).configuration).toEqual({ ...configuration, endpoint: 'https://new.example' })
 })
 
 test('what a publisher has done to the rules of their channel meanwhile stands, and so does one’s own', async () => {

@@ -261,6 +261,9 @@ export function createConnectorEditor(existing?: Connector) {
         const after = alignTemplates(pickSaved(toJS(session)), opened)
         const current = await feedConnectorApiService.getConnector(connector.id)
         const changes = findConnectorChanges(current, { before, after })
+        const { configuration } = changes
+        // Settings are replaced as a whole, and no answer has the key again.
+        if (configuration && state.authKey) changes.configuration = { authKey: state.authKey, ...configuration }
         if (Object.keys(changes).length > 0) await feedConnectorApiService.patchConnector(connector.id, changes)
         return true
       } catch (failure) {

@@ -95,10 +95,9 @@ export function findConnectorChanges(current: Connector, edit: Change<SavedConne
       permissions: byItem(({ targetId }) => targetId),
     }),
   )
-  const { configuration, outputs, ...changes } = findChangedFields(now, wanted)
+  const { outputs, ...changes } = findChangedFields(now, wanted)
   return {
     ...changes,
-    ...(configuration && { configuration: findChangedFields(now.configuration, configuration) }),
     ...(outputs && { outputs: outputs.filter(({ feedIds }) => feedIds.length > 0).map(withoutLocalId) }),
     // Until now somebody has only begun it.
     ...(current.status === Status.Pending && { status: Status.Active }),
