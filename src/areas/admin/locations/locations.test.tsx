@@ -25,13 +25,14 @@ const loft = location({ name: 'Sail loft', parentId: ropewalk.id })
 const mill = location({ name: 'Mill Yard', parentId: top.id })
 const attic = floor({ name: 'Attic', number: 2, locationId: mill.id })
 const cellar = floor({ name: 'Cellar', number: -1, locationId: mill.id })
+const sails = floor({ name: 'Sails', locationId: loft.id })
 const screenInLoft = device({ name: 'Birch', networkId: loft.id })
 const atTheTop = { ...maya, homeNetworkId: top.id }
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 const start = async (as: typeof maya = atTheTop) => {
   const locations = [top, coast, ropewalk, loft, mill]
-  instance = await startInstance({ locations, floors: [attic, cellar], devices: [screenInLoft], as })
+  instance = await startInstance({ locations, floors: [attic, cellar, sails], devices: [screenInLoft], as })
 }
 
 beforeAll(() => {
@@ -80,6 +81,7 @@ test('a region goes with all below it, from the lowest up, and one location take
   await user.click(await screen.findByRole('checkbox', { name: /Coast/ }))
   await user.click(within(screen.getByRole('toolbar')).getByRole('button', { name: 'Delete' }))
   const dialog = within(await screen.findByRole('dialog', { name: 'Delete 3 locations?' }))
+  expect(dialog.getByText('What lies below a location is deleted with it.')).toBeTruthy()
   expect(dialog.getAllByRole('listitem').map(({ textContent }) => textContent)).toEqual([
     'Coast',
     'Ropewalk',
@@ -94,7 +96,19 @@ test('a region goes with all below it, from the lowest up, and one location take
   await user.click(button)
   await expectListed('Mill Yard')
   expect(instance.data.devices.get(screenInLoft.id).networkId).toBe(mill.id)
+  expect(instance.data.floors.get(sails.id).locationId).toBe(mill.id)
   expect(instance.data.locations.all().map(({ name }) => name)).toEqual(['Pellandry', 'Mill Yard'])
+})
+
+test('a building without floors may leave what it holds to any location', async () => {
+  instance.data.floors.remove(sails.id)
+  const user = await open(ropewalk.id)
+  await user.click(await screen.findByRole('checkbox', { name: /Sail loft/ }))
+  await user.click(within(screen.getByRole('toolbar')).getByRole('button', { name: 'Delete' }))
+  const dialog = within(await screen.findByRole('dialog', { name: 'Delete Sail loft?' }))
+  await dialog.findByText('Ropewalk')
+  await user.click(dialog.getByRole('button', { name: 'Delete' }))
+  await waitFor(() => expect(instance.data.devices.get(screenInLoft.id).networkId).toBe(ropewalk.id))
 })
 
 test('what the server refuses to delete is named and stays ticked', async () => {

@@ -23,10 +23,10 @@ export const cross = style({ fill: 'none', stroke: colors.neutral900, strokeWidt
 const held = createVar()
 
 export const corner = style({
-  // Browsers give a finger the nearest thing that can be pressed, which would be this and not the place beside it.
-  pointerEvents: 'none',
   vars: { [held]: colors.neutral0 },
   cursor: 'grab',
+  // Browsers give a finger the nearest thing that can be pressed, which would be this and not the place beside it.
+  '@media': { '(pointer: coarse)': { pointerEvents: 'none' } },
   ':focus-visible': { vars: { [held]: colors.brand1 }, outline: 'none' },
 })
 export const heldCorner = style([corner, { vars: { [held]: colors.brand1 } }])

@@ -70,6 +70,8 @@ const PlaceList = observer(function PlaceList({ store, view }: Props) {
   const nodes = useMemo(() => groupPlaces(pois), [pois])
   const { selection } = store
   const { isChoosingMore } = view.state
+  // One line can be marked, so several are ticked.
+  const hasBoxes = isChoosingMore || selection.length > 1
   if (pois.length === 0)
     return (
       <Nothing store={store} part="pois">
@@ -83,7 +85,7 @@ const PlaceList = observer(function PlaceList({ store, view }: Props) {
       childrenOf={({ places }) => places}
       openLevels={0}
       selectedId={selection.at(-1)}
-      isTicked={isChoosingMore ? ({ id, places }) => (places ? undefined : selection.includes(id)) : undefined}
+      isTicked={hasBoxes ? ({ id, places }) => (places ? undefined : selection.includes(id)) : undefined}
       onTick={({ id }) => store.select(id, true)}
       onSelect={({ id }) => {
         const isDrawn = store.pois.find((poi) => poi.id === id)?.geoJSON

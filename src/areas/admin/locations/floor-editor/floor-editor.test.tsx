@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, expect, test, vi } from 'vitest'
 import type { Network } from '~instance/core/network'
@@ -101,6 +101,30 @@ test('two zones of one name are told at the field, and people who leave are aske
   expect(router.globals.current.name).toBe('map.location.floor')
   await user.click(screen.getByRole('button', { name: 'Discard' }))
   expect(await screen.findByRole('treeitem', { name: 'Loud' })).toBeTruthy()
+})
+
+test('“Discard” asks before much is lost', async () => {
+  const { user } = await open()
+  const remove = async (...names: string[]) => {
+    for (const name of names) await user.click(await screen.findByRole('treeitem', { name }))
+    await user.click(screen.getByRole('button', { name: 'Remove' }))
+  }
+  await user.click(await screen.findByRole('treeitem', { name: 'Desk · 2' }))
+  await user.click(screen.getByRole('button', { name: 'Choose more' }))
+  await remove('2.1', '2.10')
+  await remove('Not on the plan yet · 1', '2.2')
+  await user.click(screen.getByRole('tab', { name: 'Zones' }))
+  await remove('Quiet')
+  await remove('Loud')
+
+  await user.click(screen.getByRole('button', { name: 'Discard' }))
+  const question = within(await screen.findByRole('dialog', { name: 'Discard 5 changes?' }))
+  await user.click(question.getByRole('button', { name: 'Cancel' }))
+  expect(save().disabled).toBe(false)
+  await user.click(screen.getByRole('button', { name: 'Discard' }))
+  await user.click(within(await screen.findByRole('dialog')).getByRole('button', { name: 'Discard' }))
+  expect(await screen.findByRole('treeitem', { name: 'Loud' })).toBeTruthy()
+  expect(save().disabled).toBe(true)
 })
 
 test('what didn’t load is named and asked for again, and nothing is saved before', async () => {

@@ -4,6 +4,7 @@ import { CoveringPage } from '~/kit/layout/covering-page'
 import { SaveBar } from '~/kit/layout/save-bar'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
+import { modalService } from '~/platform/dialogs'
 import { routerService } from '~/platform/router/router'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
@@ -14,6 +15,7 @@ import { createEditorView } from './editor-view'
 import * as styles from './editor.css'
 import { EditorPlan } from './plan/editor-plan'
 import { createFloorStore } from './store/floor-store'
+import { describeDiscard } from './store/floor-texts'
 
 /** The plan of one floor, to be drawn: its list, the plan itself, and what is chosen on it. */
 export default observer(function MapFloorEditor() {
@@ -27,7 +29,10 @@ export default observer(function MapFloorEditor() {
 
   const hasRoomForList = useMediaQuery(mediaQueries.desktop)
   const { floor, activeMenu, isLoading } = store
-  const discard = () => {
+  const discard = async () => {
+    // Ways are one change, however long somebody has drawn them.
+    const isMuch = store.changes >= 5 || store.isMenuDirty('path')
+    if (isMuch && !(await modalService.confirm(describeDiscard(store.changes)))) return
     view.defaultView.onCancelPositionClick()
     store.cancelClick()
   }
@@ -56,7 +61,7 @@ export default observer(function MapFloorEditor() {
           saveLabel={t('MAPS.EDITOR.SAVE', 'Save plan')}
           isSaving={store.isSaving}
           isDisabled={store.saveDisabled}
-          onCancel={discard}
+          onCancel={() => void discard()}
           onSave={() => void store.saveClick()}
         />
       </div>

@@ -140,7 +140,10 @@ const choose = async (field: string | RegExp, option: RegExp) => {
 }
 const read = async () => (await providerClient.getProvider(almanac.id))!
 
-test('connects a calendar once: whoever forgets where a building goes is led there', async () => {
+test('connects a calendar once, goes on with one left halfway, and leads to a building without a place', async () => {
+  const { id: passportId, type } = tidetable
+  const halfway = { ...newRecord(), name: 'Tidetable', type, syncType: 'Resource', passportId }
+  instance.data.calendarProviders.add(halfway)
   const { answer, user } = setUp()
   const connect = async (name: RegExp) => {
     await user.click(await screen.findByRole('combobox', { name: /Account/ }))
@@ -148,7 +151,9 @@ test('connects a calendar once: whoever forgets where a building goes is led the
     await press('Next')
   }
   await connect(/Almanac/)
-  await waitFor(() => expect(toasts[0]?.message).toContain('connected already'))
+  const question = within(await screen.findByRole('dialog', { name: 'Connect it once more?' }))
+  await user.click(question.getByRole('button', { name: 'Cancel' }))
+  expect(instance.data.calendarProviders.all()).toHaveLength(2)
   await connect(/Tidetable/)
   await press(/^The mill/)
   await choose(/Do not import/, /existing location/)
@@ -175,7 +180,7 @@ test('connects a calendar once: whoever forgets where a building goes is led the
   await screen.findByText('2 rooms can be booked here')
   await press('Next')
   await press('Import')
-  expect(await answer).toMatchObject({ name: 'Tidetable', mappings: [{ targetId: harbourHouse.id }, {}], rules: [] })
+  expect(await answer).toMatchObject({ id: halfway.id, mappings: [{ targetId: harbourHouse.id }, {}], rules: [] })
 })
 
 test('whoever only looks isn’t asked; letting go of all says what goes, and nothing is saved unseen', async () => {

@@ -58,25 +58,18 @@ export function createProviderSetup(existing?: ReservationProvider) {
     if (!passport) return undefined
     const syncType = getSyncType()
     const key = `${passport.id} ${syncType}`
-    const earlier = drafts.get(key)
-    if (earlier) return earlier
+    const kept = drafts.get(key)
+    if (kept) return kept
     change(state, {
       waitsFor: t('RESERVATIONS.CALENDARS.CONNECTING', 'Connecting to {{name}} …', { name: nameAccount(passport) }),
     })
     try {
-      // A second provider would bring the same rooms once more, and two people could book one of them.
       const { items } = await serviceUtils.getAllItemsPaged(providerClient.getProviders, { limit: 100 })
-      const known = items.find((one) => one.passportId === passport.id && one.syncType === syncType)
-      if (known && !known.isSetupRequired) {
-        const name = escapeHtml(nameAccount(passport))
-        notificationHelper.showWarning(
-          t('RESERVATIONS.CALENDARS.CONNECTED', '{{name}} is connected already. Choose “Set up” in its menu.', {
-            name,
-          }),
-        )
-        return undefined
-      }
-      const provider = known ?? (await providerClient.createProvider({ passportId: passport.id, syncType }))
+      const earlier = items.filter((one) => one.passportId === passport.id && one.syncType === syncType)
+      const unfinished = earlier.find(({ isSetupRequired }) => isSetupRequired)
+      const isConnected = earlier.some(({ isSetupRequired }) => !isSetupRequired)
+      if (isConnected && !(await askToConnectAgain(nameAccount(passport)))) return undefined
+      const provider = unfinished ?? (await providerClient.createProvider({ passportId: passport.id, syncType }))
       if (!provider) throw new Error('The server made no provider.')
       const draft = createProviderDraft(provider, { isNew: true })
       drafts.set(key, draft)
@@ -135,6 +128,18 @@ export function createProviderSetup(existing?: ReservationProvider) {
     },
   }
 }
+
+/** Rooms that are there twice are free at one of them, and two people book the same. */
+const askToConnectAgain = (name: string) =>
+  modalService.confirm({
+    title: t('RESERVATIONS.CALENDARS.CONNECT_AGAIN', 'Connect it once more?'),
+    content: t(
+      'RESERVATIONS.CALENDARS.CONNECTED',
+      '{{name}} is connected already. Rooms that follow both would be there twice.',
+      { name: escapeHtml(name) },
+    ),
+    confirmLabel: t('RESERVATIONS.CALENDARS.CONNECT_SECOND', 'Connect once more'),
+  })
 
 const firstStepOf = (provider: ReservationProvider): SetupStep => (isOnlyCalendar(provider) ? 'bookings' : 'places')
 

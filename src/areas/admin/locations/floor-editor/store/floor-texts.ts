@@ -59,9 +59,17 @@ export const describeRemoval = (count: number): Confirmation => ({
   isDestructive: true,
 })
 
+/** Before much that somebody has drawn is dropped. */
+export const describeDiscard = (changes: number): Confirmation => ({
+  title: t('MAPS.EDITOR.DISCARD_CHANGES', 'Discard {{count | one: # change | other: # changes}}?', { count: changes }),
+  content: t('MAPS.EDITOR.DISCARD_FOR_GOOD', 'What you have drawn since you last saved is lost.'),
+  confirmLabel: t('COMMON.ACTIONS.DISCARD', 'Discard'),
+  isDestructive: true,
+})
+
 /** Before the ways come. */
 export const describePoiQuestion = (): string =>
   t(
     'MAPS.EDITOR.POIS_NOT_APPLIED',
-    'The changes on the resources have not been applied. Do you want to apply or discard the changes?',
+    'The changes on the resources have not been applied. Do you want to apply or discard the changes? Once they are applied, everybody sees them.',
   )

@@ -14,9 +14,10 @@ import type { PlaceEditor } from '../place-editor'
 
 /** The floor or location that a place lies in, and where on the floor's plan. */
 export const Position = observer(function Position({ editor }: { editor: PlaceEditor }) {
-  const { place, onMap, move, changeOnMap } = editor
+  const { place, saved, onMap, move, changeOnMap } = editor
   const { id, floorId, type, subType } = place
   const geoJSON = onMap.geoJSON ?? place.geoJSON ?? place.sourceObject?.geoJSON
+  const keepsOldSpot = geoJSON && !onMap.geoJSON && floorId !== saved.floorId
   const viewLocationClick = async () => {
     if (!floorId) return
     const answer = await modalService.ask({
@@ -47,7 +48,16 @@ export const Position = observer(function Position({ editor }: { editor: PlaceEd
         onChange={({ network }) => void move(network ?? {})}
       />
       {floorId && (
-        <FieldFrame isGroup>
+        <FieldFrame
+          isGroup
+          hint={
+            keepsOldSpot &&
+            t(
+              'RESERVATIONS.PLACE.OLD_SPOT',
+              'It keeps the spot that it had on the other floor. See whether that is right.',
+            )
+          }
+        >
           {(names) => (
             <div {...names}>
               <Button category="blind" size="small" icon={MapPin} onClick={() => void viewLocationClick()}>
