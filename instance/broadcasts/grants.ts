@@ -2,13 +2,14 @@ import type { ServerBroadcastUserPermission } from '~/data/broadcasts/broadcast-
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
 import { membersOf } from '../core/membership'
+import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { withBody, type Call, type Operation, type Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import { withLocationsAbove } from '../locations/location-tree'
 import { showPermissionTargets } from '../people/permission-targets'
 import type { BroadcastGrant } from './grant'
-import { broadcastSettings, grantsOf, onlyForOwners, permissionsAt } from './rights'
+import { broadcastSettings, grantsOf, onlyForOwners, publishesAt } from './rights'
 
 /** The clients of all whom it concerns hear that they may do something else now. */
 const telling =
@@ -61,24 +62,27 @@ export const broadcastGrants = {
 }
 
 export const broadcastSettingOperations: Operations = {
-  /** Whoever asks about a place hears what they may do there, wherever they have it from. */
+  /** Grants, and nothing that somebody may do without one. */
   'GET /userpermissions/me': (call) => {
     const { networkid: locationId, ...query } = call.query
-    const { me, data } = call
-    const permissions = locationId ? [...permissionsAt(locationId, call)] : []
-    const own = { ...newRecord(), id: `${me.id} ${locationId}`, permissions, targets: [{ id: me.id, type: 'User' }] }
-    const granted = locationId ? [{ ...own, locationId }] : grantsOf(me, data)
+    const places = locationId && withLocationsAbove(locationId, call.data)
+    const granted = grantsOf(call.me, call.data).filter((grant) => !places || places.includes(grant.locationId))
     return pageOf(
-      granted.filter((grant) => grant.permissions.length > 0).map((grant) => showGrant(grant, call)),
+      granted.map((grant) => showGrant(grant, call)),
       { ...call, query },
     )
+  },
+  /** Publishers read what it lets them do. */
+  'GET /settings': ({ me, data }) => {
+    const places = data.locations.all().map(({ id }) => id)
+    if (!publishesAt(places, me)) throw new Refusal(403, 'Only owners decide this.')
+    return broadcastSettings(data)
   },
 
   ...onlyForOwners({
     'POST /userpermissions/batchdelete': telling((call) =>
       operations['DELETE /']?.(withBody(call, call.body<{ userPermissionIds: string[] }>().userPermissionIds)),
     ),
-    'GET /settings': ({ data }) => broadcastSettings(data),
     'POST /settings': ({ data, body }) => {
       Object.assign(broadcastSettings(data), body())
       // Whoever publishes may do something else now.

@@ -5,8 +5,8 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { type HttpRequest, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
-import { createTask, type Task } from '~/platform/requests/task'
+import { type HttpRequest, isRefusal, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { allTasks, createTask, type Task } from '~/platform/requests/task'
 import { broadcastMapper } from './broadcast-mapper'
 import type {
   BroadcastPermissionChange,
@@ -36,9 +36,12 @@ export const broadcastSettingsClient = {
   getMyPermissionsAt: (networkId: string): Task<string[]> =>
     permissionHelper.isNetworkAdmin(networkId)
       ? createTask(({ resolve }) => resolve(Object.values(BroadcastEnums.UserPermissionType)))
-      : broadcastSettingsClient
-          .getMyPermissions(criteriaHelper.createCriteria({ limit: -1, filters: { networkid: networkId } }))
-          .map(({ items }) => [...new Set(items.flatMap(({ permissions }) => permissions))]),
+      : allTasks([
+          broadcastSettingsClient
+            .getMyPermissions(criteriaHelper.createCriteria({ limit: -1, filters: { networkid: networkId } }))
+            .map(({ items }) => items.flatMap(({ permissions }) => permissions)),
+          getMyPermissionsAsPublisher(),
+        ]).map((lists) => [...new Set(lists.flat())]),
 
   getUserPermissions: (criteria?: Criteria): Task<ListPage<BroadcastUserPermission>> =>
     readPage(address`${base()}/userpermissions`, criteria, mapUserPermission),
@@ -53,6 +56,31 @@ export const broadcastSettingsClient = {
 }
 
 const base = configurationService.getBroadcastsUrl
+
+/** What an owner lets everybody do who publishes on channels. Where nobody else may read that, the server decides. */
+const getMyPermissionsAsPublisher = (): Task<readonly string[]> =>
+  createTask(({ resolve }) => {
+    if (!permissionHelper.isChannelPublisher()) return resolve([])
+    const reading = broadcastSettingsClient.getBroadcastSettings()
+    resolve(
+      reading.then(
+        ({ publisherPermission }) => publishersMay[publisherPermission],
+        (failure: unknown) => {
+          if (isRefusal(failure)) return publishersMay.FullAccess
+          throw failure
+        },
+      ),
+    )
+    return reading.cancel
+  })
+
+const { CanTargetToDevice, CanTargetToUser } = BroadcastEnums.UserPermissionType
+const publishersMay: Readonly<Record<BroadcastSettings['publisherPermission'], readonly string[]>> = {
+  NoAccess: [],
+  CanTargetDevices: [CanTargetToDevice],
+  CanTargetUsers: [CanTargetToUser],
+  FullAccess: [CanTargetToDevice, CanTargetToUser],
+}
 
 const saveGrant = (request: HttpRequest): Task<BroadcastUserPermission | null> =>
   sendOnce<ServerBroadcastUserPermission>(request).map(ifFilled(mapUserPermission))

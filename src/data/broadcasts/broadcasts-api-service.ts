@@ -12,6 +12,7 @@ import { announcingBroadcasts } from './broadcast-events'
 import type { BroadcastHistoryItem, BroadcastListItem } from './broadcast-list-item'
 import { broadcastMapper } from './broadcast-mapper'
 import type { BroadcastRequest } from './broadcast-request'
+import { patience } from './settle-running'
 
 const { BroadcastCreate, BroadcastUpdate, BroadcastDelete } = ConsoleEventEnums.Broadcasts
 const { mapBroadcastFullItem, mapBroadcastHistoryItem, mapBroadcastListItem, writeBroadcast } = broadcastMapper
@@ -65,7 +66,7 @@ export const broadcastsApiService = {
 
   /** Each call is a request of its own: who tries again mustn't wait for one that hangs. */
   postAction: (id: string, action: BroadcastAction): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/${id}/${action}`, method: 'POST', longestSilence: 10_000 }).map(
+    sendHttpRequest({ url: address`${base()}/${id}/${action}`, method: 'POST', longestSilence: patience }).map(
       announcingBroadcasts(BroadcastUpdate, [id]),
     ),
   activateBroadcast: (id: string) => broadcastsApiService.postAction(id, 'activate'),
@@ -97,6 +98,7 @@ const postPublic = (id: string, action: BroadcastAction, passcode: string | unde
     url: address`${base()}/public/${id}/${action}`,
     method: 'POST',
     data: passcode ? { passcode } : undefined,
+    longestSilence: patience,
   })
 
 /** Some links want a login; the others open without one. */

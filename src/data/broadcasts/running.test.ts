@@ -61,12 +61,14 @@ test('who starts a broadcast on a bad line learns how it stands, and there is on
   expect([isRunning(row.id, data), data.broadcastRuns.all().length]).toEqual([false, 1])
 })
 
-test('a start that hangs holds nobody up for longer than ten seconds, and the next one goes its own way', async () => {
+test('a start that hangs holds nobody up for longer than ten seconds, and warns nobody after that', async () => {
   const { data } = await startInstance({ ...organisation, as: jonas })
   const answer = globalThis.fetch
-  let hanging = 1
-  globalThis.fetch = (input, init) =>
-    String(input).endsWith('/activate') && hanging-- > 0 ? new Promise(() => {}) : answer(input, init)
+  const late: (() => unknown)[] = []
+  globalThis.fetch = (input, init) => {
+    if (!String(input).endsWith('/activate') || late.length > 0) return answer(input, init)
+    return new Promise((resolve) => late.push(() => !init?.signal?.aborted && resolve(answer(input, init))))
+  }
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
 
   const first = activateBroadcast(row)
@@ -78,6 +80,10 @@ test('a start that hangs holds nobody up for longer than ten seconds, and the ne
   expect(latestToast()).toMatch(/isn’t running/)
   await activateBroadcast(row)
   expect(isRunning(row.id, data)).toBe(true)
+  await deactivateBroadcast(row)
+  late.forEach((arrive) => arrive())
+  await api.getBroadcast(row.id)
+  expect(isRunning(row.id, data)).toBe(false)
 })
 
 test('people send what they were granted, where they were granted it', async () => {
@@ -106,7 +112,9 @@ test('people send what they were granted, where they were granted it', async () 
   network.troubles = [{ request: '/userpermissions/me', effect: 'fails' }]
   expect(await broadcastSettingsClient.getMyPermissionsAt(millYard.id)).toHaveLength(3)
   await broadcastSettingsClient.updateBroadcastSettings({ publisherPermission: 'CanTargetDevices' })
+  network.troubles = []
   await signInAs(zainab)
+  expect(await broadcastSettingsClient.getMyPermissionsAt(harbourHouse.id)).toEqual(['CanTargetDevices'])
   const { items } = await api.getBroadcasts({ limit: 20 })
   expect(items.map(({ title, allowedOperations }) => [title, allowedOperations?.length])).toEqual([
     ['Hello', 8],

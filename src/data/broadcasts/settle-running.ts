@@ -9,8 +9,11 @@ interface Attempt {
   isWanted: boolean
 }
 
-/** In milliseconds. Nobody waits longer when a building has to be warned. */
-const patience = 10_000
+/**
+ * In milliseconds. Nobody waits longer when a building has to be warned. What starts or stops it is taken back then: it
+ * mustn't arrive after what people do next.
+ */
+export const patience = 10_000
 
 /**
  * Starts or stops a broadcast, and answers whether it runs then. Without an answer in good time it looks; undefined says
@@ -34,7 +37,6 @@ export async function settleRunning({ send, read, isWanted }: Attempt): Promise<
 export const isRunning = ({ runningStatus }: { runningStatus?: string }): boolean =>
   runningStatus?.toLowerCase() === 'active'
 
-/** What changes something goes on all the same, and screens hear of it whenever its answer comes. */
 const inTime = <Answer>(task: Task<Answer>): Promise<Answer> =>
   new Promise((resolve, reject) => {
     const limit = setTimeout(() => reject(new Error('No answer came in time.')), patience)
