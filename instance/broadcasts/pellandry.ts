@@ -254,6 +254,7 @@ const broadcastConnectors = [
     name: 'Weather service',
     connectionType: 'Api',
     url: `http://127.0.0.1${feedPath}`,
+    authentication: { type: 'Basic', password: 'rain before seven' },
     template: 'Summary',
     outputs: [
       {

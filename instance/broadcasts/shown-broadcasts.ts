@@ -55,7 +55,7 @@ export function showListed(broadcast: Broadcast, call: Call): ServerBroadcastLis
   }
 }
 
-/** Of one that still runs, `deactivatedAt` is missing. */
+/** Of one that still runs, `deactivatedAt` is missing. What it names stands there by id only. */
 export function showRun(
   { broadcast, run, deactivatedAt }: Pick<PastRun, 'broadcast' | 'run'> & Partial<PastRun>,
   call: Call,
@@ -68,8 +68,6 @@ export function showRun(
     activatedBy: call.data.people.find(run.startedBy)?.displayName,
     activatedByUserId: run.startedBy,
     deactivatedAt,
-    deviceTargetRules: withSources(broadcast.deviceTargetConfiguration?.rules, call),
-    userTargetRules: withSources(broadcast.userTargetConfiguration?.rules, call),
   }
 }
 

@@ -3,6 +3,10 @@ import userEvent from '@testing-library/user-event'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { broadcast, onDisplays, rulesFor } from '~instance/broadcasts/broadcast'
 import { broadcastGrant } from '~instance/broadcasts/grant'
+import type { BroadcastContent } from '~/data/broadcasts/broadcast'
+import { channel } from '~instance/channels/channel'
+import { device } from '~instance/devices/device'
+import { content } from '~instance/library/content'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { type Dialogs, modalService, openDialogs } from '~/platform/dialogs'
 import { pretendDesk } from '~/testing/desk'
@@ -22,6 +26,10 @@ const drill = broadcast(
     userTargetConfiguration: null,
   },
 )
+
+const plan = content({ name: 'Way out' })
+const safety = channel({ name: 'Safety first' })
+const gate = device({ name: 'Mill gate', networkId: millYard.id })
 
 beforeAll(() => {
   pretendDesk()
@@ -83,41 +91,34 @@ test('who may target only displays sees the rest as it is, and that it is critic
   expect(screen.queryByRole('radio', { name: /Critical/ })).toBeNull()
 })
 
-test('a run shows what was sent then, and nothing to change', async () => {
-  await startInstance({ as: maya, locations })
-  void open({
-    model: {
-      id: 'run',
-      broadcastId: 'gone',
-      title: 'Old words',
-      activatedAt: '2024-05-01T09:00:00Z',
-      schedule: null,
-      content: { contentType: 'Text', message: '<p>Said then.</p>' },
-      deviceTargetRules: [],
-      enterpriseMessengerPublishingTargets: [],
-      userTargetRules: [
-        {
-          filters: [
-            {
-              operator: 'Or',
-              criterias: [
-                {
-                  targetType: 'NetworkId',
-                  operator: 'Equals',
-                  value: harbourHouse.id,
-                  network: { id: harbourHouse.id, name: 'Harbour House' },
-                },
-              ],
-            },
-          ],
-        },
-      ],
-    },
-  })
-  expect(await screen.findByText('Said then.')).toBeTruthy()
-  expect(screen.getByRole('dialog', { name: 'Old words' }).textContent).toMatch(/Harbour House/)
-  expect(screen.queryByRole('textbox')).toBeNull()
-})
+test.each<[string, BroadcastContent, string]>([
+  ['file', { contentType: 'Media', media: [{ contentId: plan.id }] }, 'Way out'],
+  ['channel', { contentType: 'Channel', channelId: safety.id }, 'Safety first'],
+])(
+  'a run names its %s and whom it reached, though its broadcast is gone, and nothing to change',
+  async (_, content, name) => {
+    await startInstance({ as: maya, locations, contents: [plan], channels: [safety], devices: [gate], people: [jonas] })
+    void open({
+      model: {
+        id: 'run',
+        broadcastId: 'gone',
+        title: 'Old words',
+        activatedAt: '2024-05-01T09:00:00Z',
+        schedule: null,
+        content: { message: '<p>Said then.</p>', ...content },
+        deviceTargetRules: rulesFor('DeviceId', gate.id),
+        enterpriseMessengerPublishingTargets: [],
+        userTargetRules: [...rulesFor('NetworkId', harbourHouse.id), ...rulesFor('UserId', jonas.id)],
+      },
+    })
+    expect(await screen.findByText('Said then.')).toBeTruthy()
+    const run = screen.getByRole('dialog', { name: 'Old words' })
+    expect(
+      [name, 'Mill gate', 'Harbour House', 'Jonas Lindqvist'].filter((one) => !run.textContent?.includes(one)),
+    ).toEqual([])
+    expect(screen.queryByRole('textbox')).toBeNull()
+  },
+)
 
 test('a broadcast that didn’t load can’t be saved over', async () => {
   const { network } = await startInstance({ as: maya, locations, broadcasts: [drill] })

@@ -115,6 +115,18 @@ test('displays of an output go to “None”, and a colleague’s new name and t
   expect(data.broadcastConnectors.get(storms.id).outputs[0]?.userTargetConfiguration?.rules).toHaveLength(1)
 })
 
+test('a login without a user name stays when somebody renames its connector', async () => {
+  const { data } = await open('broadcasts.settings.connectors')
+  const authentication = { type: 'Basic' as const, password: 'low tide' }
+  data.broadcastConnectors.change(storms.id, { authentication })
+  await userEvent.click(await screen.findByRole('row', { name: /Storms/ }))
+  await type(/User name/, 'x{Backspace}')
+  await type(/^Name/, 'Tides')
+  await press('Save')
+  await screen.findByRole('row', { name: /Tides/ })
+  expect(data.broadcastConnectors.get(storms.id).authentication).toEqual(authentication)
+})
+
 test('a connector that can’t be read has no form', async () => {
   const { network } = await open('broadcasts.settings.connectors')
   network.troubles = [{ request: `GET /api/v3/broadcastconnectors/${storms.id}`, effect: 'fails' }]

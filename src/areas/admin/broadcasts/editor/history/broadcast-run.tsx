@@ -1,6 +1,9 @@
 import type { BroadcastHistoryItem } from '~/data/broadcasts/broadcast-list-item'
+import { findRunSources } from '~/data/broadcasts/find-run-sources'
 import { Button } from '~/kit/buttons/button'
 import { Fact } from '~/kit/layout/card'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
@@ -9,7 +12,9 @@ import { readBroadcastTargets } from '../targets/target-choices'
 import { ReadOnlyBroadcast } from './read-only-broadcast'
 
 /** What was sent that time, and to whom, whatever has become of the broadcast since. */
-export function BroadcastRun({ run, onClose }: { run: BroadcastHistoryItem; onClose(): void }) {
+export function BroadcastRun({ run: listed, onClose }: { run: BroadcastHistoryItem; onClose(): void }) {
+  const { result: run } = useLoaded(() => findRunSources(listed))
+  if (!run) return <DialogSkeleton />
   const { title, content, priority, activatedAt, activatedBy, deactivatedAt } = run
   const targets = readBroadcastTargets(
     {

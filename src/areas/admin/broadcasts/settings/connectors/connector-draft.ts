@@ -41,6 +41,6 @@ export function isConnectorComplete(connector: ConnectorDraft, before: Connector
   )
 }
 
-/** A stored password never comes back, and stays unless somebody types another. Some logins have no name. */
+/** A stored password never comes back, and stays unless somebody types another. Some stored logins have no name. */
 const hasLogin = (login: ConnectorAuthentication, stored: ConnectorDraft['authentication']) =>
   isDeepEqual(login, stored) || Boolean(login.userName?.trim() && (login.password ?? stored))

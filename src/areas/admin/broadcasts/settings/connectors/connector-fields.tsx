@@ -97,13 +97,15 @@ function LoginFields({ connector, before, onChange }: Props) {
   const { userName = '', password = '' }: Partial<ConnectorAuthentication> = connector.authentication ?? {}
   const isNeeded = isPushed(connector)
   const isKept = Boolean(before.authentication) && !password
+  // A login without a name can't be emptied: it was never on show.
+  const emptied = before.authentication?.userName ? null : before.authentication
   const set = (changed: Partial<ConnectorAuthentication>) => {
     const login = { userName, password, ...changed }
     onChange({
       authentication:
         login.userName || login.password
           ? { type: 'Basic', userName: login.userName, ...(login.password && { password: login.password }) }
-          : null,
+          : emptied,
     })
   }
   return (
