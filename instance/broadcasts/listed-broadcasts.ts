@@ -32,11 +32,12 @@ const choice: Choice<Pick<ReturnType<typeof rowOf>, 'networkId' | 'title'>> = {
   },
 }
 
+/** Alerts that are over are only in the history. */
 export function pageOfBroadcasts(call: Call) {
   const running = new Set(findRunning(call.data).map(({ id }) => id))
   const rows = call.data.broadcasts
     .all()
-    .filter((one) => isOfSameAccount(one, call.me) && maySeeBroadcast(one, call))
+    .filter((one) => isOfSameAccount(one, call.me) && maySeeBroadcast(one, call) && (!one.alert || running.has(one.id)))
     .map((broadcast) => ({
       ...rowOf(broadcast),
       broadcast,

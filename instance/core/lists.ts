@@ -1,6 +1,7 @@
 import { fold } from './fold'
 import { Refusal } from './refusal'
 import type { Call } from './service'
+import { omit } from './table'
 
 /** What a list request asks for, by names in small letters: from the address, or from the body of a search. */
 export type Query = Record<string, string>
@@ -70,6 +71,12 @@ export function cursorPageOf<Item extends { id: string }>(
 export const onlyPageOf = <Asked extends Pick<Call, 'query'>>(call: Asked, also: string[] = []): Asked => ({
   ...call,
   query: Object.fromEntries(Object.entries(call.query).filter(([name]) => [...placesInLists, ...also].includes(name))),
+})
+
+/** The same request without its words, for lists that nobody can search by them. */
+export const withoutWords = <Asked extends Pick<Call, 'query'>>(call: Asked): Asked => ({
+  ...call,
+  query: omit(call.query, ['keyword', 'keywords']),
 })
 
 const placesInLists = ['start', 'limit', 'page', 'nextpage', 'cursor']

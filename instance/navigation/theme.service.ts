@@ -5,7 +5,7 @@ import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { accountOf, isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { idOf } from '../core/ids'
-import { pageOf } from '../core/lists'
+import { pageOf, withoutWords } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { pick } from '../core/table'
@@ -32,8 +32,7 @@ export const service = defineService({
       const person = seenBy((id) => call.data.people.find(id))
       const group = seenBy((id) => ({ groupIds: [id] }))
       const location = seenBy((id) => ({ homeNetworkId: id }))
-      return pageOf(listEntries(asAdministrator(call)), call, {
-        search: ['name'],
+      return pageOf(listEntries(asAdministrator(call)), withoutWords(call), {
         filters: {
           viewas: person,
           viewasuser: person,

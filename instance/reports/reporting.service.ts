@@ -10,7 +10,7 @@ import type {
 import { ReportEnums } from '~/platform/enums/report-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
-import { pageOf } from '../core/lists'
+import { pageOf, withoutWords } from '../core/lists'
 import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
@@ -41,11 +41,12 @@ export const service = defineService({
       }
     },
 
-    'GET /templates': (call) => pageOf(templatesFor(insistOnOwner(call)), call, {}, (one) => showTemplate(one, call)),
+    'GET /templates': (call) =>
+      pageOf(templatesFor(insistOnOwner(call)), withoutWords(call), {}, (one) => showTemplate(one, call)),
     'GET /templates/me': (call) =>
       pageOf(
         templatesFor(call).filter((one) => mayUse(one, call)),
-        call,
+        withoutWords(call),
         {},
         (one) => showTemplate(one, call),
       ),

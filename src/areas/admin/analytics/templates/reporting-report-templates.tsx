@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { ReportTemplate } from '~/data/reports/report'
 import { reportEvents } from '~/data/reports/report-events'
 import { reportingApiService } from '~/data/reports/reporting-api-service'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -11,6 +12,7 @@ import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { deleteAction } from '~/parts/records/usual-actions'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { searchHere } from '~/platform/requests/search-here'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { deleteTemplates, type TemplateAction, templateActions } from './template-actions'
@@ -72,10 +74,11 @@ export default function AnlReportingReportTemplates() {
   )
 }
 
-const getTemplates = (criteria: ListCriteria) =>
-  reportingApiService
-    .getReportTemplates(criteria)
-    .map(({ items, size }) => ({ items: items.map(listTemplate), totalItems: size }))
+const getTemplates = async (criteria: ListCriteria) => {
+  const wordsOf = ({ name, description = '' }: ReportTemplate) => `${name} ${description}`
+  const { items, size } = await searchHere(criteria, reportingApiService.getReportTemplates, wordsOf)
+  return { items: items.map(listTemplate), size }
+}
 
 const getFilters = (services: readonly { name: string }[]): ListFilter<'type' | 'servicename'>[] => [
   {

@@ -1,4 +1,4 @@
-import { act, screen, within } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, expect, test } from 'vitest'
 import { bookingReport } from '~instance/reports/place-reports'
@@ -35,6 +35,9 @@ test('a copy is for the same people, and others don’t find it', async () => {
   await within(dialog).findByText('Hannah Vogt')
   await userEvent.click(within(dialog).getByRole('button', { name: 'Save' }))
   await screen.findByRole('row', { name: /Rooms at the mill \(copy\)/ })
+  await userEvent.type(screen.getByRole('searchbox'), 'mill')
+  await waitFor(() => expect(screen.queryByRole('row', { name: /^Reservations/ })).toBeNull())
+  screen.getByRole('row', { name: /Rooms at the mill \(copy\)/ })
 
   const findNames = async () => (await reportingApiService.getMyReportTemplates({})).items.map(({ name }) => name)
   await signInAs(hannah)

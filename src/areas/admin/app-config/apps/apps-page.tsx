@@ -70,7 +70,7 @@ export default function EmployeeAppConfigAppLinks() {
   const add = t('APPCONFIG.APP_LINKS.ADD', 'Add app')
   return (
     <>
-      {total !== undefined && <EditorCount>{writeCount(total)}</EditorCount>}
+      {found !== undefined && <EditorCount>{writeCount(found)}</EditorCount>}
       <EditorAction>
         {mayChangeForEverybody() && (
           <PageMenu

@@ -1,14 +1,13 @@
 import { Eye } from 'lucide-react'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { appLinksApiService } from '~/data/app-links/app-links-api-service'
 import type { SectionMenuItem } from '~/data/navigation/section-menu'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { themeService } from '~/data/theme/theme-service'
 import { PageAction } from '~/kit/layout/admin-page'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { ListBar } from '~/kit/lists/bar/list-bar'
-import { isNarrowing, type ListCriteria } from '~/kit/lists/store/list-record'
+import { isNarrowing } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -17,6 +16,8 @@ import { useListQuery } from '~/parts/records/use-list-query'
 import { askToDelete } from '~/platform/ask-to-delete'
 import { modalService } from '~/platform/dialogs'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
+import type { Criteria } from '~/platform/requests/criteria'
+import { searchHere } from '~/platform/requests/search-here'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { tellFailure, tellOutcome } from '~/platform/requests/tell-outcome'
 import { writeCount } from '~/platform/texts/phrases'
@@ -32,13 +33,12 @@ export default function EmployeeAppConfigNavigation() {
   const { bar, list } = useListQuery('appconfig.menu', viewerFilters, [])
   const table = useRef<TableApi<MenuRow>>(null)
   const hasRoom = useMediaQuery(mediaQueries.tabletPortrait)
-  const { result: total, reload: countAgain } = useLoaded(countEntries)
+  const [found, setFound] = useState<number>()
   const maySort = administersEverything()
 
   const showChanged = () => {
     sectionMenuHelper.clearCache()
     void table.current?.reloadData()
-    countAgain()
   }
   const edit = async ({ id }: SectionMenuItem) => {
     const isSaved = await modalService.ask({
@@ -60,7 +60,7 @@ export default function EmployeeAppConfigNavigation() {
     showChanged()
   }
 
-  const getItems = async (criteria: ListCriteria) => {
+  const getRows = async (criteria: Criteria) => {
     const { items, size } = await themeService.getAdminSectionMenus(await narrowToViewer(criteria))
     return { items: toMenuRows(items, (entry) => void edit(entry)), size }
   }
@@ -72,7 +72,7 @@ export default function EmployeeAppConfigNavigation() {
     })
   return (
     <>
-      {total !== undefined && <EditorCount>{writeCount(total)}</EditorCount>}
+      {found !== undefined && <EditorCount>{writeCount(found)}</EditorCount>}
       <EditorAction>
         <PageAction icon={Eye} onClick={preview}>
           {t('APPCONFIG.SECTION_MENU.PREVIEW', 'Preview menu')}
@@ -92,8 +92,9 @@ export default function EmployeeAppConfigNavigation() {
         // In a narrowed list, its numbers would be those of the rows on show.
         orderInput={maySort && hasRoom && !isNarrowing(bar.value)}
         paging={{ itemsPerPage: 100 }}
-        retrieveItemsAsync={getItems}
+        retrieveItemsAsync={(criteria) => searchHere(criteria, getRows, ({ name }) => name)}
         sortOrderChanged={sortOrderChanged}
+        onDataLoad={(_, size) => setFound(size)}
         onDataFailure={() =>
           notificationHelper.showError(t('APPCONFIG.SECTION_MENU.NOT_LOADED', 'Error getting navigation items'))
         }

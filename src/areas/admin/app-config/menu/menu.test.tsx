@@ -94,6 +94,11 @@ test('in a narrowed list, an entry takes the place of the one that stands there'
   await userEvent.click(await screen.findByRole('button', { name: 'Remove' }))
   await waitFor(() => expect(data.appLinks.get(lunch.id).promotedTo).toEqual([AppSection]))
 
+  // No server searches the menu.
+  await userEvent.type(screen.getByRole('searchbox'), 'peop')
+  await waitFor(() => expect(screen.queryByText('Home')).toBeNull())
+  screen.getByText('People')
+
   await signInAs(hannah)
   const people = await readEntry('People')
   await themeService.patchSectionMenu(people.id, { isDisabled: true })

@@ -11,7 +11,7 @@ import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { BroadcastThumbnail } from '../broadcast-thumbnail'
-import { getBroadcastContextMenu, isOutOfUse } from './broadcast-menu'
+import { type BroadcastMenuAction, getBroadcastContextMenu, isOutOfUse } from './broadcast-menu'
 import * as styles from './broadcast-rows.css'
 
 export type ListedBroadcast = TableRecord & { id: string; title: string; record: BroadcastListItem }
@@ -105,12 +105,15 @@ interface StartProps {
   whenRead(): Promise<unknown>
 }
 
-/** What people are looking for when a building has to be warned, so it is no entry of a menu. */
+/**
+ * What people are looking for when a building has to be warned, so it is no entry of a menu. Old alerts have it only there:
+ * "Start" on each of them would hide the one that matters.
+ */
 function StartButton({ broadcast, whenRead }: StartProps) {
   const [isSending, setIsSending] = useState(false)
-  const fitting = getBroadcastContextMenu(broadcast)
-  const start = fitting.some(({ value }) => value === 'activate')
-  if (!start && !fitting.some(({ value }) => value === 'deactivate')) return null
+  const may = (action: BroadcastMenuAction) => getBroadcastContextMenu(broadcast).some(({ value }) => value === action)
+  const start = may('activate') && broadcast.triggerType !== Immediate
+  if (!start && !may('deactivate')) return null
   const act = async () => {
     await (start ? activateBroadcast : deactivateBroadcast)(broadcast, () => setIsSending(true))
     // Until then the button would still offer what has just been done.

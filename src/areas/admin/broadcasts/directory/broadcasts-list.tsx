@@ -53,12 +53,13 @@ function List({ type, locationId, locationFilter, onCount }: ListProps) {
   const part = { type, locationId }
   const { title, info, none } = findListType(type)
   const [found, setFound] = useState<number>()
-  const { result: total, reload: countAgain } = useLoaded(
-    () => getTotalBroadcastsCount(part),
-    (count) => count !== undefined && onCount(count),
-  )
+  const { result: total, reload: countAgain } = useLoaded(() => getTotalBroadcastsCount(part))
   const { bar, list } = useListQuery('broadcasts.directory.list', getDropdownFilters(type), getBroadcastOrders(type))
-  const shared = { name: title, list, onCount: setFound, onRead: countAgain }
+  const showCount = (count: number) => {
+    setFound(count)
+    onCount(count)
+  }
+  const shared = { name: title, list, onCount: showCount, onRead: countAgain }
   return (
     <>
       <ListBar

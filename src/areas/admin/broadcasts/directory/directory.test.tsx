@@ -85,6 +85,17 @@ test('a list keeps to its own kind and place, whatever the address asks for', as
   expect(screen.queryByRole('option', { name: 'Scheduled' })).toBeNull()
 })
 
+test('what was sent at once and is over starts again only from its menu', async () => {
+  await start([waiting('Storm', { type: 'Immediate' }), waiting('Leave the building')])
+  pretendDesk()
+  await open()
+  within(await row(/Leave the building/)).getByRole('button', { name: 'Start' })
+  const over = within(await row(/Storm/))
+  expect(over.queryByRole('button', { name: 'Start' })).toBeNull()
+  await userEvent.click(over.getByRole('button', { name: /More|Act/ }))
+  await screen.findByRole('menuitem', { name: 'Start' })
+})
+
 test('history begins with the last thirty days, and goes back further', async () => {
   const run = (title: string, days: number) => ({
     ...madeDaysAgo(days),
