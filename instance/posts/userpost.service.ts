@@ -5,11 +5,14 @@ import type { Post } from './post'
 import { changePost, createPost, removePost } from './drafts'
 import { findPost, mayChange, newestPosts, showPost } from './posts'
 
+/** What people write quickly. All else has a service of its own. */
+const ownTypes: readonly Post['postType'][] = ['Text', 'Image', 'Video', 'MediaCollection']
+
 /** The same posts as in the feed, for those who write them. */
 export const service = defineService({
   operations: {
     'GET /posts': (call) => {
-      const mine = newestPosts(call).filter((post) => mayChange(post, call))
+      const mine = newestPosts(call).filter((post) => ownTypes.includes(post.postType) && mayChange(post, call))
       return pageOf(
         mine.map((post) => showUserPost(post, call)),
         call,

@@ -55,13 +55,14 @@ test('neither a no nor a failure is kept', async () => {
 
 test('each composer opens with what it needs, for posts that it can write back whole', async () => {
   const [poll, text] = [{ postType: 'Poll' }, { postType: 'Text' }] as const
-  const formatted = { ...text, captionContent: { contentType: 'RichText', content: { blocks: [] } } } as const
-  const canOpen = () => [poll, text, formatted].map(quickPostHelper.canOpenEditor)
-  expect(canOpen()).toEqual([false, true, false])
+  const formatted = { ...text, captionContent: { contentType: 'DraftJs', content: { blocks: [] } } } as const
+  const plain = { ...text, captionContent: { contentType: 'PlainText', content: {} } } as const
+  const canOpen = () => [poll, text, formatted, plain].map(quickPostHelper.canOpenEditor)
+  expect(canOpen()).toEqual([false, true, false, true])
   const load = () => new Promise<never>(() => {})
   registerDialogs({ quickPostCreateModal: load, shareboxModal: load })
   featureService.getFeatures()[PlatformEnums.Features.EmployeeAppSharebox.name] = true
-  expect(canOpen()).toEqual([true, true, true])
+  expect(canOpen()).toEqual([true, true, true, true])
 
   const writing = quickPostHelper.openQuickPostModal({ feedId: 'runners', isFeedReadOnly: true })
   void quickPostHelper.openQuickPostModal({ channelGroupId: 'news', postType: 'Event' }).catch(() => {})

@@ -8,6 +8,7 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { readPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
+import { richTextOf } from '~/platform/texts/rich-text'
 import type { FeedPost } from './post'
 import { hasPostingPlace } from './posting-places'
 import { openSharebox, type ShareboxProperties, type ShareboxType } from './sharebox'
@@ -152,7 +153,7 @@ const hasSharebox = (postType?: PostType): boolean =>
 
 /** What our own composer would write back whole. Texts that were formatted elsewhere would lose that. */
 const canRewrite = ({ postType, captionContent }: Pick<FeedPost, 'postType' | 'captionContent'>): boolean =>
-  !captionContent?.contentType && [...usualTypes, PostType.Content].includes(postType)
+  !richTextOf(captionContent) && [...usualTypes, PostType.Content].includes(postType)
 
 /** Where somebody wants to post; anywhere unless given. */
 interface PostingPlaces {

@@ -1,8 +1,7 @@
 import type { FeedPost } from '~/data/posts/post'
 import { RichTextWithMentions } from '~/parts/mentions/rich-text-with-mentions'
 import { AuthoredText } from '~/parts/texts/authored-text'
-import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
-import { readRichText, type RichTextContent } from '~/platform/texts/rich-text'
+import { readRichText, type RichTextContent, richTextOf } from '~/platform/texts/rich-text'
 import * as styles from './post-text.css'
 import { PostLinkClickTracker } from './usage/post-link-click-tracker'
 
@@ -23,9 +22,8 @@ export const PostText = ({ post, isCut }: Props) => (
 )
 
 function Words({ post: { captionContent, article, caption }, isCut }: Props) {
-  if (captionContent?.contentType === FeedConnectorEnums.PostFormat.RichText) {
-    return <FormattedWords content={captionContent.content} isCut={isCut} />
-  }
+  const content = richTextOf(captionContent)
+  if (content) return <FormattedWords content={content} isCut={isCut} />
   if (article) return <AuthoredText html={article} className={lookOf(isCut)} />
   return caption ? <PlainWords text={caption} isCut={isCut} /> : null
 }

@@ -1,4 +1,4 @@
-import type { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
+import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { randomString } from '~/platform/random'
 
@@ -129,11 +129,14 @@ export interface LinkTile {
   image?: { id?: string; url?: string; previewUrl?: string } | null
 }
 
-/** A text that says in which format it is. Only "DraftJs" holds rich text: see `FeedConnectorEnums.PostFormat`. */
+/** A text that says in which format it is. Read it with `richTextOf`: others than "DraftJs" hold plain words. */
 export interface FormattedText {
   contentType: ValueOf<typeof FeedConnectorEnums.PostFormat>
   content: RichTextContent
 }
+
+export const richTextOf = (text: FormattedText | null | undefined): RichTextContent | undefined =>
+  text?.contentType === FeedConnectorEnums.PostFormat.RichText ? text.content : undefined
 
 /** What is stored as JSON text, such as a comment. Nothing for plain text. */
 export function readRichText(stored: string | null | undefined): RichTextContent | undefined {

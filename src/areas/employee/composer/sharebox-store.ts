@@ -283,7 +283,7 @@ export function createSharebox(model: ShareboxProperties) {
   /** It has to know which posts are there before this one. */
   function prepareSender(): PostSender {
     const { type, draft } = sharebox
-    const sender = senders.get(type) ?? createPostSender(draft.earlierIds)
+    const sender = senders.get(type) ?? createPostSender(type, draft.earlierIds)
     senders.set(type, sender)
     return sender
   }

@@ -108,7 +108,7 @@ export function createComposer(model: QuickPost) {
       if (hasBegun && composer.state !== 'failed') return
       hasBegun = true
       if (postId) return void read(postId)
-      sender = createPostSender(kept?.earlierIds)
+      sender = createPostSender(kind, kept?.earlierIds)
       void chooseFirstFeed()
       void offerOtherKind()
       void files?.then((chosen) => composer.addFiles(chosen, embedType))
@@ -123,6 +123,7 @@ export function createComposer(model: QuickPost) {
         post.kind = chosen
         post.canChangeTitle = chosen === 'event'
       })
+      sender = createPostSender(chosen)
     },
 
     /** What the feed doesn't allow goes. */
@@ -234,7 +235,7 @@ export function createComposer(model: QuickPost) {
   }
 
   function create() {
-    sender ??= createPostSender()
+    sender ??= createPostSender(composer.post.kind)
     return sender.send(write(composer), keepPost)
   }
 

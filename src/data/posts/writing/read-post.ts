@@ -1,9 +1,8 @@
 import { observable } from 'mobx'
-import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { getContentUrl, getUserProfileImage, imagePreview } from '~/platform/requests/media-addresses'
 import { escapeHtml } from '~/platform/texts/markup'
-import type { RichTextContent } from '~/platform/texts/rich-text'
+import { type RichTextContent, richTextOf } from '~/platform/texts/rich-text'
 import { timeZoneOfDevice } from '~/platform/time/schedules'
 import { plainTextOfHtml } from '../captions'
 import { pollService } from '../poll-service'
@@ -104,10 +103,10 @@ function readText(
   { article = '', caption = '', captionContent }: FeedPost,
   fromHtml: ((html: string) => RichTextContent) | undefined,
 ): Pick<WrittenPost, 'article' | 'captionContent'> {
-  if (!fromHtml) return { article: { html: article, text: plainTextOfHtml(article) } }
-  const isRichText = captionContent?.contentType === FeedConnectorEnums.PostFormat.RichText
-  const content = isRichText ? captionContent.content : fromHtml(article || paragraphs(caption))
-  return { article: { html: '', text: '' }, captionContent: content }
+  const html = article || (caption && paragraphs(caption))
+  return fromHtml
+    ? { article: { html: '', text: '' }, captionContent: richTextOf(captionContent) ?? fromHtml(html) }
+    : { article: { html, text: plainTextOfHtml(html) } }
 }
 
 const paragraphs = (text: string): string =>

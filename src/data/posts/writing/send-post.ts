@@ -2,16 +2,19 @@ import { getLocalTimeZone, today } from '@internationalized/date'
 import { byField, byItem, type Join, repeatChange } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isDeepEqual } from '~/platform/equality'
-import { loadOnce } from '~/platform/load-once'
+import { type LoadedOnce, loadOnce } from '~/platform/load-once'
 import { isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'
-import { plainTextOf } from '~/platform/texts/rich-text'
+import { authorizationService } from '~/platform/session/authorization-service'
+import { plainTextOf, richTextOf } from '~/platform/texts/rich-text'
 import { anyPostClient } from '../any-post-client'
 import type { EventSettings, EventSettingsDraft, FeedPost, PostDraft } from '../post'
+import { postClient } from '../post-client'
 import { postUIService } from '../post-ui-service'
 import type { UserPost } from '../user-post'
 import { userPostApiService } from '../user-post-api-service'
 import type { EarlierPost } from './post-body'
 import { readPost } from './read-post'
+import type { WrittenKind } from './written-post'
 
 type Saved = Pick<FeedPost, 'id'>
 
@@ -28,24 +31,37 @@ export interface PostSender {
 }
 
 /**
- * For one new post, which is never there twice. When its answer gets lost, it is looked for among the person's newest
+ * For one new post, which is never there twice. When its answer gets lost, it is looked for among its author's newest
  * posts. Make it when somebody begins to write: it reads which posts are there already.
  */
-export function createPostSender(idsFromLastVisit?: string[]): PostSender {
-  const earlier = loadOnce(async () => idsFromLastVisit ?? (await readNewest()).map(({ id }) => id))
+export function createPostSender(kind: WrittenKind, idsFromLastVisit?: string[]): PostSender {
+  const lists = new Map<string, LoadedOnce<string[]>>()
+  /** Publishers also write in somebody else's name. */
+  const earlierOf = (authorId = authorizationService.getCurrentUser()?.id ?? '') => {
+    const list =
+      lists.get(authorId) ??
+      loadOnce(async () => idsFromLastVisit ?? (await readNewest(kind, authorId)).map(({ id }) => id))
+    lists.set(authorId, list)
+    return list
+  }
   // It is asked for again when somebody posts.
-  earlier.load().catch(() => {})
+  earlierOf()
+    .load()
+    .catch(() => {})
 
   const find = async (draft: PostDraft) => {
-    const known = await earlier.load()
-    return (await readNewest()).find((post) => !known.includes(post.id) && isSamePost(post, draft))
+    const author = authorOf(draft)
+    const known = await earlierOf(author).load()
+    return (await readNewest(kind, author)).find((post) => !known.includes(post.id) && isSamePost(post, draft))
   }
   let hasTried = idsFromLastVisit !== undefined
   const createOnce = saveOnce<PostDraft, Saved>(anyPostClient.createPost, find, idsFromLastVisit !== undefined)
   return {
     async send(draft, keep) {
       // Whoever can't read them can post all the same.
-      await earlier.load().catch(() => {})
+      await earlierOf(authorOf(draft))
+        .load()
+        .catch(() => {})
       hasTried = true
       keep?.()
       const { id } = await createOnce(draft)
@@ -53,7 +69,8 @@ export function createPostSender(idsFromLastVisit?: string[]): PostSender {
       return { id }
     },
     get earlierIds() {
-      return hasTried ? earlier.result : undefined
+      const read = [...lists.values()].flatMap(({ result }) => (result ? [result] : []))
+      return hasTried && read.length > 0 ? read.flat() : undefined
     },
   }
 }
@@ -127,20 +144,25 @@ const timeOf = ({ isAllDay, startAt, endAt, timeZone, timezone }: EventSettingsD
   timezone,
 })
 
-const readNewest = async (): Promise<UserPost[]> =>
-  (await userPostApiService.getUserPosts({ limit: 10, sortBy: '-createdAt' })).items
+const authorOf = ({ authors }: PostDraft): string | undefined => authors?.[0]?.userId
 
-function isSamePost(
-  { title = '', caption = '', captionContent, feeds, postType }: UserPost,
-  draft: PostDraft,
-): boolean {
+/** Each service lists only its own kinds; the feed has all of them. */
+const readNewest = async (kind: WrittenKind, authorId: string | undefined): Promise<NewPost[]> =>
+  kind === 'post'
+    ? (await userPostApiService.getUserPosts({ limit: 10, sortBy: '-createdAt' })).items
+    : (await postClient.getPosts({ limit: 10, authorIds: authorId })).items
+
+type NewPost = Pick<UserPost, 'id' | 'title' | 'caption' | 'captionContent' | 'feeds' | 'postType'>
+
+function isSamePost({ title = '', caption = '', captionContent, feeds, postType }: NewPost, draft: PostDraft): boolean {
   const isThere = feeds.length === 0 || feeds.some(({ feedId = '' }) => draft.feedIds?.includes(feedId))
   const isOfKind = !postType || postType === draft.postType
   if (!isThere || !isOfKind || wordsOf(title) !== wordsOf(draft.title)) return false
   // Servers make the caption of a poll themselves.
   if (draft.caption === undefined) return true
-  return captionContent && draft.captionContent
-    ? wordsOf(plainTextOf(captionContent.content)) === wordsOf(plainTextOf(draft.captionContent.content))
+  const [text, written] = [richTextOf(captionContent), richTextOf(draft.captionContent)]
+  return text && written
+    ? wordsOf(plainTextOf(text)) === wordsOf(plainTextOf(written))
     : wordsOf(caption) === wordsOf(draft.caption)
 }
 

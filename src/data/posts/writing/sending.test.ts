@@ -51,7 +51,7 @@ const atBirch = (startTime: string, endTime: string): Partial<WrittenPost> => {
   return { event: { ...event, ...when, startTime, endTime, locations, capacity: 12 } }
 }
 const payload = (written: WrittenPost) => buildPostPayload(written, { attachments: [] })
-const send = (written: WrittenPost) => createPostSender().send(payload(written))
+const send = (written: WrittenPost) => createPostSender(written.kind).send(payload(written))
 
 /** As a composer does: only what has changed goes out. */
 async function edit(id: string, changes: (written: WrittenPost) => void) {
@@ -156,14 +156,28 @@ test('two people change the same event: what each has settled holds, and its tim
   expect([startAt, endAt]).toEqual(['2035-07-02T07:00:00.000Z', '2035-07-02T09:00:00.000Z'])
 })
 
-test('of two posts with the same title, a lost answer finds the one of its kind and words', async () => {
-  const sender = createPostSender()
-  await sender.send(payload(write('question', { captionContent: writeLines('Something else') })))
-  const lost = { request: 'POST /api/v3/poll', effect: 'is done, but its answer is lost' } as const
+const lost = { request: 'POST /api/v3', effect: 'is done, but its answer is lost' } as const
+
+test.each<WrittenKind>(['post', 'question', 'poll', 'praise', 'event'])(
+  'a %s whose answer gets lost is there once, and known from what was written beside it',
+  async (kind) => {
+    const sender = createPostSender(kind)
+    const other = kind === 'poll' ? { title: 'On Monday?' } : { captionContent: writeLines('Something else') }
+    const { id: otherId } = await send(write(kind, other))
+    instance.network.troubles.push(lost)
+    const { id } = await sender.send(payload(write(kind)))
+    expect(id).not.toBe(otherId)
+    expect(instance.data.posts.all()).toHaveLength(2)
+  },
+)
+
+test('that holds in somebody else’s name too, whatever they have called the same before', async () => {
+  await instance.signInAs(maya)
+  const { id: before } = await send(write('event'))
   instance.network.troubles.push(lost)
-  const draft: PostDraft = payload(write('question'))
-  const { id } = await createPostSender().send(draft)
-  expect(instance.data.posts.get(id).content).toEqual(text)
+  const { id } = await send(write('event'))
+  expect(id).not.toBe(before)
+  expect(instance.data.posts.get(id).authorIds).toEqual([jonas.id])
   expect(instance.data.posts.all()).toHaveLength(2)
 })
 

@@ -6,8 +6,8 @@ import {
   useCommentTranslation,
   usePostTranslation,
 } from '~/parts/posts/cache/translations'
-import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { richTextOf } from '~/platform/texts/rich-text'
 import { TranslationToggle } from './translation-toggle'
 import { useShownTranslation } from './use-shown-translation'
 
@@ -25,7 +25,7 @@ export function useTranslatedPost(post: FeedPost) {
   const { data, isLoading, isError } = usePostTranslation(post.id, ownLanguage(), scope, { enabled: isTranslated })
 
   const { title, caption, captionContent } = (isTranslated && data) || {}
-  const isFormatted = captionContent?.contentType === FeedConnectorEnums.PostFormat.RichText
+  const isFormatted = richTextOf(captionContent) !== undefined
   return {
     shownPost: {
       ...post,
@@ -56,9 +56,8 @@ export function useTranslatedAnswer<Answer extends { commentId: string; body: st
   const [isWanted] = useShownTranslation(question.id)
   const enabled = canTranslate && isWanted && Boolean(answer)
   const { data } = useCommentTranslation(question.id, answer?.commentId ?? '', ownLanguage(), { enabled })
-  const translation = enabled && data?.bodyContent
-  const isFormatted = translation && translation.contentType === FeedConnectorEnums.PostFormat.RichText
-  return answer && isFormatted ? { ...answer, body: JSON.stringify(translation.content) } : answer
+  const translation = enabled ? richTextOf(data?.bodyContent) : undefined
+  return answer && translation ? { ...answer, body: JSON.stringify(translation) } : answer
 }
 
 const { Content, Page, Poll, Story } = FeedEnums.PostType
@@ -68,7 +67,7 @@ function scopeOf({ postType, title, caption, captionContent, article }: FeedPost
   if (postType === Page || postType === Story || postType === Content) return []
   const scope: TranslationScope[] = title ? ['Title'] : []
   if (postType === Poll) return scope
-  if (captionContent?.contentType === FeedConnectorEnums.PostFormat.RichText) return [...scope, 'CaptionContent']
+  if (richTextOf(captionContent)) return [...scope, 'CaptionContent']
   // What people write quickly. The server has its words in one of these.
   if (article) return [...scope, 'CaptionContent', 'Caption']
   return caption ? [...scope, 'Caption'] : scope
