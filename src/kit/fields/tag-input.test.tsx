@@ -131,14 +131,34 @@ test('once a typed tag is there, no suggestions lie over what comes next', async
   await waitFor(() => expect(screen.queryByRole('listbox')).toBeNull())
 })
 
-test('whoever types a whole name and goes on has chosen what is called so', async () => {
+const slip = { id: '9', name: 'Slip room' }
+const card = { id: '10', name: 'Card room' }
+const findRooms = async (text: string) =>
+  [slip, card].filter(({ name }) => name.toLowerCase().includes(text.toLowerCase()))
+
+test.each(['{Tab}', ',', '{Enter}'])('whoever types a whole name and %s has chosen what is called so', async (end) => {
   pretendDesk()
-  const slip = { id: '9', name: 'Slip room' }
-  const { user, tags } = renderTags({ allowCustomValues: true, retrieveItemsAsync: async () => [slip] })
+  const { user, tags } = renderTags({ allowCustomValues: true, retrieveItemsAsync: findRooms })
   await user.type(screen.getByRole('combobox'), 'slip room')
   await screen.findByRole('option', { name: /Slip room/ })
-  await user.tab()
+  await user.keyboard(end)
   expect(tags()).toEqual([slip])
+})
+
+test('where texts are looked up, names are rows however fast they come, and beginnings wait in the field', async () => {
+  pretendDesk()
+  const { user, tags } = renderTags({ allowCustomValues: true, looksUpTexts: true, retrieveItemsAsync: findRooms })
+  const field = screen.getByRole<HTMLInputElement>('combobox')
+  await user.click(field)
+  await user.paste('Slip room; By the lift')
+  await waitFor(() => expect(tags()).toEqual([slip, { value: 'By the lift' }]))
+  await user.type(field, 'card')
+  await screen.findByRole('option', { name: /Card room/ })
+  await user.tab()
+  expect([field.value, tags().length]).toEqual(['card', 2])
+  await user.type(field, ' room{Tab}')
+  await waitFor(() => expect(tags().at(-1)).toEqual(card))
+  expect(field.value).toBe('')
 })
 
 test('a phone shows what has been chosen until people look for more', async () => {

@@ -12,7 +12,7 @@ import { FieldBox } from './field-box'
 import { FieldFrame, type FieldTexts } from './field-frame'
 import { SuggestionPanel } from './suggestion-panel'
 import { SuggestionSheet } from './suggestion-sheet'
-import { type SuggestionRow, textOfRow } from './suggestions'
+import { isHeading, isMeantBy, isSameText, type SuggestionRow, textOfRow } from './suggestions'
 import * as styles from './tag-input.css'
 import { type CheckTag, type Tag, separator, splitList, useTags } from './tags'
 import { type SuggestionOptions, useSuggestionList } from './use-suggestion-list'
@@ -25,6 +25,11 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
    * pasted text is looked up, and one that no row is called by becomes an `invalid` tag.
    */
   allowCustomValues?: boolean
+  /**
+   * Besides `allowCustomValues`, where it matters whether a text is a row: each is looked up, and the beginning of a row stays
+   * in the field when people go on.
+   */
+  looksUpTexts?: boolean
   /** Which texts can be tags, such as addresses: only they are offered below the rows. Others are tags when people go on. */
   isCustomValue?: (text: string) => boolean
   /** Suggests something before anyone types. */
@@ -97,7 +102,7 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
                 onClick={() => setIsOpen(true)}
               >
                 {ariaLabel && <VisuallyHidden>{ariaLabel} </VisuallyHidden>}
-                {shownPrompt}
+                {typed || shownPrompt}
               </button>
               <SuggestionSheet
                 isOpen={isOpen}
@@ -194,10 +199,13 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
     setTyped(text)
     setUnanswered(text)
   }
-  const edit = useTags({ tags, onChange, retrieveItemsAsync, allowCustomValues, checkTag, maxTags, onUnanswered })
+  const looksUpTexts = props.looksUpTexts ?? !allowCustomValues
+  const settings = { tags, onChange, retrieveItemsAsync, allowCustomValues, looksUpTexts, checkTag, maxTags }
+  const edit = useTags({ ...settings, onUnanswered })
 
   /** What no longer fits in stays in the field. */
-  const addTexts = (texts: string[]) => setTyped(edit.addTexts(texts).join(', '))
+  const addTexts = (texts: string[], isLookedUp?: boolean) =>
+    setTyped(edit.addTexts(texts, findRow, isLookedUp).join(', '))
   /** Whoever has found what they looked for wants to go on, and the list would lie over the way there. */
   const showWayOn = () => {
     if (!usesSheet) setIsOpen(false)
@@ -232,16 +240,20 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
     if (!allowCustomValues || !separator.test(text)) return setTyped(text)
     const pieces = splitList(text)
     const unfinished = pieces.pop() ?? ''
-    setTyped([...edit.addTexts(pieces), unfinished].filter(Boolean).join(', '))
+    setTyped([...edit.addTexts(pieces, findRow), unfinished].filter(Boolean).join(', '))
   }
   const leave = () => {
     setIsOpen(false)
     const text = typed.trim()
-    const row = text ? findRow(text) : undefined
-    if (row) {
-      if (!edit.find(row)) edit.add([row])
-      setTyped('')
-    } else if (text) addTexts(text.split(';').map((piece) => piece.trim()))
+    const { rows = [], isLoading } = listProps.found
+    const names = rows.flatMap((row) => (isHeading(row) ? [] : textOfRow(row)))
+    const isNoRow = props.looksUpTexts && !isLoading && !names.some((name) => isSameText(name, text))
+    const isBeginning = isNoRow && names.some((name) => isMeantBy({ name }, text))
+    if (text && !isBeginning)
+      addTexts(
+        text.split(';').map((piece) => piece.trim()),
+        isNoRow || undefined,
+      )
   }
   const onPaste = (event: ClipboardEvent) => {
     const text = event.clipboardData.getData('text')

@@ -29,6 +29,7 @@ interface Settings<Row extends SuggestionRow> {
   onChange: (tags: Tag<Row>[]) => void
   retrieveItemsAsync?: RetrieveSuggestions<Row>
   allowCustomValues: boolean
+  looksUpTexts: boolean
   checkTag?: CheckTag<Row>
   maxTags: number
   /** Nobody could say whether these texts are known. */
@@ -40,7 +41,7 @@ interface Settings<Row extends SuggestionRow> {
  * as soon as it is ready.
  */
 export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
-  const { tags, onChange, retrieveItemsAsync, allowCustomValues, checkTag, maxTags } = settings
+  const { tags, onChange, retrieveItemsAsync, allowCustomValues, looksUpTexts, checkTag, maxTags } = settings
   const [waiting, setWaiting] = useState<readonly string[]>([])
   const newest = useRef(settings)
   useEffect(() => {
@@ -50,12 +51,13 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
   const lookUp = async (text: string): Promise<Tag<Row>> => {
     const answer = retrieveItemsAsync && (await askTwice(() => retrieveItemsAsync(text, { start: 0, limit: 20 })))
     const rows = answer ? ('items' in answer ? answer.items : answer) : []
-    return rows.find((row) => !isHeading(row) && isSameText(textOfRow(row), text)) ?? { value: text, invalid: true }
+    const row = rows.find((one) => !isHeading(one) && isSameText(textOfRow(one), text))
+    return row ?? { value: text, ...(!allowCustomValues && { invalid: true }) }
   }
 
   /** Nothing when it couldn't be looked up. */
   const settle = async (tag: Tag<Row>): Promise<Tag<Row> | undefined> => {
-    const known = isTyped(tag) && !allowCustomValues ? await lookUp(tag.value).catch(() => undefined) : tag
+    const known = isTyped(tag) && looksUpTexts ? await lookUp(tag.value).catch(() => undefined) : tag
     if (!known) return undefined
     try {
       const answer = !known.invalid && (await (checkTag?.(known) ?? true))
@@ -91,13 +93,13 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
     if (unanswered.length > 0) newest.current.onUnanswered(unanswered)
   }
 
-  /** Answers the texts that no longer fitted in. */
-  const add = (candidates: readonly (Row | TypedValue)[]): string[] => {
+  /** Answers the texts that no longer fitted in. Whoever knows that no row is called so needn't look again. */
+  const add = (candidates: readonly (Row | TypedValue)[], isLookedUp = !looksUpTexts): string[] => {
     const keys = new Set([...tags.map(comparable), ...waiting.map((text) => text.toLowerCase())])
     const fresh = candidates.filter((tag) => !keys.has(comparable(tag)) && keys.add(comparable(tag)))
     const room = Math.max(maxTags - tags.length - waiting.length, 0)
     const added = fresh.slice(0, room)
-    const mustWait = checkTag !== undefined || (!allowCustomValues && added.some(isTyped))
+    const mustWait = checkTag !== undefined || (!isLookedUp && added.some(isTyped))
     if (added.length > 0 && !mustWait) onChange([...tags, ...added])
     if (added.length > 0 && mustWait) void addWaiting(added)
     return fresh.slice(room).map(textOfRow)
@@ -107,12 +109,13 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
     waiting,
     isFull: tags.length + waiting.length >= maxTags,
     add,
-    addTexts: (texts: readonly string[]) =>
+    addTexts: (texts: readonly string[], findRow: (text: string) => Row | undefined, isLookedUp?: boolean) =>
       add(
         texts
           .flatMap((text) => (separateAddresses(text) === text ? text : splitList(text)))
           .filter(Boolean)
-          .map((text) => ({ value: text })),
+          .map((text) => findRow(text) ?? { value: text }),
+        isLookedUp,
       ),
     find: (row: Row) => tags.find((tag) => comparable(tag) === comparable(row)),
     remove: (removed: Tag<Row>) => onChange(tags.filter((tag) => tag !== removed)),

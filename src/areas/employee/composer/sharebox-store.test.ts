@@ -2,6 +2,8 @@ import { autorun, when } from 'mobx'
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { community } from '~instance/feeds/feed'
+import { post } from '~instance/posts/post'
+import type { FeedPost } from '~/data/posts/post'
 import { postUIService } from '~/data/posts/post-ui-service'
 import type { ShareboxProperties, ShareboxType } from '~/data/posts/sharebox'
 import { keptPosts } from '~/data/posts/writing/kept-post'
@@ -90,6 +92,38 @@ test.each<[ShareboxType, string[]]>([
   expect(await edit.send()).toEqual({ id })
   expect(instance.data.posts.get(id).tags).toEqual(['Sport'])
   expect(heard).toEqual(['Posts.PostCreate', 'Posts.PostUpdate'])
+})
+
+const begun = { startAt: '2024-05-01T07:00:00Z', endAt: '2024-05-01T08:00:00Z' }
+
+test.each<[FeedPost['postType'], object]>([
+  ['Text', { captionContent: { contentType: 'PlainText', content: 'Round the quay' }, caption: 'Round the quay' }],
+  ['Question', { caption: null, configuration: null, tags: null, authors: null }],
+  ['Poll', { attachments: null, additionalInfo: null }],
+  ['Event', { postSettings: { ...begun, timeZone: 'W. Europe Standard Time', conference: {}, locations: [{}] } }],
+  ['Praise', { caption: 'Thank you', article: null, captionContent: null }],
+])('a post of the type %s that others have stored in their way can be corrected', async (postType, stored) => {
+  const before = post({
+    title: 'A title that is longer than any here, '.repeat(9),
+    postType,
+    praise: { praiseType: 'ThankYou', personIds: [maya.id] },
+    caption: 'Yes\nNo',
+    authorIds: [jonas.id],
+    feedIds: [runners.id],
+  })
+  instance.data.posts.add(before)
+  const send = globalThis.fetch
+  globalThis.fetch = async (input, init) => {
+    const answer = await send(input, init)
+    const isRead = new Request(input, init).url.includes(`contentfeed/posts/${before.id}`)
+    return isRead ? Response.json({ ...(await answer.json()), ...stored }) : answer
+  }
+  const edit = await open({ instance: 'editDefault', postId: before.id })
+  expect([edit.state, edit.errors, edit.changesMade]).toEqual(['writing', [], false])
+  const title = `${before.title}at last`
+  change(edit.post, { title })
+  expect(await edit.send()).toEqual({ id: before.id })
+  expect(instance.data.posts.get(before.id)).toMatchObject({ ...before, title, updatedAt: expect.anything() })
 })
 
 test('words go along to another kind as far as it has room, and the rest waits for the next visit', async () => {

@@ -48,9 +48,11 @@ export function buildPostPayload(
 ): PostDraft {
   const { kind, author, tags, feeds, social, praise } = post
   const postType = getPostType(post, attachments)
+  // Others may have given it a longer one.
+  const longest = earlier ? Infinity : getTitleLimit(kind)
   return {
     postType,
-    title: post.canChangeTitle ? post.title.trim().slice(0, getTitleLimit(kind)) : '',
+    title: post.canChangeTitle ? post.title.trim().slice(0, longest) : '',
     ...(kind === 'poll'
       ? writePoll(post.poll)
       : { ...writeText(post, postType, earlier), attachments: getAttachmentsForAPI(cover, attachments) }),

@@ -48,6 +48,8 @@ export const EventPlacesField = observer(function EventPlacesField({ event }: { 
       label={t('EMPLOYEEAPP.EVENTS.LABELS.PLACE', 'Place')}
       placeholder={t('EMPLOYEEAPP.EVENTS.LABELS.PLACE_OR_ROOM', 'Any room, building or place')}
       allowCustomValues
+      looksUpTexts
+      onPendingChange={(isPlaceOpen) => change(event, { isPlaceOpen })}
       suggestsAtOnce
       tags={locations.map(toTag)}
       onChange={(tags) => change(event, { locations: tags.map((tag) => toLocation(tag, locations)) })}
