@@ -9,6 +9,7 @@ import { filesOfScreens } from './build/files-of-screens.ts'
 import { firstScript } from './build/first-script.ts'
 import { languageFiles } from './build/language-files.ts'
 import { warningsFail } from './build/warnings-fail.ts'
+import { patience } from './src/testing/patience.ts'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
@@ -68,11 +69,9 @@ export default defineConfig(({ command }) => ({
           environment: 'jsdom',
           environmentOptions: { jsdom: { url: 'http://127.0.0.1/console/' } },
           setupFiles: ['src/testing/setup.ts'],
-          // Slow machines are no fault; what never comes still is. The first test of a file also compiles its screens,
-          // which may take as long as `patienceForCode`.
-          testTimeout: 90_000,
-          hookTimeout: 90_000,
-          expect: { poll: { timeout: 20_000 } },
+          testTimeout: patience.test,
+          hookTimeout: patience.test,
+          expect: { poll: { timeout: patience.wait } },
         },
       },
       {
@@ -81,10 +80,9 @@ export default defineConfig(({ command }) => ({
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
           benchmark: { include: ['e2e/**/*.bench.ts'] },
-          expect: { poll: { timeout: 20_000 } },
-          // What never comes ends sooner, with the step that waits for it. This is for slow machines only.
-          testTimeout: 180_000,
-          hookTimeout: 180_000,
+          testTimeout: patience.test,
+          hookTimeout: patience.test,
+          expect: { poll: { timeout: patience.wait } },
           // Several browsers at once can starve one of them on a small machine. `npm test` names what needed it.
           retry: 1,
         },

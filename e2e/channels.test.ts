@@ -28,10 +28,8 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('heading', { name: 'Door 060', level: 1 }).waitFor()
     await page.goBack()
     const isInSight = async () => {
-      const place = await row('Door 060')
-        .boundingBox({ timeout: 500 })
-        .catch(() => null)
-      return place !== null && place.y > 0 && place.y < (page.viewportSize()?.height ?? 0)
+      const [top] = await row('Door 060').evaluateAll((rows) => rows.map((one) => one.getBoundingClientRect().top))
+      return top !== undefined && top > 0 && top < (page.viewportSize()?.height ?? 0)
     }
     await expect.poll(isInSight).toBe(true)
     await page.reload()

@@ -39,14 +39,14 @@ test.each<Size>(['phone', 'desk'])(
       // Fast enough to pass over some. Only what is around the screen is in the page.
       const shown = await page.getByRole('link', { name: /^Firing \d+$/ }).allInnerTexts()
       if (shown.includes(title)) {
-        await titleOf(page, title).scrollIntoViewIfNeeded({ timeout: 2000 })
+        await titleOf(page, title).evaluateAll(([link]) => link?.scrollIntoView({ block: 'center' }))
         return isInSight(page, title)
       }
       const isPast = shown.length > 0 && shown.every((other) => numberOf(other) < numberOf(title))
       await page.mouse.wheel(0, isPast ? -500 : 6000)
       return false
     }
-    await expect.poll(scrollOn, { timeout: 30_000 }).toBe(true)
+    await expect.poll(scrollOn).toBe(true)
 
     await titleOf(page, title).click()
     const viewer = page.getByRole('dialog', { name: 'Kiln diary' })

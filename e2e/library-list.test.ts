@@ -31,7 +31,7 @@ test('a band over several screens ticks all that it passes, and the bar counts t
   await page.mouse.down()
   await page.mouse.move(x + width - 4, 500, { steps: 4 })
   const scrollOn = () => page.mouse.wheel(0, 2000)
-  await expect.poll(() => scrollOn().then(() => countTicked(page)), { timeout: 30_000 }).toBeGreaterThan(100)
+  await expect.poll(() => scrollOn().then(() => countTicked(page))).toBeGreaterThan(100)
   // Held at the lower edge, the page scrolls by itself.
   const place = async () => (await list.boundingBox())?.y ?? 0
   const before = await place()

@@ -105,7 +105,7 @@ test('a push message starts the app with what it is about', async () => {
   await app.getByLabel('Your organization’s address').fill(served.client)
   await app.getByRole('button', { name: 'Continue', exact: true }).click()
   await page.frameLocator('#page').getByRole('button', { name: 'Jonas' }).click()
-  await expect.poll(() => page.frame('app')?.url(), { timeout: 30_000 }).toMatch(/browse\/home/)
+  await expect.poll(() => page.frame('app')?.url()).toMatch(/browse\/home/)
 
   await page.getByText('Links and files').click()
   await page.getByRole('button', { name: 'The choir' }).click()

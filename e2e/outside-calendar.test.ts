@@ -56,7 +56,7 @@ test.each<[Size, string, string]>([
     if (await again.isVisible()) await again.click()
     return page.getByText(room, { exact: true }).count()
   }
-  await expect.poll(look, { interval: 1000, timeout: 20_000 }).toBe(1)
+  await expect.poll(look, { interval: 1000 }).toBe(1)
   expect(complaints).toEqual([])
 
   const { page: employees } = await open(size)

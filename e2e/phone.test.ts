@@ -35,7 +35,7 @@ const addressOf = (page: Page) => page.frame('app')?.url().split('#!')[1]
 
 /** Waits until the app has started as somebody's, and answers the address of its first page. */
 async function findHome(page: Page) {
-  await expect.poll(() => addressOf(page), { timeout: 30_000 }).toMatch(/^\/(?!login)\w/)
+  await expect.poll(() => addressOf(page)).toMatch(/^\/(?!login)\w/)
   return addressOf(page)
 }
 

@@ -133,7 +133,7 @@ test('a program that shows the client hears of sign-in and sign-out, but a stran
 
   await page.goto(`${served.neighbour}/demo/integration?client=${client()}`)
   const tab = page.frames()[1]
-  await expect.poll(() => tab?.url(), { timeout: 30_000 }).toMatch(/#!\/./)
+  await expect.poll(() => tab?.url()).toMatch(/#!\/./)
   const before = tab?.url()
   await page.getByRole('button', { name: 'Move' }).click()
   await page.waitForTimeout(500)

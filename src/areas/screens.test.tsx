@@ -26,7 +26,7 @@ const screens: { [Name in ScreenName]?: [props: Screens[Name], said: string] } =
 
 test.each(Object.entries(screens))('%s stands on any page that knows its name', async (name, [props, said]) => {
   drawWithTexts(<ScreenBundleHost name={name as 'userSettingsModal'} props={props as Screens['userSettingsModal']} />)
-  await screen.findAllByText(said, {}, { timeout: 15_000 })
+  await screen.findAllByText(said)
   expect(onClose).not.toHaveBeenCalled()
 })
 

@@ -24,9 +24,8 @@ test('says that a screen is coming until it stands, also where people choose ano
   await act(async () => {
     routerService.navigate('console').catch(() => {})
     void routerService.navigate('far')
-    await new Promise((resolve) => setTimeout(resolve, 50))
   })
-  expect(screen.queryByRole('status')).not.toBeNull()
+  await screen.findByRole('status')
 
   await act(async () => {
     arrive()

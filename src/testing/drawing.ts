@@ -1,5 +1,6 @@
 import { cleanup, configure } from '@testing-library/react'
 import { afterEach } from 'vitest'
+import { patience } from './patience'
 
-configure({ asyncUtilTimeout: 20_000 })
+configure({ asyncUtilTimeout: patience.wait })
 afterEach(cleanup)

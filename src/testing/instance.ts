@@ -1,3 +1,4 @@
+import { vi } from 'vitest'
 import { createInstance } from '~instance/instance'
 import { configurationFor } from '~instance/core/host-names'
 import type { Organisation } from '~instance/core/data'
@@ -9,6 +10,16 @@ import { sessionService } from '~/platform/session/session-service'
 import '~/start/connections'
 import { takeWayIn } from '~/start/ways-in'
 import { newAccount, ownAccount } from './people'
+
+let underWay = 0
+
+/** Resolves when all requests have their answers, and what followed from them has been done. For what mustn’t come. */
+export async function whenAnswered(): Promise<void> {
+  for (let quietTurns = 0; quietTurns < 5; quietTurns = underWay ? 0 : quietTurns + 1) {
+    await vi.dynamicImportSettled()
+    await new Promise((resolve) => setTimeout(resolve))
+  }
+}
 
 /**
  * Starts an instance that has just these records, lets every request reach it, and signs somebody in as the client
@@ -26,7 +37,14 @@ export async function startInstance({ as, ...given }: Organisation & { as: Perso
     ...given,
     people: isAmongThem ? people : [...people, as],
   })
-  globalThis.fetch = async (input, init) => fetch(new Request(input, init))
+  globalThis.fetch = async (input, init) => {
+    underWay++
+    try {
+      return await fetch(new Request(input, init))
+    } finally {
+      underWay--
+    }
+  }
   setGlobalConfigData(configurationFor(window.location.href, data))
   configurationService.refreshUrls()
 

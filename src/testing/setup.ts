@@ -1,5 +1,6 @@
 import * as streams from 'node:stream/web'
 import { afterAll, expect, vi } from 'vitest'
+import { patience } from './patience'
 
 // What servers need of Node's own.
 Object.assign(globalThis, streams)
@@ -10,10 +11,9 @@ const { getState } = expect
 if (typeof window !== 'undefined') await import('./page')
 if (getState().testPath?.endsWith('.tsx')) await import('./drawing')
 
-// Slow machines are no fault: what never comes still is.
-const { waitFor } = vi
-vi.waitFor = (callback, options = {}) =>
-  waitFor(callback, { timeout: 20_000, ...(typeof options === 'number' ? { timeout: options } : options) })
+const { waitFor, waitUntil } = vi
+vi.waitFor = (callback) => waitFor(callback, { timeout: patience.wait })
+vi.waitUntil = (callback) => waitUntil(callback, { timeout: patience.wait })
 
 // Code that is still on its way would run when the page has gone.
 afterAll(() => vi.dynamicImportSettled())

@@ -51,7 +51,8 @@ test('a stream comes in pieces until somebody ends it', async () => {
   const end = await ai.streamShortenText(text, { next: hear })
   end()
   hear.mockClear()
-  await new Promise((resolve) => setTimeout(resolve, 400))
+  const ended = () => streamOf(instance.data).sent.filter(({ message }) => message.status === 'Completed')
+  await vi.waitFor(() => expect(ended()).toHaveLength(2))
   expect(hear).not.toHaveBeenCalled()
 })
 

@@ -62,8 +62,7 @@ test('a webhook tells what happens from now on', async () => {
     callbackUrl,
     webhookTypes: [{ id: type?.id ?? '' }],
   })
-  await new Promise((resolve) => setTimeout(resolve, 5))
-  const now = new Date().toISOString()
+  const now = new Date(Date.now() + 5).toISOString()
   instance.data.posts.add(post({ title: 'Tea', createdAt: now, updatedAt: now }))
   expect(await webhookService.getSubscription(id)).toMatchObject({ totalRequestCount: 1, lastRequestStatus: '200' })
   expect(instance.data.webhookCalls.all()).toMatchObject([{ event: 'post.published' }])

@@ -51,12 +51,11 @@ test('a chat hears what is new in its channels, and goes on when one of them is 
   const createdAt = new Date(Date.now() + 5).toISOString()
   instance.data.posts.add(post({ title: 'High tide', feedIds: [quay.id], publishedAt: createdAt }))
   instance.data.channels.remove(yard.id)
-  await new Promise((resolve) => setTimeout(resolve, 10))
 
-  const posts = await collabPostService.getPosts(
-    criteriaHelper.createCriteria({ start: 0, limit: 9, filters: { subscriptionid: id } }),
+  const ofChat = criteriaHelper.createCriteria({ start: 0, limit: 9, filters: { subscriptionid: id } })
+  await vi.waitFor(async () =>
+    expect((await collabPostService.getPosts(ofChat)).items).toMatchObject([{ name: 'High tide', channelId: quay.id }]),
   )
-  expect(posts.items).toMatchObject([{ name: 'High tide', channelId: quay.id }])
   const chat = await collabSubscriptionService.getChat(id)
   expect(await collabSubscriptionService.getChatChannels(chat ?? {})).toMatchObject({
     size: 2,

@@ -53,7 +53,7 @@ test('a streamed search tells of its parts until it is ended', async () => {
   const next = ({ kind }: StreamMessage) => kinds.push(kind)
   const complete = vi.fn()
   await universalSearchService.globalSearchStream('kiln', { next, complete })
-  await vi.waitFor(() => expect(complete).toHaveBeenCalledOnce(), 4000)
+  await vi.waitFor(() => expect(complete).toHaveBeenCalledOnce())
   expect(kinds).toEqual(['Suggestions', 'EngineResult'])
 
   const unwanted = vi.fn()
@@ -61,7 +61,8 @@ test('a streamed search tells of its parts until it is ended', async () => {
   search.cancel()
   const end = await universalSearchService.globalSearchStream('kiln', { next: unwanted, complete: unwanted })
   end()
-  await new Promise((resolve) => setTimeout(resolve, 1200))
+  const ended = () => streamOf(data).sent.filter(({ message }) => message.status === 'Completed')
+  await vi.waitFor(() => expect(ended()).toHaveLength(3))
   expect(unwanted).not.toHaveBeenCalled()
 })
 

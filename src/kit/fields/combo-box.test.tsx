@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { type ComponentProps, useState } from 'react'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
@@ -52,8 +52,7 @@ describe('ComboBox', () => {
 
     answers.get('han')?.([{ id: '1', label: 'Hannah' }])
     await waitFor(() => expect(shownRows()).toEqual(['Hannah']))
-    answers.get('ha')?.([{ id: '2', label: 'Haddad' }])
-    await new Promise((resolve) => setTimeout(resolve, 20))
+    await act(async () => answers.get('ha')?.([{ id: '2', label: 'Haddad' }]))
     expect(shownRows()).toEqual(['Hannah'])
   })
 

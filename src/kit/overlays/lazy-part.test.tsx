@@ -19,9 +19,8 @@ test('a part that once didn’t arrive is there when people try again', async ()
       </Suspense>
     </ErrorBoundary>,
   )
-  const again = await screen.findByRole('button')
+  await screen.findByRole('button')
   expect(load).toHaveBeenCalledOnce()
-  await new Promise((resolve) => setTimeout(resolve, 600))
-  fireEvent.click(again)
-  await screen.findByText('Calendar')
+  const tryAgain = () => screen.queryAllByRole('button').forEach((again) => fireEvent.click(again))
+  await expect.poll(() => tryAgain() ?? screen.queryByText('Calendar')).not.toBeNull()
 })

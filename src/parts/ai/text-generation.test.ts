@@ -17,7 +17,7 @@ const { textOptions, getUserPromptInsight } = createTextInsights()
 const request = (wish: string, handler: TextRequest['handler'] = textOptions) => ({ label: wish, handler, wish })
 const text = 'The kiln is warm. Bring cake.'
 const finished = async (generation: ReturnType<typeof createTextGeneration>) => {
-  await vi.waitFor(() => expect(generation.isLoading || generation.draft !== undefined).toBe(false), 5000)
+  await vi.waitFor(() => expect(generation.isLoading || generation.draft !== undefined).toBe(false))
   return generation.shown
 }
 
@@ -38,7 +38,7 @@ test('of two quick wishes only the later one is answered', async () => {
   vi.spyOn(jobsStreamingService, 'getStatus').mockReturnValue({ ...jobsStreamingService.getStatus(), isStarted: true })
   const generation = createTextGeneration(text)
   generation.fetch(request('lengthen'))
-  await new Promise((resolve) => setTimeout(resolve, 400))
+  await vi.waitFor(() => expect(generation.draft).toBeDefined())
   generation.fetch(request('shorten'))
   expect((await finished(generation))?.result).toBe('The kiln is warm.')
 })

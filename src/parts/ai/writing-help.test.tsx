@@ -8,7 +8,7 @@ import { Editor, type EditorHandle } from '~/kit/rich-text/editor/editor'
 import { contentOf } from '~/kit/rich-text/editor/stored-text'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import type { RichTextContent } from '~/platform/texts/rich-text'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { jonas } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import { WritingHelp } from './writing-help'
@@ -135,6 +135,6 @@ test('without AI there is no button', async () => {
   instance.data.settings.contentFeedConfiguration = {}
   draw()
   await waitFor(() => expect(document.querySelector('[contenteditable]')).not.toBeNull())
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await whenAnswered()
   expect(screen.queryByRole('button', { name: 'Write with AI' })).toBeNull()
 })

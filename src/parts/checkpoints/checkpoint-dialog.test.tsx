@@ -12,7 +12,7 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import DialogHost from '~/kit/overlays/dialog-host'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { toasts } from '~/platform/toasts'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '~/kit/dialogs'
@@ -150,7 +150,7 @@ test('a form is done when its own frame says so, and nobody else', async () => {
     )
   say(window, 'https://forms.example')
   say(frame.contentWindow, 'https://other.example')
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await whenAnswered()
   expect(mine(await read(id))).toEqual(['Pending'])
 
   say(frame.contentWindow, 'https://forms.example')

@@ -12,7 +12,7 @@ import { richTextEditor } from '~/kit/rich-text/rich-text-field'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { type RichTextContent, readRichText } from '~/platform/texts/rich-text'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import type { CommentSectionHandle } from './comment-section'
@@ -76,7 +76,7 @@ test('what a phone shows below the field stays until "Send" is released, which w
   await user.keyboard('Me too')
   const tool = await screen.findByRole('button', { name: 'Bold' })
   await user.pointer({ keys: '[MouseLeft>]', target: screen.getByRole('button', { name: 'Send' }) })
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await whenAnswered()
   expect(tool.isConnected).toBe(true)
   await user.pointer('[/MouseLeft]')
   await expect.poll(() => tool.isConnected).toBe(false)

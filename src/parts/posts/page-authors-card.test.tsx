@@ -14,5 +14,5 @@ test('whoever rests on an author in a list of the console sees who that is', asy
   drawWithTexts(<PageAuthorsCard authors={[{ userId: maya.id, displayName: maya.displayName }]} />)
   await user.click(screen.getByRole('button', { name: /^Authors/ }))
   await user.hover(await screen.findByRole('button', { name: new RegExp(maya.firstName) }))
-  await screen.findByText('Managing director', {}, { timeout: 3000 })
+  await screen.findByText('Managing director')
 })

@@ -1,6 +1,6 @@
 import { fireEvent, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { post } from '~instance/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
@@ -65,10 +65,12 @@ test('a held finger chooses where it lets go, and scrolling chooses nothing', as
   await draw()
   const at = (clientX: number) => ({ touches: [{ clientX, clientY: 0 }] })
   const like = button('Like')
+  vi.useFakeTimers()
   fireEvent.touchStart(like, at(0))
   fireEvent.touchMove(like, at(40))
-  await new Promise((resolve) => setTimeout(resolve, 600))
+  vi.advanceTimersByTime(1000)
   expect(screen.queryByRole('list', { name: 'Reactions' })).toBeNull()
+  vi.useRealTimers()
 
   fireEvent.touchStart(like, at(0))
   const sad = await screen.findByRole('button', { name: 'Sad' })

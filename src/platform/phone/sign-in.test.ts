@@ -87,7 +87,7 @@ test('signing in again replaces the phone’s registration, and the server learn
   phone.setConnection(false)
   phone = await startPhone(servers)
   userDeviceService.cleanUsers()
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await new Promise((resolve) => setTimeout(resolve))
   expect(devicesAt(mill)).toHaveLength(2)
   phone.setConnection(true)
   await vi.waitFor(() => expect(mobileAppHelper.getDetails()?.revokedUsers).toEqual({}))

@@ -5,7 +5,7 @@ test('a page that loads anew at another address shows nothing of it before', asy
   const moved = vi.fn<() => void>()
   for (const event of ['hashchange', 'popstate']) window.addEventListener(event, moved)
   loadPage('/console/#!/news')
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await new Promise((resolve) => setTimeout(resolve))
   expect(window.location.hash).toBe('#!/news')
   expect(moved).not.toHaveBeenCalled()
 })

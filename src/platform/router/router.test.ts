@@ -16,7 +16,14 @@ declare module './states' {
 }
 
 const screen = async () => ({ default: () => null })
-const wait = () => new Promise((resolve) => setTimeout(resolve, 60))
+const nextTurn = () => new Promise((resolve) => setTimeout(resolve))
+/** How many screens are being waited for that take a while. */
+let slowOnes = 0
+const takeLong = async () => {
+  slowOnes++
+  for (let turns = 0; turns < 20; turns++) await nextTurn()
+  slowOnes--
+}
 let handshakes = 0
 
 beforeAll(() => {
@@ -35,7 +42,7 @@ beforeAll(() => {
     {
       name: 'slow',
       url: '/slow',
-      waitsFor: wait,
+      waitsFor: takeLong,
       component: screen,
     },
 
@@ -43,7 +50,7 @@ beforeAll(() => {
     { name: 'films.list', url: '/{kind}?type', params: { kind: {} }, component: screen },
 
     { name: 'halls', url: '/halls', redirectTo: 'halls.edit', component: screen },
-    { name: 'halls.edit', url: '/edit', waitsFor: wait, component: screen },
+    { name: 'halls.edit', url: '/edit', waitsFor: takeLong, component: screen },
 
     { name: 'maps', url: '/maps', redirectTo: 'maps.list', component: screen },
     { name: 'posts.settings', url: '/settings', component: screen },
@@ -56,15 +63,17 @@ beforeAll(() => {
 })
 beforeEach(async () => void (await routerService.navigate('console')))
 
-const arrived = () => new Promise((resolve) => setTimeout(resolve, 20))
 const behindHash = () => window.location.href.split('#!')[1]
 const current = () => router.globals.current.name
 
-/** What a link does, a reload or somebody who pastes the address. */
+const isMoving = () => Boolean(router.globals.transition) && slowOnes === 0
+
+/** What a link does, a reload or somebody who pastes the address. Doesn’t wait for screens that take a while. */
 async function openAddress(address: string) {
   window.history.pushState(null, '', address)
   window.dispatchEvent(new PopStateEvent('popstate'))
-  await arrived()
+  do await nextTurn()
+  while (isMoving())
 }
 
 test.each(['12', 'Zoë & co', 'a/b', '50%', 'x#y?z=1', '~'])(
@@ -216,7 +225,7 @@ test('whoever goes back while the next screen is on its way stays, and may set o
   await openAddress('#!/devices')
   await openAddress('#!/slow')
   await openAddress('#!/devices')
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await expect.poll(() => slowOnes).toBe(0)
   expect([current(), behindHash()]).toEqual(['test', '/devices'])
 
   for (const address of ['#!/slow', '#!/devices', '#!/slow']) await openAddress(address)

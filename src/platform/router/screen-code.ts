@@ -50,10 +50,10 @@ const readBuild = (page: Document): string | undefined =>
   page.querySelector('script[type=module][src]:not([async])')?.getAttribute('src') ?? undefined
 
 /**
- * Milliseconds that code may take, since browsers themselves wait for minutes. While developing and in tests it is
- * compiled when somebody first asks for it, which takes long on a busy machine.
+ * Milliseconds that code may take, since browsers themselves wait for minutes. While developing it is compiled when
+ * somebody first asks for it, which takes long on a busy machine. Tests wait as long as it takes.
  */
-export const patienceForCode = import.meta.env.DEV ? 60_000 : 20_000
+export const patienceForCode = { development: 60_000, test: 600_000 }[import.meta.env.MODE] ?? 20_000
 
 /** For whatever needs code before a screen can open. */
 export function codeInTime<Code>(code: Promise<Code>, screen: string): Promise<Code> {

@@ -4,7 +4,7 @@ import { type Booking, booking } from '~instance/reservations/booking'
 import { reservationEvents } from '~/data/reservations/reservation-events'
 import { resourceClient } from '~/data/reservations/resource-client'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { openBesideCalendar } from '~/testing/pretended-calendar'
 import { calendarPluginService as service } from './calendar-plugin-service'
@@ -75,8 +75,6 @@ const find = async ({ id }: { id: string }) => {
   if (!found) throw new Error('There is no such place.')
   return found
 }
-const settled = () => new Promise((resolve) => setTimeout(resolve, 60))
-
 test('a meeting that was sent is shown with its room, which is free, and its people as they come', async () => {
   const { calendar, meeting, patches } = await open({ commonId: 'sent', resources: [entryOf('Birch')] }, [own()])
   await vi.waitFor(() => expect(meeting.availability?.isAvailable).toBe(true))
@@ -95,7 +93,7 @@ test.each([
 ])('opening a meeting changes nothing: %s', async (_, resources, shown, isSyncing) => {
   const { calendar, meeting, patches } = await open({ commonId: 'sent', resources }, [own()])
   await vi.waitFor(() => expect(meeting.eventStillSyncing).toBe(isSyncing))
-  await settled()
+  await whenAnswered()
   expect(meeting.place?.id).toBe(shown)
   expect([calendar.heard('UpdateResources'), patches(), meeting.notice]).toEqual([[], [], ''])
 })
@@ -131,7 +129,7 @@ test('of places that are chosen quickly the last one stays, however late the cal
   const choices = [one, other, one, other].map((room) => actions.setSelectedResource(room))
   const watching = setInterval(() => shown.push(meeting.place?.id), 2)
   await Promise.all(choices)
-  await settled()
+  await whenAnswered()
   clearInterval(watching)
   expect(calendar.heard('UpdateResources').map((places) => places?.[0]?.id)).toEqual([birch.id, cedar.id])
   expect(new Set(shown)).toEqual(new Set([cedar.id]))
@@ -333,7 +331,7 @@ test('people are removed in the calendar, unless it refuses; nobody comes back b
     [elif.email, true],
   ])
   await actions.updateAttendees(details)
-  await settled()
+  await whenAnswered()
   expect(names()).toEqual([organizer.email, guest.email])
 })
 const entryAsPerson = (room: string) => ({ name: room, email: entryOf(room).value })

@@ -12,7 +12,6 @@ import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 
 const service = '/api/v3/contentintelligence/conversations'
-const aWhile = { timeout: 5000 }
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
   instance = await startInstance({
@@ -33,7 +32,7 @@ const said = () =>
 
 test('a wish is sent at once, and the answer says where it comes from', async () => {
   conversationalHelper.openConversationalModal({ label: 'Kiln', message: 'Where is the kiln?' }).catch(() => {})
-  await screen.findByText('5 relevant sources found', undefined, aWhile)
+  await screen.findByText('5 relevant sources found')
   expect(screen.getByText('Kiln four')).not.toBeNull()
   expect(screen.queryByText('Kiln five')).toBeNull()
   await userEvent.click(screen.getByRole('button', { name: 'Show more' }))
@@ -43,14 +42,14 @@ test('a wish is sent at once, and the answer says where it comes from', async ()
 
 test('people choose among what the assistant offers, and a choice that got lost can be made again', async () => {
   conversationalHelper.openConversationalModal({ label: '', message: 'Which community is for me?' }).catch(() => {})
-  await screen.findByRole('button', { name: 'Select' }, aWhile)
+  await screen.findByRole('button', { name: 'Select' })
   instance.network.troubles.push({ request: `POST ${service}`, effect: 'fails' })
   await userEvent.click(screen.getByRole('button', { name: 'Select' }))
   const retry = await screen.findByRole('button', { name: 'Retry' })
   instance.network.troubles.length = 0
   await userEvent.click(retry)
   await screen.findByRole('button', { name: 'Selected' })
-  await screen.findByText(/^Potters it is/, undefined, aWhile)
+  await screen.findByText(/^Potters it is/)
 })
 
 test('a message that wasn’t sent can be sent again, and none arrives twice when its answer is lost', async () => {
@@ -61,17 +60,17 @@ test('a message that wasn’t sent can be sent again, and none arrives twice whe
   const retry = await screen.findByRole('button', { name: 'Retry' })
   instance.network.troubles.length = 0
   await userEvent.click(retry)
-  await screen.findByText(/found nothing/, undefined, aWhile)
+  await screen.findByText(/found nothing/)
 
   instance.network.troubles.push({ request: `POST ${service}`, effect: 'is done, but its answer is lost' })
   await ask('Is it warm?')
-  await waitFor(() => expect(screen.getAllByText(/found nothing/)).toHaveLength(2), aWhile)
+  await waitFor(() => expect(screen.getAllByText(/found nothing/)).toHaveLength(2))
   expect(said()).toEqual(['Hello', 'Is it warm?'])
 })
 
 test('when the assistant gives up, it says so, and can be asked once more', async () => {
   conversationalHelper.openConversationalModal({ label: '', message: 'I want a raise' }).catch(() => {})
-  await screen.findByText(/couldn’t answer/, undefined, aWhile)
+  await screen.findByText(/couldn’t answer/)
   expect(screen.getByText('Of money I know nothing.')).not.toBeNull()
   await userEvent.click(screen.getByRole('button', { name: 'Try again' }))
   await waitFor(() => expect(said()).toEqual(['I want a raise', 'I want a raise']))

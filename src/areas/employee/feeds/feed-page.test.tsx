@@ -211,7 +211,7 @@ test('the files of a community open for whoever joins, and stand in the address'
   const maps = data.folders.add(folder({ name: 'Maps', libraryId: routes.id }))
   await screen.findByText('The files are for members')
   await userEvent.click(screen.getByRole('button', { name: 'Join' }))
-  await userEvent.click(await screen.findByRole('row', { name: 'Maps' }, { timeout: 5000 }))
+  await userEvent.click(await screen.findByRole('row', { name: 'Maps' }))
   await screen.findByRole('heading', { name: 'Maps' })
   expect(routerService.getParameter('path')).toBe(`files/${maps.id}`)
   expect(screen.queryByRole('button', { name: 'Add files' })).toBeNull()
@@ -226,7 +226,7 @@ test('what stands beside the posts says when it didn’t load, and comes with an
   data.feeds.change(runners.id, { widgets: [{ id: 'hint', type: 'Shortcuts', name: 'Before you run' }] })
   network.troubles.push({ request: `GET /api/v3/communityfeed/communities/${runners.id}/widgets`, effect: 'fails' })
   await routerService.goTo(inFeed)
-  const again = await screen.findByRole('button', { name: 'Try again' }, { timeout: 4000 })
+  const again = await screen.findByRole('button', { name: 'Try again' })
   await screen.findByRole('heading', { name: 'Old shoes' })
   network.troubles.length = 0
   await userEvent.click(again)

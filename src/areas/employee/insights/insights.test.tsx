@@ -145,7 +145,7 @@ test('a figure that didn’t load says so, and comes with another try', async ()
   await figure('Reach')
   network.troubles.push({ request: 'POST /api/v3/contentfeed/analytics', effect: 'fails' })
   await routerService.changeParameters({ startdate: '2024-01-01', enddate: '2024-01-31' })
-  const [again] = await screen.findAllByRole('button', { name: 'Try again' }, { timeout: 4000 })
+  const [again] = await screen.findAllByRole('button', { name: 'Try again' })
   network.troubles.length = 0
   await userEvent.click(again!)
   await figure('Shown')

@@ -32,9 +32,11 @@ test('letters typed on the way to the page arrive there, blanks stay, and a link
   await addressSays('clay')
   expect(searchQuestion.keyword).toBe('clay ')
 
+  vi.useFakeTimers()
   searchQuestion.type('clay pot')
   await routerService.navigate('browse')
-  await new Promise((resolve) => setTimeout(resolve, 300))
+  await vi.advanceTimersByTimeAsync(1000)
+  vi.useRealTimers()
   await routerService.navigate('browse.search', { tag: 'kiln', types: 'story,unheard-of' })
   expect(searchQuestion.keyword).toBe('')
   expect(searchQuestion.filters).toMatchObject({ tags: ['kiln'], types: ['story'] })

@@ -16,7 +16,7 @@ import type { KioskHost, KioskPlayer } from '~/platform/hosts/kiosk-host'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { notificationHelper, toasts } from '~/platform/toasts'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import '~/kit/dialogs'
@@ -235,7 +235,7 @@ test('what comes after a guest has gone belongs to nobody', async () => {
   await heading('Welcome')
   goOn()
   globalThis.fetch = fetch
-  await new Promise((resolve) => setTimeout(resolve, 200))
+  await whenAnswered()
   expect(visitorKioskHelper.getStep()).toBe('welcome')
   expect(visitorKioskHelper.getSession()).not.toHaveProperty('visitor')
   expect(toasts).toHaveLength(0)

@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { mapLayer } from '~instance/maps/layer'
 import type { PlanPoint, PlanShape } from '~/data/maps/map-item'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { harbourHouse, locations, maya } from '~/testing/people'
 import type { WalkableFloor } from './building-map'
 import { type PathfindingHost, createPathfinding } from './pathfinding'
@@ -193,6 +193,6 @@ test('the way to a place begins at the entrance once that is known, unless peopl
   pathfinding.setInitialResource({ id: 'Room' })
   pathfinding.updateActiveResourceInput('from')
   pathfinding.setActive({ id: 'Desk' })
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await whenAnswered()
   expect(ends()).toEqual([['Desk', 'Room']])
 })

@@ -23,7 +23,7 @@ import { change } from '~/platform/records'
 import { toasts } from '~/platform/toasts'
 import { datetime } from '~/platform/time/format'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { asPlace } from './begin-booking'
 import { createBookingForm } from './booking-form'
@@ -153,12 +153,12 @@ test('keeps a place from others while the drawer is open', async () => {
   const drawer = createBookingForm(nameOf(locked), { startDate: tomorrow })
   const stop = watchPlaces(drawer)
   await when(() => drawer.form.isAnswered)
-  await new Promise((done) => setTimeout(done, 50))
+  await whenAnswered()
   await signInAs(maya)
   expect(findObstacle(await open(nameOf(locked)))).toBe('Birch can’t be booked then.')
   await signInAs(jonas)
   stop()
-  await new Promise((done) => setTimeout(done, 50))
+  await whenAnswered()
   await signInAs(maya)
   expect(findObstacle(await open(nameOf(locked)))).toBeUndefined()
 })
@@ -456,7 +456,7 @@ test('of a zone, people get the next place only when somebody else has theirs', 
   })
   network.troubles.push({ request: 'POST /api/v3/reservation/locks/resources', effect: 'fails' })
   const drawer = await open({ id: quiet.id, name: quiet.name, type: 'Zone' })
-  await new Promise((done) => setTimeout(done, 50))
+  await whenAnswered()
   expect([drawer.form.places.map(({ name }) => name), drawer.form.notice]).toEqual([['Desk 2.01'], ''])
 })
 

@@ -145,11 +145,11 @@ test('a file arrives once, as the server made it, though the line breaks meanwhi
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {})
   network.troubles = [{ request: 'GET /api/v3/reporting/jobs', effect: 'gets lost every third time' }]
   reportFiles.make('Rooms of the week', () => reportingApiService.generateReport(report.id))
-  await waitFor(() => expect(reportFiles.files[0]?.status).toBe('Saved'), { timeout: 12_000 })
+  await waitFor(() => expect(reportFiles.files[0]?.status).toBe('Saved'))
   expect(saved).toHaveLength(1)
   expect(await saved[0]?.slice(0, 2).text()).toBe('PK')
   reportFiles.close()
-}, 15_000)
+})
 
 test('nobody sees more by somebody else’s report than by their own', async () => {
   const reportOn = (name: string, criteria: Record<string, string>) =>

@@ -191,7 +191,7 @@ test('only the newest sample counts, and nobody goes on with a broken one', asyn
   sample.handleCodeChange('{"items": [{"newest": "1 2"}]}')
   await early
   expect(editor.findGap('setup')).toBe('setup')
-  await vi.waitFor(() => expect(editor.findGap('setup')).toBeUndefined(), { timeout: 3000 })
+  await vi.waitFor(() => expect(editor.findGap('setup')).toBeUndefined())
   expect(editor.findFields(source!)?.map(({ label }) => label)).toEqual(['newest'])
 
   sample.handleCodeChange('{"items": [')

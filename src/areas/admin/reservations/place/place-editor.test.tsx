@@ -13,7 +13,7 @@ import { modalService, openDialogs } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { pretendDesk } from '~/testing/desk'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, millYard, ownAccount, top } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
@@ -144,7 +144,7 @@ test('a place that moves gets what holds there, by the last place alone', async 
   expect(listInherited(editor)).toEqual([['Floor 2', 'Floor 2']])
   void editor.move({ id: millYard.id, name: 'Mill Yard' })
   await editor.move(to(second))
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await whenAnswered()
   expect(listInherited(editor)).toEqual([['Floor 2', 'Floor 2']])
 
   await editor.move(to(first))

@@ -71,9 +71,7 @@ test('a new page has its place from the beginning, and is read by others once it
   await press(user, 'Publish')
   expect(screen.getByRole('region', { name: 'Publishing' }).textContent).toContain('Only those who work on it')
   await press(user, 'Publish')
-  await waitFor(() => expect(toasts.map(({ message }) => message)).toContain('People can read it now.'), {
-    timeout: 5000,
-  })
+  await waitFor(() => expect(toasts.map(({ message }) => message)).toContain('People can read it now.'))
   cleanup()
   await signInAs(jonas)
   expect((await pageApiService.getPublishedPage(id)).title).toBe('Clean your brushes')
@@ -85,13 +83,13 @@ test('publishing offers to translate again, leaves alone what a person has corre
   await user.type(await title(), ' is warm')
   await press(user, 'Publish')
   await press(user, 'Publish')
-  const question = within(await screen.findByRole('dialog', {}, { timeout: 5000 }))
+  const question = within(await screen.findByRole('dialog'))
   const choice = (name: RegExp) => question.getByRole<HTMLInputElement>('checkbox', { name })
   expect([choice(/German/).checked, choice(/Portuguese/).checked]).toEqual([false, true])
 
   await user.click(choice(/German/))
   await press(user, 'Update')
-  await waitFor(() => expect(articlesOf(kiln, data)[1]?.draft.title).toContain('is warm'), { timeout: 5000 })
+  await waitFor(() => expect(articlesOf(kiln, data)[1]?.draft.title).toContain('is warm'))
   await act(() => routerService.changeParameters({ language: 'de' }))
   await press(user, 'Undo the translation')
   await waitFor(async () => expect((await title()).value).toBe('Der gute Ofen'))

@@ -23,14 +23,14 @@ test('a language that failed is named, and can be tried again', async () => {
   const page = post({ title: 'Glue', postType: 'Page', authorIds: [maya.id], untranslatable: ['pt'] })
   const data = await start(page)
   await findVariationJobs({ postId: page.id, postType: 'page' }).createVariations(['de', 'pt'], false)
-  await expect.poll(() => toasts.length, { timeout: 5000 }).toBe(2)
+  await expect.poll(() => toasts.length).toBe(2)
   expect(toasts.map(({ message }) => message)).toEqual([
     expect.stringContaining('German is ready'),
     'No translation came back for: Portuguese.',
   ])
   data.posts.change(page.id, { untranslatable: [] })
   toasts.at(-1)?.action?.run()
-  await expect.poll(() => toasts.at(-1)?.message, { timeout: 5000 }).toContain('Portuguese is ready')
+  await expect.poll(() => toasts.at(-1)?.message).toContain('Portuguese is ready')
 })
 
 test('people can write at once in a language that they stop, while the others go on', async () => {

@@ -43,7 +43,7 @@ async function visit(source: CalendarSource) {
   const filters = createCalendarFilters(source)
   const dashboards = dashboardsOf(filters)
   const stops = [dashboards.follow(), dashboards.begin()]
-  await vi.waitFor(() => expect(dashboards.state.isInitializing).toBe(false), 5000)
+  await vi.waitFor(() => expect(dashboards.state.isInitializing).toBe(false))
   const names = () => filters.resources.map(({ name }) => name.split(' ')[0]).join()
   return { filters, dashboards, names, leave: () => stops.forEach((stop) => stop()) }
 }

@@ -48,7 +48,7 @@ test('reads what people come to, many columns at a time, and a change only where
   for (let top = 0; top <= 100; top += 5) {
     bookings.show(rooms, today, { first: top, last: top + 9 })
     // oxlint-disable-next-line no-await-in-loop
-    await vi.waitFor(() => expect(bookings.find(rooms[top + 9]?.id ?? '')?.events).toBeDefined(), 10_000)
+    await vi.waitFor(() => expect(bookings.find(rooms[top + 9]?.id ?? '')?.events).toBeDefined())
   }
   expect(requests.mock.calls.length).toBeLessThanOrEqual(5)
   expect([titlesIn(first), titlesIn(second), titlesIn(rooms[2]?.id ?? '')]).toEqual([['Firing'], ['Firing'], []])

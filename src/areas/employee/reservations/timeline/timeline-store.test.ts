@@ -40,7 +40,7 @@ async function openCalendar() {
   const { startDate, endDate, calendarSource } = filters
   const shown = { startDate, endDate, calendarSource, viewType: 'day' as const, status: 'all', checkpoints: [] }
   store.bookings.show(store.getColumns(), shown, { first: 0, last: 0 })
-  await vi.waitFor(() => expect(store.bookings.find(alder.id)?.events).toHaveLength(1), 5000)
+  await vi.waitFor(() => expect(store.bookings.find(alder.id)?.events).toHaveLength(1))
   return { ...instance, store, stop }
 }
 
@@ -51,7 +51,7 @@ test('a booking that somebody else has just cancelled says so when pressed, and 
   data.bookings.change(firing.id, { cancelledAt: new Date().toISOString() })
   store.openEvent(asCalendarEvent(event, 'Concierge'))
   expect(openDialogs).toHaveLength(1)
-  await vi.waitFor(() => expect(store.bookings.find(alder.id)?.events).toEqual([]), 5000)
+  await vi.waitFor(() => expect(store.bookings.find(alder.id)?.events).toEqual([]))
   expect(openDialogs).toHaveLength(0)
   expect(toasts.at(-1)).toMatchObject({ message: expect.stringContaining('Firing') })
   stop()
@@ -63,14 +63,15 @@ test('several events of one booking make one request, and what has only begun ma
   const requests = vi.fn(fetch)
   globalThis.fetch = requests
   const type = ConsoleEventEnums.Reservations.ReservationCreate
+  vi.useFakeTimers()
   browseReservationUIService.fireEvent({ type, state: 'start' })
-  await new Promise((resolve) => setTimeout(resolve, 400))
+  await vi.advanceTimersByTimeAsync(1000)
   expect(requests).not.toHaveBeenCalled()
   browseReservationUIService.fireEvent({ type, state: 'success' })
   browseReservationUIService.fireEvent({ type, state: 'success' })
-  await vi.waitFor(() => expect(requests).toHaveBeenCalled(), 5000)
-  await new Promise((resolve) => setTimeout(resolve, 400))
+  await vi.advanceTimersByTimeAsync(1000)
   expect(requests).toHaveBeenCalledTimes(1)
+  vi.useRealTimers()
   stop()
 })
 

@@ -101,6 +101,7 @@ test('a new library stays where an older answer comes after it', async () => {
   await screen.findByDisplayValue('Runners')
   answer(null)
   await reading
+  // oxlint-disable-next-line waits/common -- It mustn’t come.
   await expect(screen.findByText('No library yet', undefined, { timeout: 100 })).rejects.toThrow()
 })
 

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { content } from '~instance/library/content'
 import type { MediaFile } from '~/data/uploads/media-file'
 import { change } from '~/platform/records'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { locations, maya } from '~/testing/people'
 import { initSession } from '../session-mapper'
 import { useFilledIn } from './filled-in'
@@ -26,7 +26,7 @@ test('a file fills in what nobody has written, and takes only that away again', 
   await take([file])
   // Before the article is here.
   change(edit, { title: 'Lunch', message: '<p>Soup.</p>' })
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await whenAnswered()
   await take([])
   expect([edit.title, edit.message]).toEqual(['Lunch', '<p>Soup.</p>'])
 })

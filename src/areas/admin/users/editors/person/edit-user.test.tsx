@@ -134,8 +134,7 @@ test('the corrected address of an invited person gets the invitation, and an ans
   expect(save.disabled).toBe(false)
   type('Email', 'wren@pellandry.exam')
   type('Email', 'wren@')
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)))
-  expect(save.disabled).toBe(true)
+  await waitFor(() => expect(save.disabled).toBe(true))
   type('Email', kofi.email)
   await screen.findByText('The user already exists')
 
