@@ -9,7 +9,7 @@ import { filesOfScreens } from './build/files-of-screens.ts'
 import { firstScript } from './build/first-script.ts'
 import { languageFiles } from './build/language-files.ts'
 import { warningsFail } from './build/warnings-fail.ts'
-import { patience } from './src/testing/patience.ts'
+import { testPatience } from './src/testing/test-patience.ts'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
@@ -69,9 +69,9 @@ export default defineConfig(({ command }) => ({
           environment: 'jsdom',
           environmentOptions: { jsdom: { url: 'http://127.0.0.1/console/' } },
           setupFiles: ['src/testing/setup.ts'],
-          testTimeout: patience.test,
-          hookTimeout: patience.test,
-          expect: { poll: { timeout: patience.wait } },
+          testTimeout: testPatience.test,
+          hookTimeout: testPatience.test,
+          expect: { poll: { timeout: testPatience.wait } },
         },
       },
       {
@@ -80,9 +80,9 @@ export default defineConfig(({ command }) => ({
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
           benchmark: { include: ['e2e/**/*.bench.ts'] },
-          testTimeout: patience.test,
-          hookTimeout: patience.test,
-          expect: { poll: { timeout: patience.wait } },
+          testTimeout: testPatience.test,
+          hookTimeout: testPatience.test,
+          expect: { poll: { timeout: testPatience.wait } },
           // Several browsers at once can starve one of them on a small machine. `npm test` names what needed it.
           retry: 1,
         },

@@ -4,7 +4,7 @@ import type Axe from 'axe-core'
 import { chromium, type Browser, type FrameLocator, type Page } from 'playwright-core'
 import { afterAll, beforeAll, expect } from 'vitest'
 import type { Organisation } from '~instance/core/data'
-import { patience } from '~/testing/patience'
+import { testPatience } from '~/testing/test-patience'
 import { findChromium } from '../scripts/chromium.mjs'
 import { served, serveForThisFile } from './serve-client'
 
@@ -44,7 +44,7 @@ export function openBrowser(
   return async (size: Size) => {
     // Without motion a page is as it stays, however slow the machine.
     const context = await browser.newContext({ ...sizes[size], reducedMotion: 'reduce' })
-    context.setDefaultTimeout(patience.wait)
+    context.setDefaultTimeout(testPatience.wait)
     const page = await context.newPage()
     const complaints: string[] = []
     page.on('console', (message) => {

@@ -7,7 +7,7 @@ const common = {
     const refuse = (node, message) => context.report({ node, message })
     return {
       Property({ key, value }) {
-        if (key.name === 'timeout' && isNumber(value)) refuse(value, 'Leave the limit to src/testing/patience.ts')
+        if (key.name === 'timeout' && isNumber(value)) refuse(value, 'Leave the limit to src/testing/test-patience.ts')
       },
       CallExpression({ callee, arguments: [, second, third] }) {
         const name = callee.property?.name ?? callee.name
@@ -15,7 +15,7 @@ const common = {
           refuse(second, 'Wait for what is expected, or with `whenAnswered` for what mustn’t come')
         }
         const limit = { waitFor: second, waitUntil: second, test: third }[name]
-        if (isNumber(limit)) refuse(limit, 'Leave the limit to src/testing/patience.ts')
+        if (isNumber(limit)) refuse(limit, 'Leave the limit to src/testing/test-patience.ts')
       },
     }
   },

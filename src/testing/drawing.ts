@@ -1,6 +1,6 @@
 import { cleanup, configure } from '@testing-library/react'
 import { afterEach } from 'vitest'
-import { patience } from './patience'
+import { testPatience } from './test-patience'
 
-configure({ asyncUtilTimeout: patience.wait })
+configure({ asyncUtilTimeout: testPatience.wait })
 afterEach(cleanup)

@@ -1,6 +1,6 @@
 import * as streams from 'node:stream/web'
 import { afterAll, expect, vi } from 'vitest'
-import { patience } from './patience'
+import { testPatience } from './test-patience'
 
 // What servers need of Node's own.
 Object.assign(globalThis, streams)
@@ -12,8 +12,8 @@ if (typeof window !== 'undefined') await import('./page')
 if (getState().testPath?.endsWith('.tsx')) await import('./drawing')
 
 const { waitFor, waitUntil } = vi
-vi.waitFor = (callback) => waitFor(callback, { timeout: patience.wait })
-vi.waitUntil = (callback) => waitUntil(callback, { timeout: patience.wait })
+vi.waitFor = (callback) => waitFor(callback, { timeout: testPatience.wait })
+vi.waitUntil = (callback) => waitUntil(callback, { timeout: testPatience.wait })
 
 // Code that is still on its way would run when the page has gone.
 afterAll(() => vi.dynamicImportSettled())

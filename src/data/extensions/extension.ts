@@ -23,6 +23,7 @@ export interface Extension {
   position?: number
   /** False keeps it out of the menu. Its pages stay where they are. */
   show?: boolean
+  /** Servers send it. Nobody here reads it, nor `searchFilter` and `quickLaunch`: icons are in `labels.ts`. */
   icon?: string | null
   /** What the page shows around it, unless false. */
   sidebar?: boolean

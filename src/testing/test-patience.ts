@@ -4,4 +4,4 @@
  * is at a fast one, and sees sooner what never comes.
  */
 const isAmongAll = process.env.npm_lifecycle_event === 'unit' || process.env.npm_lifecycle_event === 'journeys'
-export const patience = { wait: isAmongAll ? 90_000 : 20_000, test: 600_000 }
+export const testPatience = { wait: isAmongAll ? 90_000 : 20_000, test: 600_000 }
