@@ -5,19 +5,21 @@ interface MainButtons {
   type?: 'submit'
   /** Hears while one of them saves. */
   onWork?(isAtWork: boolean): void
+  /** They have to wait for a field. */
+  mustWait?: boolean
 }
 
 /** For the main buttons among these, such as those in the footer of a dialog. */
 export const MainButtonContext = createContext<MainButtons>({})
 
-/** The type of a button, if it is a main one. */
-export function useMainButton(category: string, isAtWork: boolean): 'submit' | undefined {
-  const { type, onWork } = use(MainButtonContext)
+/** What is particular about a button, if it is a main one. */
+export function useMainButton(category: string, isAtWork: boolean): Pick<MainButtons, 'type' | 'mustWait'> {
+  const { onWork, ...particulars } = use(MainButtonContext)
   const tell = category === 'primary' || category === 'destructive' ? onWork : undefined
   useEffect(() => {
     if (!isAtWork || !tell) return
     tell(true)
     return () => tell(false)
   }, [isAtWork, tell])
-  return category === 'primary' ? type : undefined
+  return category === 'primary' ? particulars : {}
 }

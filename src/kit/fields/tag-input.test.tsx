@@ -2,6 +2,9 @@ import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
+import { Button } from '~/kit/buttons/button'
+import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
+import { Modal } from '~/kit/overlays/modal'
 import { pretendDesk } from '~/testing/desk'
 import { drawWithTexts } from '~/testing/texts'
 import { TagInput, type TagInputProps } from './tag-input'
@@ -83,17 +86,6 @@ test('a long list is checked a few at a time; each tag is there once it is ready
   expect(tags()).toEqual([{ value: '0' }, { value: '1', invalid: true, tooltip: 'Somebody has it already' }])
 })
 
-test('pasted names are looked up where only known ones count', async () => {
-  const maya = { id: '7', name: 'Maya Okafor' }
-  const { user, tags } = renderTags({
-    retrieveItemsAsync: async (text) => [maya].filter(({ name }) => name.startsWith(text)),
-  })
-  await user.click(screen.getByRole('button', { name: /^Tags/ }))
-  await user.click(await screen.findByRole('combobox'))
-  await user.paste('Maya Okafor; Elif')
-  await waitFor(() => expect(tags()).toEqual([maya, { value: 'Elif', invalid: true }]))
-})
-
 test('a name that nobody could look up is in the field again', async () => {
   const priya = { id: '8', name: 'Priya Raman' }
   let isOffline = true
@@ -115,6 +107,38 @@ test('a name that nobody could look up is in the field again', async () => {
   expect((await screen.findByRole<HTMLInputElement>('combobox')).value).toBe('Priya Raman')
   await user.click(screen.getByRole('button', { name: 'Done' }))
   await waitFor(() => expect(tags()).toEqual([priya]))
+})
+
+test('where only known names count, nobody hears of another, and saving waits until it is gone', async () => {
+  pretendDesk()
+  const maya = { id: '7', name: 'Maya Okafor' }
+  let people: Tag[] = []
+  function Dialog() {
+    const [tags, setTags] = useState(people)
+    people = tags
+    return (
+      <Modal show aria-label="Guests">
+        <ModalBody>
+          <TagInput label="Who" tags={tags} onChange={setTags} retrieveItemsAsync={async () => [maya]} />
+        </ModalBody>
+        <ModalFooter>
+          <Button>Save</Button>
+        </ModalFooter>
+      </Modal>
+    )
+  }
+  drawWithTexts(<Dialog />)
+  const user = userEvent.setup()
+  const canSave = () => !screen.getByRole<HTMLButtonElement>('button', { name: 'Save' }).disabled
+  await user.click(await screen.findByRole('combobox'))
+  await user.paste('Maya Okafor; Elif')
+  await screen.findByRole('button', { name: 'Remove Maya Okafor' })
+  await screen.findByText(/Something here isn’t known/)
+  expect(people).toEqual([maya])
+  expect(canSave()).toBe(false)
+  await user.click(screen.getByRole('button', { name: 'Remove Elif' }))
+  expect(people).toEqual([maya])
+  expect(canSave()).toBe(true)
 })
 
 test('once a typed tag is there, no suggestions lie over what comes next', async () => {

@@ -1,4 +1,12 @@
-import { type ClipboardEvent, type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
+import {
+  type ClipboardEvent,
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react'
 import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Spinner } from '~/kit/feedback/spinner'
@@ -10,11 +18,13 @@ import { ExplainedChip } from './explained-chip'
 import { bareInput } from './field.css'
 import { FieldBox } from './field-box'
 import { FieldFrame, type FieldTexts } from './field-frame'
+import { useWaitingSave } from './saved-together'
 import { SuggestionPanel } from './suggestion-panel'
 import { SuggestionSheet } from './suggestion-sheet'
 import { isHeading, isMeantBy, isSameText, type SuggestionRow, textOfRow } from './suggestions'
 import * as styles from './tag-input.css'
 import { type CheckTag, type Tag, separator, splitList, useTags } from './tags'
+import { useKnownTags } from './use-known-tags'
 import { type SuggestionOptions, useSuggestionList } from './use-suggestion-list'
 
 export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Partial<SuggestionOptions<Row>> {
@@ -22,7 +32,8 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
   onChange: (tags: Tag<Row>[]) => void
   /**
    * Any text may be a tag, as `{ value: text }`; so it is anyway where nothing is suggested. Otherwise each typed or
-   * pasted text is looked up, and one that no row is called by becomes an `invalid` tag.
+   * pasted text is looked up. One that no row is called by stands out in the field until people remove it, and the button
+   * that saves waits for that: it is never among the `tags`.
    */
   allowCustomValues?: boolean
   /**
@@ -37,7 +48,7 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
   /** A tag that fails it, or whose check fails, is marked `invalid`. A text says why: a tap on the tag shows it. */
   checkTag?: CheckTag<Row>
   /** Stands below while a tag is `invalid`. */
-  invalidText?: string
+  invalidText?: ReactNode
   maxTags?: number
   /** Something is typed or being looked up that isn't a tag yet. Buttons that use the tags wait for it. */
   onPendingChange?: (isPending: boolean) => void
@@ -58,7 +69,9 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
  *
  *     <TagInput label={t(…)} tags={people} onChange={setPeople} retrieveItemsAsync={findPeople} maxTags={8} />
  */
-export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
+export function TagInput<Row extends SuggestionRow>(given: TagInputProps<Row>) {
+  const { hasUnknown, forgetUnknown, ...known } = useKnownTags(given)
+  const props = { ...given, ...known }
   const { label, labelRequired, helper, hint, id, disabled = false, placeholder, 'aria-label': ariaLabel } = props
   const { translate } = useTranslations()
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
@@ -70,6 +83,8 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
     props,
     usesSheet,
   )
+  const isLookingUp = edit.waiting.length > 0 && !given.onPendingChange
+  useWaitingSave(hasUnknown || isLookingUp, forgetUnknown)
   const problem = useProblem(props, { overflows: edit.isFull && typed !== '', isUnanswered })
   const prompt = placeholder ?? translate('Add a tag')
   const shownPrompt = disabled || edit.isFull ? '' : prompt

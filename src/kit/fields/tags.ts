@@ -144,5 +144,5 @@ const separateAddresses = (text: string): string =>
     )
     .replaceAll(/(?<=\S@\S+)[ \t]+(?=[^\s@]+@\S)/g, ';')
 
-const isTyped = (tag: SuggestionRow): tag is TypedValue => tag.id === undefined && tag.value !== undefined
+export const isTyped = (tag: SuggestionRow): tag is TypedValue => tag.id === undefined && tag.value !== undefined
 const comparable = (tag: SuggestionRow) => keyOfRow(tag).toLowerCase()

@@ -3,6 +3,7 @@ import { Button } from '~/kit/buttons/button'
 import { BackButton } from '~/kit/buttons/back-button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import type { PressableProps } from '~/kit/buttons/pressable'
+import { SavedTogether } from '~/kit/fields/saved-together'
 import type { IconShape } from '~/kit/icons/icon'
 import { text } from '~/kit/styles/text.css'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -59,10 +60,12 @@ export function AdminPage({ title, count, status, backHref, onBack, action, save
         {status}
         {action && <div className={styles.action}>{action}</div>}
       </header>
-      <div ref={content} className={styles.content}>
-        {children}
-      </div>
-      {saveBar}
+      <SavedTogether>
+        <div ref={content} className={styles.content}>
+          {children}
+        </div>
+        {saveBar}
+      </SavedTogether>
     </section>
   )
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
+import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { useTranslations } from '~/kit/translations'
 import { handBackFocus } from './hand-back-focus'
 import { usePageMark } from './page-mark'
@@ -35,8 +36,13 @@ export function SaveBar({
   onSave,
 }: Props) {
   const { translate } = useTranslations()
+  const { mustWait, forget } = useUnsettledFields()
   const keyboardHeight = useCoveredHeight()
   const isUnchanged = changes === 0 && !isSaving
+  const cancel = () => {
+    forget()
+    onCancel()
+  }
   const isThere = isAlwaysThere || !isUnchanged
   usePageMark('data-save-bar', isThere)
   if (!isThere) return null
@@ -48,10 +54,15 @@ export function SaveBar({
         )}{' '}
         {note}
       </p>
-      <Button category="blind" className={styles.button} disabled={isSaving || isUnchanged} onClick={onCancel}>
+      <Button category="blind" className={styles.button} disabled={isSaving || isUnchanged} onClick={cancel}>
         {cancelLabel ?? translate('Cancel')}
       </Button>
-      <Button className={styles.button} loading={isSaving} disabled={isDisabled || isUnchanged} onClick={onSave}>
+      <Button
+        className={styles.button}
+        loading={isSaving}
+        disabled={isDisabled || isUnchanged || mustWait}
+        onClick={onSave}
+      >
         {saveLabel ?? translate('Save')}
       </Button>
     </footer>

@@ -27,3 +27,8 @@ export function useTabsContext(): TabsContext {
 }
 
 export const tabId = (tabsId: string, index: number): string => `${tabsId}-${index}`
+
+export const IsTabShownContext = createContext(true)
+
+/** Whether the tab around it is open, for what it draws elsewhere on the page. */
+export const useIsTabShown = (): boolean => use(IsTabShownContext)

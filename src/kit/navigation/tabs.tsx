@@ -5,9 +5,7 @@ import {
   type MouseEvent,
   type ReactNode,
   cloneElement,
-  createContext,
   isValidElement,
-  use,
   useEffect,
   useId,
   useRef,
@@ -17,7 +15,7 @@ import { Icon, type IconShape } from '~/kit/icons/icon'
 import { MoreTabs } from './more-tabs'
 import { useSlidingPill } from './sliding-pill'
 import * as styles from './tabs.css'
-import { type SwitchGuard, TabsContextProvider, tabId, useTabsContext } from './tabs-context'
+import { IsTabShownContext, type SwitchGuard, TabsContextProvider, tabId, useTabsContext } from './tabs-context'
 import { tabsOf, useVisibleTabs } from './visible-tabs'
 
 interface Props {
@@ -74,17 +72,12 @@ export function KeptTabPanels({ children }: { children: ReactNode }) {
   return panels.map(
     (panel, index) =>
       (index === tabIndex || opened.includes(panel.key)) && (
-        <IsShownContext key={panel.key} value={index === tabIndex}>
+        <IsTabShownContext key={panel.key} value={index === tabIndex}>
           {cloneElement(panel, { hidden: index !== tabIndex, 'aria-labelledby': tabId(id, index) })}
-        </IsShownContext>
+        </IsTabShownContext>
       ),
   )
 }
-
-const IsShownContext = createContext(true)
-
-/** Whether the tab around it is open, for what it draws elsewhere on the page. */
-export const useIsTabShown = (): boolean => use(IsShownContext)
 
 export function TabPanel(properties: HTMLAttributes<HTMLDivElement>) {
   const { id, tabIndex } = useTabsContext()

@@ -16,6 +16,7 @@ import {
 } from 'react'
 import { Dialog, type DialogProps, OverlayTriggerStateContext } from 'react-aria-components/Dialog'
 import { Modal, ModalOverlay } from 'react-aria-components/Modal'
+import { SavedTogether } from '~/kit/fields/saved-together'
 import { type OpenDialog, type WayOut, openDialogs } from '~/platform/dialogs'
 import { addLayer, leaveTopLayer, markAsDrawn, mayAppear } from '~/platform/layers'
 import * as styles from './dialog-host.css'
@@ -156,7 +157,9 @@ export const OverlayLayer = observer(function OverlayLayer({
             {/* A Select in here is closed, whatever the layer around it is. */}
             <OverlayTriggerStateContext value={null}>
               <DialogFrameContext value={frame}>
-                <ErrorBoundary Fallback={BrokenDialog}>{children}</ErrorBoundary>
+                <SavedTogether>
+                  <ErrorBoundary Fallback={BrokenDialog}>{children}</ErrorBoundary>
+                </SavedTogether>
               </DialogFrameContext>
             </OverlayTriggerStateContext>
           </Dialog>

@@ -2,6 +2,7 @@ import { X } from 'lucide-react'
 import { type ReactNode, createContext, use, useLayoutEffect, useMemo, useRef } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { MainButtonContext } from '~/kit/buttons/main-button'
+import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { useTranslations } from '~/kit/translations'
 import type { WayOut } from '~/platform/dialogs'
@@ -104,7 +105,11 @@ interface FooterProps {
 /** Stays in sight below the body. */
 export function ModalFooter({ alignment = 'end', growButtons = false, children }: FooterProps) {
   const { isForm, onWork } = use(DialogFrameContext) ?? {}
-  const mainButtons = useMemo(() => ({ type: isForm ? ('submit' as const) : undefined, onWork }), [isForm, onWork])
+  const { mustWait } = useUnsettledFields()
+  const mainButtons = useMemo(
+    () => ({ type: isForm ? ('submit' as const) : undefined, onWork, mustWait }),
+    [isForm, onWork, mustWait],
+  )
   return (
     <footer className={`${styles.footer} ${styles.alignment[alignment]} ${growButtons ? styles.growingButtons : ''}`}>
       <MainButtonContext value={mainButtons}>{children}</MainButtonContext>

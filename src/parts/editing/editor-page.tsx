@@ -2,7 +2,7 @@ import { type ComponentProps, createContext, type ReactNode, use, useEffect, use
 import { createPortal } from 'react-dom'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { SaveBar } from '~/kit/layout/save-bar'
-import { useIsTabShown } from '~/kit/navigation/tabs'
+import { useIsTabShown } from '~/kit/navigation/tabs-context'
 import { getHrefOfListBefore } from '~/parts/records/use-list-query'
 import type { StateName } from '~/platform/router/states'
 import { guardChanges } from '~/platform/router/unsaved-changes'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentProps, useState } from 'react'
+import type { ComponentProps } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
@@ -12,8 +12,7 @@ type TagsInput = ComponentProps<typeof BrowseChannelTagsInput>
 interface Props extends Omit<TagsInput, keyof ChannelTagKinds | 'model' | 'options' | 'onChange'> {
   /** The picker finds their names. */
   feedIds: readonly string[]
-  /** With `hasUnknown` there is also a text that nothing is called by: don't save as long as it stands there. */
-  onChange(feeds: PickedFeed[], hasUnknown: boolean): void
+  onChange(feeds: PickedFeed[]): void
   /** Only such feeds are offered. */
   feedTypes?: readonly ValueOf<typeof FeedEnums.FeedSubType>[]
   /** Only feeds that take all of these. */
@@ -23,7 +22,6 @@ interface Props extends Omit<TagsInput, keyof ChannelTagKinds | 'model' | 'optio
 /** Topics, communities and channels in which the person may post, each found by its name. */
 export const FeedPicker = observer(function FeedPicker(props: Props) {
   const { feedIds, onChange, feedTypes, postTypes, ...field } = props
-  const [unknown, setUnknown] = useState<TagsInput['model']>([])
   const chosenBefore = knownFeeds.useNamed(feedIds)
   return (
     <BrowseChannelTagsInput
@@ -35,13 +33,11 @@ export const FeedPicker = observer(function FeedPicker(props: Props) {
       {...field}
       usePostableFeedsApi
       options={{ feedTypes, postTypes }}
-      model={[...chosenBefore, ...unknown]}
+      model={chosenBefore}
       onChange={(tags) => {
         const chosen = tags.flatMap(({ id, name = '' }) => (id ? [{ id, name }] : []))
         knownFeeds.keep(chosen.filter(({ id }) => !feedIds.includes(id)))
-        const others = tags.filter(({ id }) => !id)
-        setUnknown(others)
-        onChange(chosen, others.length > 0)
+        onChange(chosen)
       }}
     />
   )

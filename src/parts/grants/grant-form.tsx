@@ -40,10 +40,7 @@ export function GrantForm({ kind, grant, locationId, close, dismiss, guard }: Pr
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   const { texts, permissions, withoutPermissions } = kind
-  const isComplete =
-    draft.people.length > 0 &&
-    draft.people.every(({ invalid }) => !invalid) &&
-    (draft.permissions.length > 0 || withoutPermissions !== undefined)
+  const isComplete = draft.people.length > 0 && (draft.permissions.length > 0 || withoutPermissions !== undefined)
   const save = () =>
     grant ? changeGrant(kind, grant, { before: toChange(start), after: toChange(draft) }) : create(toChange(draft))
   return (

@@ -26,7 +26,6 @@ export function RuleDialog({ rule, onSave, dismiss, guard, children }: Props) {
   const [isChanged, setIsChanged] = useState(false)
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
-  const canSave = targets.length > 0 && !targets.some(({ invalid }) => invalid)
   return (
     <>
       <ModalHeader>
@@ -57,7 +56,7 @@ export function RuleDialog({ rule, onSave, dismiss, guard, children }: Props) {
         <Button category="blind" onClick={() => dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button disabled={!canSave} onClick={() => onSave(operator, targets)}>
+        <Button disabled={targets.length === 0} onClick={() => onSave(operator, targets)}>
           {t('COMMON.ACTIONS.SAVE', 'Save')}
         </Button>
       </ModalFooter>

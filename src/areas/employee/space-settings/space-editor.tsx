@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactNode, Suspense, use, useMemo, useState } from 'react'
 import { BackButton } from '~/kit/buttons/back-button'
+import { SavedTogether } from '~/kit/fields/saved-together'
 import type { IconShape } from '~/kit/icons/icon'
 import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
@@ -74,7 +75,9 @@ export function SpaceEditor({ editing, name, tabs, menu, children }: Props) {
         <div key={activeTab} ref={letKeyboardScroll} className={styles.panel}>
           <EditingPlaces value={places}>
             <ErrorBoundary Fallback={LoadFailure} subject={activeTab}>
-              <Suspense fallback={<LoadingForm />}>{children}</Suspense>
+              <SavedTogether>
+                <Suspense fallback={<LoadingForm />}>{children}</Suspense>
+              </SavedTogether>
             </ErrorBoundary>
           </EditingPlaces>
         </div>

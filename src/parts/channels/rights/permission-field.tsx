@@ -10,21 +10,13 @@ import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import * as styles from './permission-field.css'
-import {
-  changeHolders,
-  findHolders,
-  getCommonTags,
-  type Holder,
-  nameHolder,
-  type PermissionEntry,
-  type Role,
-} from './permission-list'
+import { changeHolders, findHolders, getCommonTags, type Holder, nameHolder, type Role } from './permission-list'
 
 export interface PermissionsProps {
   /** Also those that are inherited. They can be seen, but not changed. */
-  permissions: readonly PermissionEntry[]
-  /** With only that changed which people have changed. An entry that nobody knows is `invalid`. */
-  onChange: (permissions: PermissionEntry[]) => void
+  permissions: readonly Permission[]
+  /** With only that changed which people have changed. */
+  onChange: (permissions: Permission[]) => void
   /** Whom people can find. */
   options?: UserTagsOptions
   disabled?: boolean
@@ -70,13 +62,12 @@ export function PermissionField({ permissions, onChange, role, options, ...field
 }
 
 function tagOf({ id, name, permission, others }: Holder) {
-  const { entitledTo, entitledToId, action, readOnly, invalid } = permission
+  const { entitledTo, entitledToId, action, readOnly } = permission
   const tagType = others.length > 0 ? 'user-group' : resourceTagType(entitledTo)
   const mayOnlyLook = !permissionHelper.canWrite(action)
   return {
     id,
     tagType,
-    invalid,
     readOnly,
     name:
       others.length > 0
@@ -84,8 +75,7 @@ function tagOf({ id, name, permission, others }: Holder) {
         : mayOnlyLook
           ? t('CHANNELS.PERMISSIONS.READER', '{{name}} (can only look)', { name })
           : name,
-    icon:
-      tagType === 'user' && !invalid ? { name, thumbnail: userService.getUserAvatar(String(entitledToId)) } : undefined,
+    icon: tagType === 'user' ? { name, thumbnail: userService.getUserAvatar(String(entitledToId)) } : undefined,
     tooltip: others.length > 0 ? <OtherHolders permissions={others} /> : readOnly && explain(permission),
   }
 }

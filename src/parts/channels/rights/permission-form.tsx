@@ -13,7 +13,6 @@ import { createDraft, type Draft } from '~/parts/editing/draft'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
 import { LoadingForm } from '~/parts/editing/editor-states'
 import type { PermissionsProps } from './permission-field'
-import type { PermissionEntry } from './permission-list'
 
 interface Props {
   /** Of the channel or the group. */
@@ -25,7 +24,7 @@ interface Props {
 
 /** Who may work on a channel or a group. What others have changed meanwhile shows as soon as one's own changes are saved. */
 export const PermissionForm = observer(function PermissionForm({ id, read, save, children }: Props) {
-  const [draft, setDraft] = useState<Draft<{ permissions: PermissionEntry[] }>>()
+  const [draft, setDraft] = useState<Draft<{ permissions: Permission[] }>>()
   const { hasFailed, reload } = useLoaded(read, (page) => {
     if (!page || (draft && draft.changes > 0)) return
     setDraft(
@@ -56,7 +55,7 @@ export const PermissionForm = observer(function PermissionForm({ id, read, save,
           disabled: draft.isSaving,
         })}
       </PageSection>
-      <DraftSaveBar draft={draft} isDisabled={permissions.some(({ invalid }) => invalid)} />
+      <DraftSaveBar draft={draft} />
     </>
   )
 })

@@ -9,12 +9,6 @@ import { t } from '~/platform/texts/texts'
 const { User, UserGroup } = RAZEnums.ResourceType
 const { canDelete, canWrite } = permissionHelper
 
-/** A line of a permission list while people edit it. */
-export interface PermissionEntry extends Permission {
-  /** Nobody is called so. */
-  invalid?: boolean
-}
-
 /** One list of people in a form: some of the permissions of a channel or a group. */
 export interface Role {
   /** What somebody gets who is added to it. */
@@ -34,7 +28,7 @@ export const roles = {
 export interface Holder {
   id: string
   name: string
-  permission: PermissionEntry
+  permission: Permission
   /** More who inherit the same, behind the first of them. */
   others: Permission[]
 }
@@ -43,7 +37,7 @@ export interface Holder {
 const mostInherited = 5
 
 /** Who has a role, by name. Somebody who has it twice stands there once: what is inherited can't be taken away here. */
-export function findHolders(permissions: readonly PermissionEntry[], role: Role): Holder[] {
+export function findHolders(permissions: readonly Permission[], role: Role): Holder[] {
   const ofRole = permissions.filter(({ action }) => role.includes(action))
   const own = onePerHolder(ofRole.filter(({ readOnly }) => !readOnly))
   const inherited = onePerHolder(ofRole.filter(({ readOnly }) => readOnly))
@@ -56,7 +50,7 @@ export function findHolders(permissions: readonly PermissionEntry[], role: Role)
   return holders
 }
 
-function onePerHolder(permissions: readonly PermissionEntry[]): Holder[] {
+function onePerHolder(permissions: readonly Permission[]): Holder[] {
   const holders = permissions
     .filter((permission, index) => permissions.findIndex((one) => isSame(one, permission)) === index)
     .map((permission) => ({
@@ -71,22 +65,21 @@ function onePerHolder(permissions: readonly PermissionEntry[]): Holder[] {
 
 /** The list with what somebody has made of the tags of one role. Everything else in it stays as it is. */
 export function changeHolders(
-  permissions: readonly PermissionEntry[],
+  permissions: readonly Permission[],
   role: Role,
-  tags: readonly Pick<TargetTag, 'id' | 'name' | 'tagType' | 'invalid'>[],
-): PermissionEntry[] {
+  tags: readonly Pick<TargetTag, 'id' | 'name' | 'tagType'>[],
+): Permission[] {
   const shown = findHolders(permissions, role)
   const removed = shown.filter(({ id }) => !tags.some((tag) => tag.id === id))
-  const isRemoved = (one: PermissionEntry) =>
+  const isRemoved = (one: Permission) =>
     !one.readOnly && role.includes(one.action) && removed.some(({ permission }) => isSame(permission, one))
   const added = tags
     .filter(({ id }) => !shown.some((holder) => holder.id === id))
-    .map(({ id, name, tagType, invalid }) => ({
+    .map(({ id, name, tagType }) => ({
       entitledTo: tagType === 'user-group' ? UserGroup : User,
       entitledToId: id,
       name,
       action: role.action,
-      ...(invalid && { invalid }),
     }))
     .filter((one) => !shown.some(({ permission, others }) => others.length === 0 && isSame(permission, one)))
   return [...permissions.filter((one) => !isRemoved(one)), ...added]

@@ -148,7 +148,7 @@ test('somebody stands in a list once, and up to five who inherit stand by themse
   ])
 })
 
-test('“All users” and “Me” are added once, and an unknown name is marked', async () => {
+test('“All users” and “Me” are added once, and an unknown name gets no right', async () => {
   await startInstance(organisation)
   pretendDesk()
   const everybody = permission('Everyone', { entitledTo: UserGroup, entitledToId: '-1' })
@@ -160,12 +160,11 @@ test('“All users” and “Me” are added once, and an unknown name is marked
 
   await user.type(screen.getByRole('combobox', { name: 'Publishers' }), 'Nobody')
   await user.tab()
-  await waitFor(() => expect(form.list).toHaveLength(4))
-  expect(form.list.map(({ name, action, invalid }) => [name, action, invalid])).toEqual([
-    ['Everyone', 'rwd', undefined],
-    ['Ada', 'r', undefined],
-    ['Maya Okafor', 'rwd', undefined],
-    ['Nobody', 'rwd', true],
+  await screen.findByText('Invalid user or user group name')
+  expect(form.list.map(({ name, action }) => [name, action])).toEqual([
+    ['Everyone', 'rwd'],
+    ['Ada', 'r'],
+    ['Maya Okafor', 'rwd'],
   ])
 })
 

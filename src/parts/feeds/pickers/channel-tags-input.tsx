@@ -17,7 +17,6 @@ type FromTagInput =
   | 'aria-label'
 
 interface Props extends ChannelTagKinds, Pick<TagInputProps<ChannelTag>, FromTagInput> {
-  /** A text that nothing is called by is among them too, as `invalid`: don't save as long as there is one. */
   model: readonly Tag<SuggestionRow>[]
   onChange(tags: Tag<SuggestionRow>[]): void
   /** For the feeds that people may post to. */

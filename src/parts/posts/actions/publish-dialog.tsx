@@ -16,7 +16,6 @@ const { Page, Story } = FeedEnums.PostType
 export default function PublishDialog({ resolve, close, dismiss }: DialogProps<'postsPublishModal'>) {
   const { items, postTypes, feeds } = resolve
   const [places, setPlaces] = useState([...feeds])
-  const [hasUnknown, setHasUnknown] = useState(false)
   const homeless = items.filter((item) => item.feeds.length === 0)
   const [first] = items
   const isMissing = homeless.length > 0 && places.length === 0
@@ -47,17 +46,14 @@ export default function PublishDialog({ resolve, close, dismiss }: DialogProps<'
           }
           labelRequired={homeless.length > 0}
           feedIds={places.map(({ id }) => id)}
-          onChange={(chosen, isUnfinished) => {
-            setPlaces(chosen)
-            setHasUnknown(isUnfinished)
-          }}
+          onChange={setPlaces}
         />
       </ModalBody>
       <ModalFooter>
         <Button category="blind" onClick={() => dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button disabled={isMissing || hasUnknown} onClick={() => close(places)}>
+        <Button disabled={isMissing} onClick={() => close(places)}>
           {t('COMMON.ACTIONS.PUBLISH', 'Publish')}
         </Button>
       </ModalFooter>

@@ -7,6 +7,7 @@ import type { TargetTag } from '~/data/targets/target'
 import { targetTag } from '~/data/targets/target-tag'
 import { Button } from '~/kit/buttons/button'
 import { Checkbox } from '~/kit/fields/checkbox'
+import { useUnsettledFields } from '~/kit/fields/saved-together'
 import type { PickedItem } from '~/parts/targets/dialogs'
 import { useClickOnceKnown } from '~/parts/targets/use-click-once-known'
 import { modalService } from '~/platform/dialogs'
@@ -140,10 +141,9 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
   const { title, hint, fieldPlaceholder, unknown } = side.texts()
   const findButton = useRef<HTMLElement>(null)
   const addButton = useRef<HTMLElement>(null)
-  const known = tags.filter(({ invalid }) => !invalid)
-  const areAllKnown = known.length === tags.length
+  const { mustWait } = useUnsettledFields()
   const isEmpty = tags.length === 0
-  const adding = useClickOnceKnown(onAdd, !isEmpty && areAllKnown)
+  const adding = useClickOnceKnown(onAdd, !isEmpty && !mustWait)
   useLayoutEffect(() => {
     // Once all are added there is nothing to press there, and the keyboard goes on beside it.
     if (isEmpty && document.activeElement === addButton.current) findButton.current?.focus()
@@ -155,7 +155,7 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
     const ids = tags.map(({ id }) => id)
     setTags([...tags, ...found.filter(({ id }) => !ids.includes(id)).map(tagOf)])
   }
-  const counted = known.map((tag) => asCounted(toTarget(tag)))
+  const counted = tags.map((tag) => asCounted(toTarget(tag)))
   return (
     <>
       <Field
@@ -168,7 +168,7 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
         onPendingChange={adding.hearPending}
         disabled={isSaving}
       />
-      {known.length > 0 && <PublishCount layout={kind} devices={counted} users={counted} />}
+      {!isEmpty && <PublishCount layout={kind} devices={counted} users={counted} />}
       <div className={styles.buttons}>
         <Button
           ref={findButton}
@@ -183,7 +183,7 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
           ref={addButton}
           icon={Plus}
           loading={isSaving || adding.isWanted}
-          disabled={(isEmpty && !adding.isPending) || !areAllKnown}
+          disabled={(isEmpty && !adding.isPending) || mustWait}
           onClick={adding.click}
         >
           {t('COMMON.ACTIONS.ADD', 'Add')}

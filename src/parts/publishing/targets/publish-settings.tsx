@@ -1,13 +1,14 @@
 import { Search, User as UserSign, Users } from 'lucide-react'
 import { runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import type { PublishTarget } from '~/data/publishing/publish-to'
 import { allUsersTarget, publishingHelper } from '~/data/publishing/publishing-helper'
 import type { TargetTag } from '~/data/targets/target'
 import { targetTag } from '~/data/targets/target-tag'
 import { Button } from '~/kit/buttons/button'
 import { Chip } from '~/kit/fields/chip'
+import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { Switch } from '~/kit/fields/switch'
 import { stack, widerStack, wrappingRow } from '~/kit/styles/arranging.css'
 import type { PickedItem } from '~/parts/targets/dialogs'
@@ -42,11 +43,15 @@ export const RazPublishSettings = observer(function RazPublishSettings({ channel
   const [devices, setDevices] = useState(() => readTags(channel, publishingHelper.getPublishedDevices))
   const [isOn, setIsOn] = useState(users.length + devices.length > 0)
 
+  const { mustWait } = useUnsettledFields()
+  useEffect(() => {
+    if (validation) change(validation, { valid: !mustWait })
+  }, [validation, mustWait])
+
   function update(newUsers: TargetTag[], newDevices: TargetTag[]) {
     setUsers(newUsers)
     setDevices(newDevices)
-    const targets = [...known(newUsers).map(people.toTarget), ...known(newDevices).map(displays.toTarget)]
-    if (validation) change(validation, { valid: targets.length === newUsers.length + newDevices.length })
+    const targets = [...newUsers.map(people.toTarget), ...newDevices.map(displays.toTarget)]
     runInAction(() => {
       // Others may hold the list.
       channel.publishTo ??= []
@@ -89,8 +94,8 @@ export const RazPublishSettings = observer(function RazPublishSettings({ channel
             onFind={(added) => addTo(devices, added, (all) => update(users, all))}
           />
           <PublishCount
-            devices={known(devices).map((tag) => asCounted(displays.toTarget(tag)))}
-            users={known(users).map((tag) => asCounted(people.toTarget(tag)))}
+            devices={devices.map((tag) => asCounted(displays.toTarget(tag)))}
+            users={users.map((tag) => asCounted(people.toTarget(tag)))}
           />
         </>
       )}
@@ -146,8 +151,6 @@ const readTags = (
   { publishTo = [] }: PublishedRecord,
   choose: (targets: readonly PublishTarget[]) => PublishTarget[],
 ): TargetTag[] => choose(publishTo).toReversed().map(asTag)
-
-const known = (tags: readonly TargetTag[]) => tags.filter(({ invalid }) => !invalid)
 
 /** People may have changed their own name since. */
 function asTag({ targetId, targetType, name = '' }: PublishTarget): TargetTag {

@@ -40,8 +40,7 @@ export const joinReach: Join<ChosenReach> = ({ theirs, before, mine }, onClash) 
   return { isForAll: targets.length === 0, targets: [...targets] }
 }
 
-export const isReachComplete = ({ isForAll, targets }: ChosenReach): boolean =>
-  isForAll || (targets.length > 0 && !targets.some(({ invalid }) => invalid))
+export const isReachComplete = ({ isForAll, targets }: ChosenReach): boolean => isForAll || targets.length > 0
 
 /**
  * Whether the signed-in person may change what is for these. People, groups and audiences can be anywhere, so they belong to

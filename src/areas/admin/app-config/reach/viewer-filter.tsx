@@ -60,7 +60,7 @@ export function ViewerField({ viewer, onChange, label, autoFocus }: FieldProps) 
       aria-label={label ? undefined : t('APPCONFIG.REACH.WHO_SEES', 'What does somebody see?')}
       options={{ searchType: 'user,usergroup,network', maxUsers: 1, topLocation }}
       model={viewer ? [viewer] : []}
-      onChange={([chosen]) => onChange(chosen?.invalid ? undefined : chosen)}
+      onChange={([chosen]) => onChange(chosen)}
     />
   )
 }

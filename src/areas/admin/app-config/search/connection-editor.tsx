@@ -6,14 +6,12 @@ import type {
   FederatedSourceGroup,
 } from '~/data/search/federated-connection-group'
 import { federatedSearchClient } from '~/data/search/federated-search-client'
-import type { TargetTag } from '~/data/targets/target'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { Input } from '~/kit/fields/input'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { Select } from '~/kit/fields/select'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { TagInput } from '~/kit/fields/tag-input'
-import type { Tag } from '~/kit/fields/tags'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { searchByPage, searchWhileLoading } from '~/parts/connectors/find-sources'
@@ -77,9 +75,6 @@ function ConnectionForm({
   useEffect(() => void tell(isChanged), [isChanged])
 
   const { name, provider, passport, passportPreference, sourceGroup, sources, audiences } = fields
-  /** Texts that no audience or list is called by. Without them a connection would reach further than somebody meant. */
-  const [unknownAudiences, setUnknownAudiences] = useState<TargetTag[]>([])
-  const [hasUnknownLists, setHasUnknownLists] = useState(false)
   /** Another account may not know what was chosen with this one. */
   const withoutPlace = { sourceGroup: null, sources: [] }
   const save = async (): Promise<string> => {
@@ -138,7 +133,6 @@ function ConnectionForm({
             key={passport.id}
             {...{ provider, passportId: passport.id, sourceGroup, sources }}
             onChange={change}
-            onUnknownLists={setHasUnknownLists}
           />
         )}
         <UserTagsInput
@@ -146,14 +140,8 @@ function ConnectionForm({
           hint={t('APPCONFIG.SEARCH_PAGE.AUDIENCES_HINT', 'Everybody, unless you name audiences.')}
           placeholder={t('APPCONFIG.SEARCH_PAGE.ADD_AUDIENCE', 'Add an audience')}
           options={{ searchType: 'audience' }}
-          model={[
-            ...audiences.map((one) => ({ name: one.id, ...one, type: RAZEnums.ResourceType.Audience })),
-            ...unknownAudiences,
-          ]}
-          onChange={(tags) => {
-            setUnknownAudiences(tags.filter(({ invalid }) => invalid))
-            change({ audiences: tags.filter(({ invalid }) => !invalid).map((tag) => ({ id: tag.id, name: tag.name })) })
-          }}
+          model={audiences.map((one) => ({ name: one.id, ...one, type: RAZEnums.ResourceType.Audience }))}
+          onChange={(tags) => change({ audiences: tags.map(({ id, name: called }) => ({ id, name: called })) })}
         />
         <RadioGroup
           label={t('APPCONFIG.SEARCH_PAGE.SIGN_IN', 'How people sign in')}
@@ -177,14 +165,7 @@ function ConnectionForm({
         />
       </ModalBody>
       <SaveFooter
-        isChanged={
-          isChanged &&
-          name.trim() !== '' &&
-          provider !== undefined &&
-          passport !== undefined &&
-          unknownAudiences.length === 0 &&
-          !hasUnknownLists
-        }
+        isChanged={isChanged && name.trim() !== '' && provider !== undefined && passport !== undefined}
         save={save}
         onSaved={(id) => {
           onToast?.({ type: 'success', message: t('COMMON.LABELS.CHANGES_SAVED', 'Your changes are saved.') })
@@ -218,11 +199,10 @@ interface PlaceProps {
   sourceGroup: FederatedSourceGroup | null
   sources: readonly FederatedSource[]
   onChange(changed: { sourceGroup?: FederatedSourceGroup | null; sources: FederatedSource[] }): void
-  onUnknownLists(areThere: boolean): void
 }
 
 /** One site and some of its lists, or everything. */
-function PlaceFields({ provider, passportId, sourceGroup, sources, onChange, onUnknownLists }: PlaceProps) {
+function PlaceFields({ provider, passportId, sourceGroup, sources, onChange }: PlaceProps) {
   const findSites = useMemo(
     () =>
       searchWhileLoading<FederatedSourceGroup>((page) =>
@@ -246,7 +226,7 @@ function PlaceFields({ provider, passportId, sourceGroup, sources, onChange, onU
       {sourceGroup && (
         <ListsField
           key={sourceGroup.id}
-          {...{ provider, passportId, siteId: sourceGroup.id, sources, onUnknownLists }}
+          {...{ provider, passportId, siteId: sourceGroup.id, sources }}
           onChange={(chosen) => onChange({ sources: chosen })}
         />
       )}
@@ -262,18 +242,10 @@ function ListsField({
   siteId,
   sources,
   onChange,
-  onUnknownLists,
-}: Pick<PlaceProps, 'provider' | 'passportId' | 'sources' | 'onUnknownLists'> & {
+}: Pick<PlaceProps, 'provider' | 'passportId' | 'sources'> & {
   siteId: string
   onChange(sources: FederatedSource[]): void
 }) {
-  /** Texts that no list is called by. */
-  const [unknown, setUnknown] = useState<Tag<ListRow>[]>([])
-  const tell = useEffectEvent(onUnknownLists)
-  useEffect(() => {
-    tell(unknown.length > 0)
-    return () => tell(false)
-  }, [unknown])
   const findLists = useMemo(
     () =>
       searchByPage<FederatedSource>((keyword, page) =>
@@ -286,11 +258,10 @@ function ListsField({
       label={t('CONNECTORS.SETUP.LISTS', 'Lists')}
       placeholder={t('APPCONFIG.SEARCH_PAGE.ALL_LISTS', 'All lists, or add some')}
       suggestsAtOnce
-      tags={[...sources.map((source) => ({ ...source, label: nameOfPlace(source) })), ...unknown]}
-      onChange={(tags) => {
-        setUnknown(tags.filter(({ invalid }) => invalid))
-        onChange(tags.flatMap((tag) => (tag.id === undefined || tag.invalid ? [] : toPlace({ ...tag, id: tag.id }))))
-      }}
+      tags={sources.map((source) => ({ ...source, label: nameOfPlace(source) }))}
+      onChange={(tags) =>
+        onChange(tags.flatMap((tag) => (tag.id === undefined ? [] : toPlace({ ...tag, id: tag.id }))))
+      }
       retrieveItemsAsync={findLists}
     />
   )

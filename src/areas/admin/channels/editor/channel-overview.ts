@@ -35,8 +35,7 @@ export const readOverview = (channel: Channel, playlist?: Playlist): ChannelOver
   screen: { template: playlist?.deviceTemplate },
 })
 
-export const isOverviewComplete = ({ name, groups }: ChannelOverview): boolean =>
-  name.trim() !== '' && !groups.some(({ invalid }) => invalid)
+export const isOverviewComplete = ({ name }: ChannelOverview): boolean => name.trim() !== ''
 
 export function savePlaylistOverview(id: string, { before, after }: Change<ChannelOverview>): Promise<unknown> {
   const { groups, screen, name, ...fields } = findChangedFields(before, after)

@@ -49,10 +49,9 @@ export function ConditionFields({ condition, onChange, choices, onPendingChange 
           onChange={(tags) =>
             onChange({
               ...condition,
-              values: tags.flatMap((tag) => {
-                if (tag.invalid) return []
-                return tag.id === undefined ? [{ id: tag.value, name: tag.value }] : [{ id: tag.id, name: tag.name }]
-              }),
+              values: tags.map((tag) =>
+                tag.id === undefined ? { id: tag.value, name: tag.value } : { id: tag.id, name: tag.name },
+              ),
             })
           }
           onPendingChange={onPendingChange}

@@ -8,6 +8,7 @@ import type { TargetTag } from '~/data/targets/target'
 import { targetTag } from '~/data/targets/target-tag'
 import { Button } from '~/kit/buttons/button'
 import { TextButton } from '~/kit/buttons/text-button'
+import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { Select } from '~/kit/fields/select'
 import { FieldPair, PageSection } from '~/kit/layout/page-parts'
 import { ListItem } from '~/kit/lists/items/list-item'
@@ -51,6 +52,7 @@ export function PassportPermissions({ passportId, isReadOnly }: Props) {
           aria-label={title}
           columns={getColumns()}
           checkBox={isReadOnly ? 'none' : 'onhover'}
+          selectAll="all"
           paging={{ type: 'virtual', itemsPerPage: 25 }}
           retrieveItemsAsync={(criteria: ListCriteria) =>
             passportService.getPermissions(passportId, criteria).map(({ items, size }) => ({
@@ -113,6 +115,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
   const [people, setPeople] = useState<TargetTag[]>([])
   const [permission, setPermission] = useState<'r' | 'rw'>('r')
   const [isAdding, setIsAdding] = useState(false)
+  const { mustWait } = useUnsettledFields()
 
   const findUserClick = async () => {
     const selectedItems: PickedUser[] = []
@@ -167,7 +170,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
         <Button
           category="secondary"
           icon={UserPlus}
-          disabled={people.length === 0 || people.some(({ invalid }) => invalid)}
+          disabled={people.length === 0 || mustWait}
           loading={isAdding}
           onClick={() => void addPermissionsClick()}
         >

@@ -63,7 +63,6 @@ function PageForm({ page, start: given, save, close, dismiss, guard }: FormProps
   const [start] = useState(given)
   const [draft, setDraft] = useState(start)
   const [isUploading, setIsUploading] = useState(false)
-  const [hasUnknownFeed, setHasUnknownFeed] = useState(false)
   const change = (changed: Partial<PageDraft>) => setDraft((before) => ({ ...before, ...changed }))
   const isChanged = isUploading || !isDeepEqual(start, draft)
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
@@ -125,10 +124,7 @@ function PageForm({ page, start: given, save, close, dismiss, guard }: FormProps
           feedTypes={hasCommunities() ? [Topic, Community] : [Topic]}
           postTypes={[FeedEnums.PostType.Page]}
           feedIds={feedIds}
-          onChange={(feeds, hasUnknown) => {
-            setHasUnknownFeed(hasUnknown)
-            change({ feedIds: feeds.map(({ id }) => id) })
-          }}
+          onChange={(feeds) => change({ feedIds: feeds.map(({ id }) => id) })}
         />
         <UsersField
           label={t('PAGES.EDIT.AUTHORS', 'Authors')}
@@ -152,7 +148,7 @@ function PageForm({ page, start: given, save, close, dismiss, guard }: FormProps
         <PublicationFields value={publication} onChange={(chosen) => change({ publication: chosen })} />
       </ModalBody>
       <SaveFooter
-        isChanged={isChanged && !isUploading && !hasUnknownFeed && isPageComplete(draft)}
+        isChanged={isChanged && !isUploading && isPageComplete(draft)}
         save={() => save(draft)}
         onSaved={finish}
         onCancel={() => void dismiss('cancel')}

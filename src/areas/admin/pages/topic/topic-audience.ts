@@ -31,9 +31,8 @@ export function readAudience(
   }
 }
 
-/** Nothing is missing, and no name that nobody knows is among them. */
 export const isAudienceComplete = ({ reach, targets }: TopicAudience): boolean =>
-  reach !== 'specific' || (targets.length > 0 && targets.every(({ invalid }) => !invalid))
+  reach !== 'specific' || targets.length > 0
 
 /** What editors don't touch stays, whatever they choose. */
 function writeTargets({ reach, targets }: TopicAudience): TopicTarget[] {

@@ -51,13 +51,11 @@ export const SpecificTargets = observer(function SpecificTargets({
     onChange(writeSpecific(chosen.filter((other) => !isSame(criterion, other))))
   /** A phone's search lies over the list, so it shows by itself who was added. */
   const takeTags = (tags: TargetTag[]) => {
-    const known = tags.filter(({ invalid }) => !invalid)
-    const removed = added.filter(({ id }) => !known.some((tag) => tag.id === id))
+    const removed = added.filter(({ id }) => !tags.some((tag) => tag.id === id))
     if (removed.length > 0) {
       onChange(writeSpecific(chosen.filter(({ value }) => !removed.some(({ id }) => id === value))))
-    } else add(known.map(toTarget))
-    // Names that nobody knows stay in sight.
-    setAdded(isDesk ? tags.filter(({ invalid }) => invalid) : tags)
+    } else add(tags.map(toTarget))
+    setAdded(isDesk ? [] : tags)
   }
   const forgetPending = useEffectEvent(() => onPendingChange(false))
   useEffect(() => () => forgetPending(), [])

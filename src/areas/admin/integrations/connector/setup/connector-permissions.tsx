@@ -25,16 +25,14 @@ function People({ permissions, onChange, start }: Props & { start: TargetTag[] }
   const onPermissionsInputChange = (tags: TargetTag[]) => {
     setPeople(tags)
     onChange(
-      tags
-        .filter(({ invalid }) => !invalid)
-        .map(
-          ({ id, tagType }) =>
-            permissions.find(({ targetId }) => targetId === id) ?? {
-              targetId: id,
-              targetType: tagType,
-              accessLevel: FeedConnectorEnums.AccessLevel.Read,
-            },
-        ),
+      tags.map(
+        ({ id, tagType }) =>
+          permissions.find(({ targetId }) => targetId === id) ?? {
+            targetId: id,
+            targetType: tagType,
+            accessLevel: FeedConnectorEnums.AccessLevel.Read,
+          },
+      ),
     )
   }
   return (

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useMemo, useState } from 'react'
+import { useMemo } from 'react'
 import type { ConnectorType } from '~/data/feed-connectors/connector'
 import { connectorHelper } from '~/data/feed-connectors/connector-helper'
 import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
@@ -104,8 +104,6 @@ const SourcesField = observer(function SourcesField({
   group: { id: groupId },
 }: FieldProps & { group: SourceGroup }) {
   const isIntranet = connectorType === Type.Tovrin
-  /** Texts that nothing there is called by. */
-  const [unknown, setUnknown] = useState<Tag<SourceRow>[]>([])
   const search = useMemo(() => {
     const query = { start: 0, connectorType, passportId, sourceGroupIds: [groupId] }
     return isIntranet
@@ -118,10 +116,8 @@ const SourcesField = observer(function SourcesField({
     label: nameSource(source),
   }))
   const change = (tags: Tag<SourceRow>[]) => {
-    const known = tags.filter((tag) => !tag.invalid)
-    setUnknown(tags.filter((tag) => tag.invalid))
-    chosen.filter(({ id }) => !known.some((tag) => tag.id === id)).forEach(({ id }) => editor.removeSource(id))
-    for (const tag of known) {
+    chosen.filter(({ id }) => !tags.some((tag) => tag.id === id)).forEach(({ id }) => editor.removeSource(id))
+    for (const tag of tags) {
       if (tag.id === undefined || chosen.some(({ id }) => id === tag.id)) continue
       const { id, displayName = tag.label, type } = tag as SourceRow
       editor.addSource({ id, displayName, type, groupId })
@@ -137,7 +133,7 @@ const SourcesField = observer(function SourcesField({
           : t('CONNECTORS.SETUP.ADD_LIST', 'Add a list')
       }
       suggestsAtOnce
-      tags={[...chosen, ...unknown]}
+      tags={chosen}
       onChange={change}
       retrieveItemsAsync={search}
       renderItem={

@@ -40,7 +40,7 @@ export default function ReservationConfigureResourcesFilter({
   const isNaming = isById && ids.length > 0 && !names.result && !names.hasFailed
 
   const values = tags.map((tag) => tag.id ?? textOfRow(tag))
-  const canSave = (values.length > 0 || isPending) && !tags.some(({ invalid }) => invalid)
+  const canSave = values.length > 0 || isPending
   return (
     <>
       <ModalHeader>

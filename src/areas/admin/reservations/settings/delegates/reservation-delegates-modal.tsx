@@ -29,7 +29,7 @@ export default function ReservationDelegatesModal({
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   const isOneself = delegates.some(({ id }) => id === person?.id)
-  const isComplete = person && delegates.length > 0 && !isOneself && !delegates.some(({ invalid }) => invalid)
+  const isComplete = person && delegates.length > 0 && !isOneself
   return (
     <>
       <ModalHeader>

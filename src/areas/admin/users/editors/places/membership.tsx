@@ -108,11 +108,7 @@ export default function UmManageMembership({ resolve, close, dismiss }: DialogPr
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button
-          disabled={!isChanged || tags.some(({ invalid }) => invalid)}
-          loading={isSaving}
-          onClick={() => void save()}
-        >
+        <Button disabled={!isChanged} loading={isSaving} onClick={() => void save()}>
           {t('COMMON.ACTIONS.SAVE', 'Save')}
         </Button>
       </ModalFooter>

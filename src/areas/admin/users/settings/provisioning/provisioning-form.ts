@@ -106,10 +106,7 @@ export function createProvisioningForm(start: Provisioning) {
     get canSave() {
       const { method, group, firstName, lastName, attributeName, attributeValue } = form.model
       if (method !== 'jit') return true
-      return (
-        Boolean(group && !group.invalid && firstName.trim() && lastName.trim()) &&
-        Boolean(attributeName) === Boolean(attributeValue)
-      )
+      return Boolean(group && firstName.trim() && lastName.trim()) && Boolean(attributeName) === Boolean(attributeValue)
     },
     change: (changed: Partial<Model>) => runInAction(() => void (form.model = { ...form.model, ...changed })),
     reset,
