@@ -10,7 +10,6 @@ declare module '../core/data' {
 
 export const singleSignOn = setting('singleSignOn', {
   authentication: 'Off',
-  bindingType: 'HTTP-Redirect',
   url: '',
   idpCertificates: [],
   jitConfiguration: { isEnabled: false },

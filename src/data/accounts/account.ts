@@ -16,8 +16,8 @@ export interface AccountRole {
 /** How an account's people sign in through an outside identity provider. */
 export interface SsoConfiguration {
   authentication: ValueOf<typeof LoginConfigurationEnums.Sso>
-  /** The server's word for how messages to the provider travel. */
-  bindingType: string
+  /** The server's word for how messages to the provider travel. Missing until somebody has named one. */
+  bindingType?: string
   /** The provider's sign-in page. */
   url: string
   /** The provider's signing certificates. The first one counts. */

@@ -164,6 +164,7 @@ test('the provider’s file fills in single sign-on, which can’t be saved with
   await listen()
   await open('users.settings.accountauthentication')
   await click(/identity provider/, 'radio')
+  screen.getByRole('button', { name: /HTTP-Redirect/ })
   expect((await findButton('Save')).disabled).toBe(true)
 
   const chooser = document.querySelector<HTMLInputElement>('input[type=file]')!
@@ -213,6 +214,7 @@ test('people come in one way at a time, and an old page brings back nothing that
   const sso = singleSignOn(data)
   await open('users.settings.userprovisioning')
   await click(/Just in time/, 'radio')
+  screen.getByText(/Single sign-on is off/)
   await click('Save')
   await waitFor(() => expect(messages()).toEqual(['Unable to turn on JIT because SSO is not enabled.']))
 

@@ -6,8 +6,9 @@ import { userAdminService } from '~/data/users/user-admin-service'
 import type { UserGroup } from '~/data/users/user-group'
 import { userService } from '~/data/users/user-service'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { criteriaHelper } from '~/platform/requests/criteria'
+import { largestPage } from '~/platform/requests/criteria'
 import { isNotFound } from '~/platform/requests/request-service'
+import { serviceUtils } from '~/platform/requests/service-utils'
 
 /** How people come in, as the servers have it. */
 export interface Provisioning {
@@ -51,8 +52,8 @@ async function findGroup(id: string): Promise<TargetTag | undefined> {
 }
 
 async function findDefaultGroup(): Promise<TargetTag | undefined> {
-  const all = criteriaHelper.createCriteria({ limit: 1000, filters: { groupType: 'custom' } })
-  const { items } = await userAdminService.getUserGroups(all)
+  // It may be one of the organisation's own, or a built-in one.
+  const { items } = await serviceUtils.getAllItemsPaged(userAdminService.getUserGroups, { limit: largestPage })
   const group = items.find(({ isDefaultJitUserGroup }) => isDefaultJitUserGroup)
   return group && toTag(group)
 }

@@ -8,6 +8,7 @@ import { EditorSaveBar } from '~/parts/editing/editor-page'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import { t } from '~/platform/texts/texts'
 import { LoadedForm } from '~/parts/editing/loaded-form'
+import { isSsoOn } from '../single-sign-on/sso-settings'
 import { createProvisioningForm, type ProvisioningForm } from './provisioning-form'
 import { getUserProvisioningMethod, type Provisioning, readProvisioning } from './provisioning-record'
 import { ScimAccess } from './scim-access'
@@ -85,6 +86,15 @@ const JitFields = observer(function JitFields({ form }: { form: ProvisioningForm
   const isHalf = Boolean(attributeName) !== Boolean(attributeValue)
   return (
     <>
+      {!isSsoOn(form.stored.sso) && (
+        <BannerAlert
+          type="warning"
+          message={t(
+            'USERS.PROVISIONING.SSO_FIRST',
+            'Single sign-on is off. Set it up first, or nobody can come in this way.',
+          )}
+        />
+      )}
       <PageSection title={t('USERS.PROVISIONING.WHO', 'Who may come in')}>
         <p>
           {t(

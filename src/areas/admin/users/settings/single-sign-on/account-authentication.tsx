@@ -96,7 +96,7 @@ const SsoForm = observer(function SsoForm({ configuration }: { configuration: Ss
 })
 
 const ProviderFields = observer(function ProviderFields({ draft: { model } }: { draft: Draft<SsoSettings> }) {
-  const bindings = [...new Set(['HTTP-Redirect', 'HTTP-POST', model.bindingType])].filter(Boolean)
+  const bindings = [...new Set(['HTTP-Redirect', 'HTTP-POST', model.bindingType])]
   return (
     <PageSection title={t('USERS.SSO.YOUR_PROVIDER', 'Your identity provider')}>
       <ProviderFile
@@ -120,7 +120,7 @@ const ProviderFields = observer(function ProviderFields({ draft: { model } }: { 
       <Select
         label={t('USERS.SSO.BINDING', 'Binding')}
         options={bindings.map((value) => ({ value, label: value }))}
-        value={model.bindingType || null}
+        value={model.bindingType}
         onChange={(bindingType) => change(model, { bindingType })}
       />
       <TextArea

@@ -58,7 +58,8 @@ function readSettings({ authentication, bindingType, url, idpCertificates }: Sso
   return {
     isSso: isSsoOn({ authentication }),
     mode: authentication === LoginConfigurationEnums.Sso.Optional ? authentication : Required,
-    bindingType: bindingType ?? '',
+    // There is none before somebody has named a provider.
+    bindingType: bindingType || 'HTTP-Redirect',
     url: url ?? '',
     certificate: idpCertificates?.[0]?.idpCertificateValue ?? '',
   }
