@@ -123,7 +123,7 @@ function showJob(job: InvitationJob) {
   return {
     id: job.id,
     inviterId: job.personId,
-    status: isDone ? 'Done' : 'InProgress',
+    status: isDone ? 'Done' : done === 0 ? 'Pending' : 'InProgress',
     totalSize: job.results.length,
     completedCount: done - errorCount,
     processingCount: job.results.length - done,

@@ -27,7 +27,7 @@ export interface InvitationJobStatus {
   id: string
   /** Who invites. */
   inviterId: string
-  /** "InProgress", then "Done". */
+  /** What it is called while it waits differs: the counts say how far it has come. */
   status: string
   totalSize: number
   completedCount: number

@@ -17,7 +17,7 @@ import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 
 const { Approve } = ApprovalEnums.JoinAccountRequest
-const potters = userGroup({ name: 'Potters', networkId: top.id })
+const potters = userGroup({ name: 'Potters', networkId: top.id, rights: ['#'] })
 const joinRequests = ['Dora', 'Eli', 'Fay'].map((firstName, index) => ({
   id: idOf(firstName),
   firstName,
@@ -49,10 +49,11 @@ async function open(...names: string[]) {
   return { data, acceptButton, find, refused: () => refused }
 }
 
-test('whoever is let in lives where they asked to, with the chosen groups and no role', async () => {
+test('whoever is let in lives where they asked to, with the chosen groups and what these may do', async () => {
   const { acceptButton, find } = await open('Dora')
   await userEvent.type(screen.getByLabelText('User groups'), 'Potters')
   await userEvent.click(await screen.findByRole('option', { name: /Potters/ }))
+  await screen.findByText('With “Potters” comes a role: Account Owner')
   await userEvent.click(acceptButton)
   await waitFor(() => expect(openDialogs).toHaveLength(0))
   expect(find('dora@a.example')).toMatchObject({ homeNetworkId: millYard.id, rights: [], groupIds: [potters.id] })

@@ -3,8 +3,10 @@ import type { TargetTag } from '~/data/targets/target'
 import type { User } from '~/data/users/user'
 import { userAdminService } from '~/data/users/user-admin-service'
 import { getUserRoleItemsForUserRequests, mayGiveRole } from '~/data/users/user-roles'
+import { userService } from '~/data/users/user-service'
 import { Button } from '~/kit/buttons/button'
 import { Select } from '~/kit/fields/select'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
@@ -20,7 +22,7 @@ import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { toHome, toPlace } from '../editors/places/home-place'
 import { listGroups } from '../editors/places/list-groups'
-import { findPlaceForRole } from '../editors/rights/role-list'
+import { findPlaceForRole, isPlain, nameOfRole } from '../editors/rights/role-list'
 import { FirstHomeField } from './first-home-field'
 
 /** Lets people in who have asked to join: where they are at home, what they may do, and which groups they are in. */
@@ -80,6 +82,9 @@ export default function UmAcceptUserRequest({ resolve, close, dismiss }: DialogP
           model={groups}
           onChange={setGroups}
         />
+        {groups.map((group) => (
+          <RolesOfGroup key={group.id} {...group} />
+        ))}
         {isBatch && present.length > 0 && (
           <p className={soft}>
             {t('USERS.ACCEPT.PRESENT', 'Some of them are already in {{groups}}.', {
@@ -92,15 +97,25 @@ export default function UmAcceptUserRequest({ resolve, close, dismiss }: DialogP
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button
-          disabled={!homeNetworkId || groups.some(({ invalid }) => invalid)}
-          loading={isSaving}
-          onClick={() => void accept()}
-        >
+        <Button disabled={!homeNetworkId} loading={isSaving} onClick={() => void accept()}>
           {t('USERS.ACTIONS.ACCEPT', 'Accept')}
         </Button>
       </ModalFooter>
     </>
+  )
+}
+
+/** Whoever gets no role here may get one with a group. */
+function RolesOfGroup({ id, name }: Pick<TargetTag, 'id' | 'name'>) {
+  const { result } = useLoaded(() => userService.getUserGroup(id))
+  const roles = (result?.roles ?? []).filter((role) => !isPlain(role))
+  return roles.length === 0 ? null : (
+    <p role="status">
+      {t('USERS.ACCEPT.GROUP_ROLES', 'With “{{group}}” comes a role: {{roles}}', {
+        group: name,
+        roles: arrayToLabel([...new Set(roles.map(nameOfRole))]),
+      })}
+    </p>
   )
 }
 

@@ -43,7 +43,10 @@ export const ImportSection = observer(function ImportSection({ invites, ways, pl
   if (!attributes) return <Skeleton height={96} />
 
   const read = async (rows: Record<string, unknown>[], unknownColumns: string[]) =>
-    setOutcome({ refused: await importInvites(invites, rows, attributes, ways), unknownColumns })
+    setOutcome({
+      refused: await importInvites(invites, rows, attributes, ways),
+      unknownColumns: unknownColumns.filter((heading) => !isName(heading)),
+    })
   const nameOfRole = (value: string) => roles.find((item) => item.value === value)?.label ?? ''
   const { rows, faultyRows } = invites.list
   return (
@@ -130,6 +133,9 @@ function ImportOutcome({ refused, unknownColumns }: Outcome) {
     </>
   )
 }
+
+/** An exported list of people begins with their names. Whoever is invited says their own. */
+const isName = (heading: string) => /^(first|last) ?name$/i.test(heading.trim())
 
 const readAttributes = (): PromiseLike<CustomAttributeDefinition[]> =>
   userAttributesService

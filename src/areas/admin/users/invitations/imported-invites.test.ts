@@ -11,8 +11,13 @@ async function read(rows: Record<string, unknown>[], ways = withEmailOnly) {
   return { invites, refused }
 }
 
-test('a row becomes an invitation, with the plus that the workbook lost and each of several values', async () => {
-  const row = { email: 'ada@a.example', phonenumber: 447_700_900_200, languages: 'Tamil, English', jobtitle: 'Potter' }
+test('a row becomes an invitation, with the plus that the workbook lost and each cell whole', async () => {
+  const row = {
+    email: 'ada@a.example',
+    phonenumber: 447_700_900_200,
+    languages: 'Tamil, a little English',
+    jobtitle: 'Potter',
+  }
   const { invites, refused } = await read([row])
   expect(refused).toEqual([])
   expect(invites.list.rows.map(toInvitation)).toMatchObject([
@@ -20,7 +25,7 @@ test('a row becomes an invitation, with the plus that the workbook lost and each
       email: 'ada@a.example',
       phoneNumber: '+447700900200',
       jobTitle: 'Potter',
-      customAttributes: [{ propertyName: 'languages', values: ['Tamil', 'English'] }],
+      customAttributes: [{ propertyName: 'languages', values: ['Tamil, a little English'] }],
     },
   ])
 })

@@ -60,11 +60,9 @@ export async function importInvites(
       refused.push({ name: nameOf(values) || department || jobtitle || '–', reason })
       return []
     }
-    const customAttributes = attributes.flatMap(({ propertyName, inputType }) => {
+    const customAttributes = attributes.flatMap(({ propertyName }) => {
       const cell = cells[propertyName]
-      return cell
-        ? [{ propertyName, values: inputType === 'String' ? cell.split(/\s*,\s*/).filter(Boolean) : [cell] }]
-        : []
+      return cell ? [{ propertyName, values: [cell] }] : []
     })
     return [{ values, details: { department, jobTitle: jobtitle, customAttributes } }]
   })

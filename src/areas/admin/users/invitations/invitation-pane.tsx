@@ -61,17 +61,18 @@ export default observer(function UmInvitationStatusPane({ model, close }: PanePr
   )
 })
 
-function describe({ status, totalSize, completedCount, errorCount }: InvitationProgress): string {
+function describe({ status, totalSize, completedCount, errorCount, invitedBefore }: InvitationProgress): string {
+  const total = totalSize + invitedBefore
   if (status === 'Lost')
     return t('USERS.INVITE.LOST', 'The server no longer says how far the invitations are. Look under “Invited”.')
   if (status === 'InProgress')
     return t('USERS.INVITE.PROGRESS', 'Inviting {{count | one: # person | other: # people}} …', { count: totalSize })
   if (errorCount > 0)
     return t('USERS.INVITE.PARTLY', '{{sent}} of {{total}} invitations sent', {
-      sent: completedCount,
-      total: totalSize,
+      sent: completedCount + invitedBefore,
+      total,
     })
-  return t('USERS.INVITE.ALL_SENT', '{{count | one: # invitation | other: # invitations}} sent', { count: totalSize })
+  return t('USERS.INVITE.ALL_SENT', '{{count | one: # invitation | other: # invitations}} sent', { count: total })
 }
 
 const openStatus = (jobId: string, status: InvitationOutcome) =>

@@ -15,14 +15,17 @@ export interface InvitationProgress extends Pick<
   'totalSize' | 'completedCount' | 'processingCount' | 'errorCount'
 > {
   jobId: string
+  /** How many an earlier batch has reached, whose answer got lost. */
+  invitedBefore: number
   /** "Lost" when nobody knows any more how far they are. */
   status: 'InProgress' | 'Done' | 'Lost'
 }
 
 /** Shows how far the invitations of a batch are, and tells lists of people at the end, also when the pane is closed. */
-export function openInvitationStatusPane({ jobId, totalSize }: InvitationJob): void {
+export function openInvitationStatusPane({ jobId, totalSize }: InvitationJob, invitedBefore = 0): void {
   const progress: InvitationProgress = observable({
     jobId,
+    invitedBefore,
     status: 'InProgress',
     totalSize,
     completedCount: 0,
@@ -35,12 +38,20 @@ export function openInvitationStatusPane({ jobId, totalSize }: InvitationJob): v
     model: progress,
   })
   askPatiently({
-    ask: () => userAdminService.getBatchInvitationJobStatus(jobId),
-    onNews({ status, totalSize, completedCount, processingCount, errorCount }) {
-      const isDone = status !== 'InProgress'
-      const counts = { totalSize, completedCount, processingCount, errorCount }
-      change(progress, { ...counts, status: isDone ? 'Done' : 'InProgress' })
-      if (isDone) announceInvitations()
+    // What servers call a batch that waits differs. The counts tell.
+    ask: () =>
+      userAdminService
+        .getBatchInvitationJobStatus(jobId)
+        .map(({ totalSize, completedCount, processingCount, errorCount }) => ({
+          totalSize,
+          completedCount,
+          processingCount,
+          errorCount,
+          status: completedCount + errorCount >= totalSize ? ('Done' as const) : ('InProgress' as const),
+        })),
+    onNews(news) {
+      change(progress, news)
+      if (news.status === 'Done') announceInvitations()
     },
     onLost() {
       change(progress, { status: 'Lost' })

@@ -55,10 +55,8 @@ test('people are invited by typing, each once the server knows nobody by that ad
   await userEvent.click(await screen.findByText('+44 7700 900123'))
   await screen.findByText('Invalid email format')
   await userEvent.keyboard('{Escape}')
-  for (const name of [jonas.email, '+44 7700 900123']) {
-    // oxlint-disable-next-line no-await-in-loop
-    await userEvent.click(await button(`Remove ${name}`))
-  }
+  screen.getByText('2 people can’t be invited like this.')
+  await userEvent.click(await button('Remove 2 red entries'))
   await userEvent.click(await button('Send 1 invitation'))
   await screen.findByText('1 invitation sent')
   expect(invited()).toMatchObject([{ email: 'ada@a.example', homeNetworkId: top.id, rights: [] }])
@@ -95,7 +93,10 @@ test('people from a spreadsheet are invited too; columns that nobody’s profile
   expect(invited()).toMatchObject([{ email: 'ada@a.example', jobTitle: 'Potter', homeNetworkId: top.id }])
 })
 
-test('nobody is invited twice when the answer got lost', async () => {
+test.each([
+  ['2', '', /invitations are on their way/],
+  ['3', 'cy@a.example,', /3 invitations sent/],
+])('nobody is invited twice when the answer got lost, and %s are counted in the end', async (count, another, done) => {
   const { network, type, invited } = await open()
   await type('ada@a.example, bo@a.example')
   network.troubles.push({
@@ -106,8 +107,9 @@ test('nobody is invited twice when the answer got lost', async () => {
   await userEvent.click(await button('Send 2 invitations'))
   await waitFor(() => expect(toasts.at(-1)?.type).toBe('error'))
   network.troubles.length = 0
-  await userEvent.click(await button('Send 2 invitations'))
+  await type(another)
+  await userEvent.click(await button(`Send ${count} invitations`))
   await waitFor(() => expect(openDialogs).toHaveLength(0))
-  expect(toasts.at(-1)?.message).toBe('The invitations are on their way.')
-  expect(invited()).toHaveLength(2)
+  await waitFor(() => expect([toasts.at(-1)?.message, document.body.textContent].join(' ')).toMatch(done))
+  expect(invited()).toHaveLength(Number(count))
 })

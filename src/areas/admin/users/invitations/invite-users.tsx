@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { Invitation } from '~/data/users/invitation'
 import { Button } from '~/kit/buttons/button'
+import { TextButton } from '~/kit/buttons/text-button'
 import { Select } from '~/kit/fields/select'
 import { TagInput } from '~/kit/fields/tag-input'
 import type { Tag } from '~/kit/fields/tags'
@@ -12,7 +13,8 @@ import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { askToDiscard } from '~/parts/editing/editor-dialog'
+import { askToLeave } from '~/platform/router/unsaved-changes'
+import { FooterNote } from '~/parts/editing/stepped-body'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import type { DialogProps } from '~/platform/dialogs'
 import { tellFailure } from '~/platform/requests/tell-outcome'
@@ -55,9 +57,17 @@ const InviteForm = observer(function InviteForm({
   // Who is in the file as well is invited with what that says of them.
   const typed = manualInvites.map(({ value = '' }) => inviteTyped(value)).filter((invite) => !invites.has(invite))
   const count = typed.length + rows.length
-  const isValid = count > 0 && !isPending && !manualInvites.some(({ invalid }) => invalid) && faultyRows.length === 0
+  const good = manualInvites.filter(({ invalid }) => !invalid)
+  const bad = manualInvites.length - good.length
+  const hindrance = isPending
+    ? t('USERS.INVITE.CHECKING', 'Still checking who can be invited …')
+    : bad + faultyRows.length > 0
+      ? t('USERS.INVITE.WAITS', '{{count | one: # person | other: # people}} can’t be invited like this.', {
+          count: bad + faultyRows.length,
+        })
+      : !homeNetworkId && t('USERS.INVITE.NO_HOME', 'Select where they are at home.')
   const isDirty = count > 0 || isPending
-  useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
+  useEffect(() => guard(isDirty ? askToLeave : undefined), [guard, isDirty])
 
   const send = async () => {
     setIsSending(true)
@@ -69,8 +79,8 @@ const InviteForm = observer(function InviteForm({
       })),
     ]
     try {
-      const job = await inviteOnce(invitations)
-      if (job) openInvitationStatusPane(job)
+      const { job, invitedBefore } = await inviteOnce(invitations)
+      if (job) openInvitationStatusPane(job, invitedBefore)
       else sayInvited()
       guard(undefined)
       close()
@@ -92,10 +102,16 @@ const InviteForm = observer(function InviteForm({
           }
           hint={t('USERS.INVITE.PASTE', 'You can paste a whole list.')}
           placeholder={t('USERS.INVITE.ADD', 'Add a person')}
-          invalidText={t(
-            'USERS.INVITE.INVALID',
-            'Not everybody can be invited. Tap a red entry to see why, or remove it.',
-          )}
+          invalidText={
+            <span>
+              {t('USERS.INVITE.INVALID', 'Not everybody can be invited. Tap a red entry to see why, or remove it.')}{' '}
+              <TextButton onClick={() => setManualInvites(good)}>
+                {t('USERS.INVITE.REMOVE_INVALID', 'Remove {{count | one: # red entry | other: # red entries}}', {
+                  count: bad,
+                })}
+              </TextButton>
+            </span>
+          }
           tags={manualInvites}
           onChange={setManualInvites}
           checkTag={({ value = '' }) => checkTypedInvite(value, ways)}
@@ -108,10 +124,16 @@ const InviteForm = observer(function InviteForm({
         <ImportSection {...{ invites, ways, place, role, roles }} />
       </ModalBody>
       <ModalFooter>
+        <FooterNote>{count > 0 && hindrance}</FooterNote>
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button type="button" disabled={!isValid || !homeNetworkId} loading={isSending} onClick={() => void send()}>
+        <Button
+          type="button"
+          disabled={count === 0 || Boolean(hindrance)}
+          loading={isSending}
+          onClick={() => void send()}
+        >
           {count === 0
             ? t('USERS.INVITE.SEND_NONE', 'Send invitations')
             : t('USERS.INVITE.SEND', 'Send {{count | one: # invitation | other: # invitations}}', { count })}

@@ -3,18 +3,26 @@ import { userAdminService } from '~/data/users/user-admin-service'
 import { forEachFew } from '~/platform/promises'
 import { saveOnce } from '~/platform/requests/lost-answers'
 
+interface SentInvitations {
+  /** Missing when everybody had been invited before. */
+  job?: InvitationJob
+  /** How many an earlier try has reached. */
+  invitedBefore: number
+}
+
 /**
  * Invites people together, and nobody twice: when an answer got lost, those who are invited already are left out of the
- * next try. Answers null if that is everybody.
+ * next try.
  */
 export const createInvitationSender = () =>
-  saveOnce<readonly Invitation[], InvitationJob | null>(
-    (invitations) => userAdminService.inviteUsers(invitations).map((job): InvitationJob | null => job),
+  saveOnce<readonly Invitation[], SentInvitations>(
+    (invitations) => userAdminService.inviteUsers(invitations).map((job) => ({ job, invitedBefore: 0 })),
     async (invitations) => {
       const left = await findNotInvited(invitations)
+      const invitedBefore = invitations.length - left.length
       // The server has heard of nobody.
-      if (left.length === invitations.length) return undefined
-      return left.length > 0 ? userAdminService.inviteUsers(left) : null
+      if (invitedBefore === 0) return undefined
+      return { invitedBefore, ...(left.length > 0 && { job: await userAdminService.inviteUsers(left) }) }
     },
   )
 
