@@ -14,7 +14,7 @@ test.each(both)('on a %s the owner gives somebody another job title, and colleag
   await editor.getByLabel('Job title').fill(jobTitle)
   await expectUsable(page)
   await page.goBack()
-  await page.getByRole('dialog', { name: 'Unsaved Changes' }).getByRole('button', { name: 'Cancel' }).click()
+  await page.getByRole('button', { name: 'Continue editing' }).click()
   await editor.getByRole('button', { name: 'Save' }).click()
   await editor.waitFor({ state: 'detached' })
   await waitForPageBelow(page)

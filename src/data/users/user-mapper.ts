@@ -37,7 +37,7 @@ function mapUser(sent: ServerUser | Record<string, never> | null | undefined): U
     memberships: (sent.memberships ?? []).map(({ groupId, groupName, groupType, networkId }) => ({
       id: groupId,
       name: groupName,
-      type: groupType,
+      type: groupType ?? '',
       networkId,
     })),
     customAttributes: (sent.customAttributes ?? []).map(mapAttribute),

@@ -23,7 +23,7 @@ export interface ServerUser extends UserDetails {
   jobTitle?: string | ShownOrHidden | null
   avatar?: { url: string } | null
   roles?: ServerRole[]
-  memberships?: { groupId: string; groupName: string; groupType: string; networkId?: string }[]
+  memberships?: { groupId: string; groupName: string; groupType?: string | null; networkId?: string }[]
   customAttributes?: ServerUserAttribute[]
 }
 

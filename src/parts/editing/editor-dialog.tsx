@@ -3,7 +3,8 @@ import { Button } from '~/kit/buttons/button'
 import { KeptTabPanels, Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
-import { type DialogInstance, modalService } from '~/platform/dialogs'
+import type { DialogInstance } from '~/platform/dialogs'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 
 export interface DialogTab {
@@ -47,9 +48,9 @@ export function EditorDialog({
   dismiss,
   guard,
 }: Props) {
-  useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
+  useEffect(() => guard(isDirty ? askToLeave : undefined), [guard, isDirty])
   const leaveTab = async () => {
-    const isGivenUp = await askToDiscard()
+    const isGivenUp = await askToLeave()
     if (isGivenUp) onDiscard?.()
     return isGivenUp
   }
@@ -87,12 +88,3 @@ export function EditorDialog({
     </Tabs>
   )
 }
-
-/** For the guard of a dialog, too. */
-export const askToDiscard = (): Promise<boolean> =>
-  modalService.confirm({
-    title: t('USERS.DISCARD.TITLE', 'Unsaved Changes'),
-    content: t('USERS.DISCARD.TEXT', 'You have unsaved changes. Do you wish to proceed and lose your changes?'),
-    confirmLabel: t('USERS.DISCARD.CONFIRM', 'Discard'),
-    isDestructive: true,
-  })

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { Button } from '~/kit/buttons/button'
 import type { Guard } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
-import { askToDiscard } from './editor-dialog'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 
 /**
  * Whoever makes something new step by step goes back in the same way, also with the phone's own button. `before` is the step
@@ -16,7 +16,7 @@ export function useStepGuard<Step>(
 ): void {
   useEffect(() => {
     const leave = (reason: unknown) => {
-      if (reason !== 'back' || before === undefined) return isDirty ? askToDiscard() : true
+      if (reason !== 'back' || before === undefined) return isDirty ? askToLeave() : true
       goTo(before)
       return false
     }

@@ -75,6 +75,7 @@ export function GrantList({ kind, bar, list, openGrant }: Props) {
         columns={getColumns(kind)}
         showHeader
         checkBox="onhover"
+        selectAll="all"
         paging={{ type: 'virtual', itemsPerPage: 20 }}
         retrieveItemsAsync={readRows}
         onDataFailure={() => notificationHelper.showError(texts.failed)}

@@ -5,7 +5,7 @@ import { Input } from '~/kit/fields/input'
 import { TextArea } from '~/kit/fields/text-area'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
-import { askToDiscard } from '~/parts/editing/editor-dialog'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { SaveFooter } from '~/parts/editing/save-footer'
 import type { DialogProps } from '~/platform/dialogs'
@@ -40,7 +40,7 @@ function Editor({ template, resolve, close, dismiss, guard }: Props & { template
   const [draft, setDraft] = useState(before)
   const edit = (changes: Partial<ReportTemplateDraft>) => setDraft((earlier) => ({ ...earlier, ...changes }))
   const isDirty = !isDeepEqual(draft, before)
-  useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
+  useEffect(() => guard(isDirty ? askToLeave : undefined), [guard, isDirty])
 
   const gap = findLockedGap(draft)
   const save = async () => {

@@ -54,6 +54,7 @@ export default function AnlReportingReportTemplates() {
         showHeader
         sortable
         checkBox="onhover"
+        selectAll="all"
         paging={{ type: 'virtual', itemsPerPage: 30 }}
         retrieveItemsAsync={getTemplates}
         onDataLoad={(_, size) => setFound(size)}

@@ -43,6 +43,7 @@ export function BroadcastTable({ name, read, emptyState, list, onCount, onRead }
       showHeader={list !== undefined}
       sortable={list !== undefined}
       checkBox={list && 'onhover'}
+      selectAll="all"
       paging={{ type: 'virtual', itemsPerPage: 40 }}
       noSearchResultsImage="images/smcta/no-search-results.svg"
       emptyState={emptyState}

@@ -125,6 +125,7 @@ export function MapsLocationList({ network, tree, onCount, emptyAction, children
           {...shared}
           columns={getLocationColumns(isBuilding)}
           checkBox="always"
+          selectAll="all"
           showHeader
           sortable
           onActionMenuItemClick={(row, action) => void act(action, [row])}

@@ -5,7 +5,7 @@ import { Button } from '~/kit/buttons/button'
 import { Steps } from '~/kit/navigation/steps'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
-import { askToDiscard } from '~/parts/editing/editor-dialog'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { StepBack } from '~/parts/editing/step-back'
 import { FooterNote } from '~/parts/editing/stepped-body'
@@ -41,7 +41,7 @@ const Setup = observer(function Setup({ resolve, provider, close, dismiss, guard
   const [setup] = useState(() => createProviderSetup(provider))
   const { step, waitsFor } = setup.state
   const isDirty = setup.isDirty()
-  useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
+  useEffect(() => guard(isDirty ? askToLeave : undefined), [guard, isDirty])
 
   // As the list names it, which may know several of one kind.
   const calendarName = resolve.model?.name ?? provider?.name

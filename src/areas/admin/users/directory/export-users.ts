@@ -22,8 +22,18 @@ export async function exportUsers(query: ListQuery, place: UserPlace): Promise<v
   }
 }
 
-/** In the columns by which people are invited. */
-const writeUser = ({ email, phoneNumber, department, jobTitle, customAttributes }: User): ExportRow => ({
+/** In the columns by which people are invited, after their names. */
+const writeUser = ({
+  firstName,
+  lastName,
+  email,
+  phoneNumber,
+  department,
+  jobTitle,
+  customAttributes,
+}: User): ExportRow => ({
+  FirstName: firstName,
+  LastName: lastName,
   Email: email,
   PhoneNumber: phoneNumber,
   Department: department,

@@ -7,7 +7,7 @@ import { getWidgetNameByType } from '~/data/theme/widget-labels'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { Drawer } from '~/kit/overlays/drawer'
-import { askToDiscard } from '~/parts/editing/editor-dialog'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { withoutEmptyShortcuts } from '~/parts/widget-forms/shortcuts'
 import { WidgetForm } from '~/parts/widget-forms/widget-form'
 import type { WayOut } from '~/platform/dialogs'
@@ -31,7 +31,7 @@ export const WidgetEditorSidebar = observer(function WidgetEditorSidebar({ widge
   const isChanged = !isDeepEqual(toJS(edited), before)
 
   const leave = async (way: WayOut) => {
-    if (way === 'cancel' || !isChanged || (await askToDiscard())) onCancel()
+    if (way === 'cancel' || !isChanged || (await askToLeave())) onCancel()
   }
   const apply = () => {
     const { name, config, variations } = withoutEmptyShortcuts(toJS(edited))

@@ -10,7 +10,7 @@ import type { TableColumn } from '~/kit/lists/table/table-columns'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { soft, text } from '~/kit/styles/text.css'
-import { askToDiscard } from '~/parts/editing/editor-dialog'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { RuleList } from '~/parts/targets/rule-list'
 import { type DialogProps, modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -26,7 +26,7 @@ export default function UmUserAttributesRulesModal({
 }: DialogProps<'umUserAttributesRulesModal'>) {
   const [rules, setRules] = useState<readonly UserGroupRule[]>(resolve.model.rules ?? [])
   const [isDirty, setIsDirty] = useState(false)
-  useEffect(() => guard(isDirty ? askToDiscard : undefined), [guard, isDirty])
+  useEffect(() => guard(isDirty ? askToLeave : undefined), [guard, isDirty])
 
   const update = (next: readonly UserGroupRule[]) => {
     setRules(next)

@@ -56,9 +56,9 @@ const press = async (name: string, role = 'button') => fireEvent.click(await scr
 const type = (label: string | RegExp, value: string) =>
   fireEvent.change(screen.getByLabelText(label), { target: { value } })
 /** Answers a question with no. */
-async function stay(question: string) {
+async function stay(question: string, no = 'Cancel') {
   const dialog = await screen.findByRole('dialog', { name: question })
-  fireEvent.click(within(dialog).getByRole('button', { name: 'Cancel' }))
+  fireEvent.click(within(dialog).getByRole('button', { name: no }))
   await waitFor(() => expect(screen.queryByRole('dialog', { name: question })).toBeNull())
 }
 
@@ -121,7 +121,7 @@ test('an edited attribute changes its first value only, and another tab opens on
   await press('Attributes', 'tab')
   type('Badge', '9')
   await press('Roles', 'tab')
-  await stay('Unsaved Changes')
+  await stay('You have unsaved changes', 'Continue editing')
   type('Languages', 'Ewe')
   await press('Save')
   await waitFor(() => expect(ended.answer).toBeDefined())

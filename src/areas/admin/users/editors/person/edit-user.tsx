@@ -55,27 +55,42 @@ const Editor = observer(function Editor({ user, resolve, close, ...dialog }: Pro
       isSaving={isBusy}
       onDiscard={editor.discard}
       onSave={() => void save()}
-      notice={
-        editor.isPending &&
-        !readOnly && (
-          <BannerAlert message={t('USERS.EDIT.INVITED', 'Invited, and hasn’t joined yet.')}>
-            <div className={wrappingRow}>
-              <Button
-                size="small"
-                category="secondary"
-                disabled={!canSave || isBusy}
-                onClick={() => end(editor.inviteAgain())}
-              >
-                {t('USERS.ACTIONS.INVITE_AGAIN', 'Invite again')}
-              </Button>
-              <Button size="small" category="blind" disabled={isBusy} onClick={() => end(editor.withdraw())}>
-                {t('USERS.ACTIONS.WITHDRAW', 'Withdraw invitation')}
-              </Button>
-            </div>
-          </BannerAlert>
-        )
-      }
+      notice={<Notice editor={editor} end={end} />}
     />
+  )
+})
+
+interface NoticeProps {
+  editor: UserEditor
+  end(work: ReturnType<UserEditor['withdraw']>): Promise<void>
+}
+
+/** Why somebody isn't quite here, and what can be done about it. */
+const Notice = observer(function Notice({ editor, end }: NoticeProps) {
+  const { isPending, isSuspended, mayEdit, canSave, isBusy } = editor
+  if (!mayEdit) return null
+  if (isSuspended) {
+    return (
+      <BannerAlert message={t('USERS.EDIT.SUSPENDED', 'Suspended. Nothing can be changed until they are activated.')} />
+    )
+  }
+  if (!isPending) return null
+  return (
+    <BannerAlert message={t('USERS.EDIT.INVITED', 'Invited, and hasn’t joined yet.')}>
+      <div className={wrappingRow}>
+        <Button
+          size="small"
+          category="secondary"
+          disabled={!canSave || isBusy}
+          onClick={() => end(editor.inviteAgain())}
+        >
+          {t('USERS.ACTIONS.INVITE_AGAIN', 'Invite again')}
+        </Button>
+        <Button size="small" category="blind" disabled={isBusy} onClick={() => end(editor.withdraw())}>
+          {t('USERS.ACTIONS.WITHDRAW', 'Withdraw invitation')}
+        </Button>
+      </div>
+    </BannerAlert>
   )
 })
 

@@ -17,6 +17,7 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { ProfilePicture } from '~/parts/users/profile-picture'
 import { UserField } from '~/parts/users/user-field'
+import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { tellOutcome } from '~/platform/requests/tell-outcome'
 import { addPlusCharacterToPhoneNumber } from '~/platform/texts/typed-texts'
@@ -97,6 +98,8 @@ export const UmEditUserGeneral = observer(function UmEditUserGeneral({
         label={t('USERS.LABELS.HOME_LOCATION', 'Home location')}
         network={toPlace(user)}
         options={{ networkAdminOnly: !isMyself, includeZones: true }}
+        // Otherwise somebody without a home would seem to live here.
+        allowEmptyValue={isEmpty(user.homeNetworkId)}
         isDisabled={readOnly}
         onChange={({ network }) => network && change(user, toHome(network))}
       />

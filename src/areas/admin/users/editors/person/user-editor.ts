@@ -18,6 +18,7 @@ export type UserEditor = ReturnType<typeof createUserEditor>
 /** Somebody while they are edited. Each way to save answers how the editor ends, or nothing when it has to stay. */
 export function createUserEditor(user: User, fromUserProfile: boolean) {
   const isPending = user.status === 'pending'
+  const isSuspended = user.status === 'suspended'
   const mayEdit = canEditUser(user)
   let written: WrittenUser | undefined
   let invitedEmail = user.email ?? ''
@@ -55,7 +56,8 @@ export function createUserEditor(user: User, fromUserProfile: boolean) {
     mayEdit,
     isMyself: user.id === permissionHelper.getCurrentUserId(),
     isPassThroughUser: user.userType === 'Passthrough',
-    readOnly: !mayEdit || user.status === 'suspended',
+    isSuspended,
+    readOnly: !mayEdit || isSuspended,
 
     get isBusy() {
       return state.isBusy

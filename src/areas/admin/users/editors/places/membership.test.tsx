@@ -7,6 +7,7 @@ import { userAdminService } from '~/data/users/user-admin-service'
 import { userDialogs } from '~/data/users/user-dialogs'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
+import { modalService } from '~/platform/dialogs'
 import { toasts } from '~/platform/toasts'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
@@ -21,6 +22,18 @@ const readers = group('Readers')
 const singers = group('Singers')
 const kofi = person({ firstName: 'Kofi', lastName: 'Mensah', homeNetworkId: millYard.id, groupIds: [potters.id] })
 const ines = person({ firstName: 'Inês', lastName: 'Duarte', homeNetworkId: harbourHouse.id, groupIds: [readers.id] })
+
+test('whoever leaves a group is told what goes with it', async () => {
+  pretendDesk()
+  const board = userGroup({ name: 'Board', networkId: top.id, rights: ['#'] })
+  await startInstance({ locations, userGroups: [board], people: [], as: { ...maya, groupIds: [board.id] } })
+  drawWithTexts(<DialogHost />)
+  const me = await userAdminService.getUser(maya.id)
+  act(() => void userDialogs.openMembershipModal(me).catch(() => {}))
+  await userEvent.click(await screen.findByRole('button', { name: 'Remove Board' }))
+  await screen.findByText(/You are leaving a group yourself/)
+  await act(() => modalService.dismissAll())
+})
 
 test('several people join and leave groups together, and of both the later choice counts', async () => {
   pretendDesk()
