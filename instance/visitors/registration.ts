@@ -8,13 +8,13 @@ import { visitorSettingsOf } from './visitor-settings'
 
 const { Complete, Partial, Pending } = VisitorsEnums.RegistrationStatus
 
-/** Whether a visitor has answered all that they have to. For some visits nothing is asked. */
+/** Whether a visitor has answered all that they have to. */
 export function registrationOf(
   visitor: Visitor | undefined,
   data: Data,
-  { disablePreRegistration = false, resourceId: placeId }: Partial<Visit> = {},
+  { resourceId: placeId }: Partial<Visit> = {},
 ): string {
-  if (!visitor || disablePreRegistration) return Complete
+  if (!visitor) return Complete
   const { accountId, visitorType = '', customFields } = visitor
   const answered = (customFields ?? []).filter(({ value }) => isAnswer(value)).map(({ id }) => id)
   const isMissing = data.visitorFields

@@ -167,7 +167,9 @@ function showGuest(guest: Guest, visit: Visit, { data }: Call): ServerInvitation
   }
 }
 
+/** For some visits nothing is asked. */
 const isRegisteredFor = ({ visitorId }: Guest, visit: Visit, data: Data) =>
+  visit.disablePreRegistration === true ||
   registrationOf(data.visitors.find(visitorId), data, visit) === RegistrationStatus.Complete
 
 /** What people have to do before a visit is kept with the booking, whichever service asks for it. */

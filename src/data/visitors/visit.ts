@@ -95,6 +95,8 @@ export interface InvitationVisitor extends Omit<
 > {
   /** See `VisitorStatus`. */
   visitorStatus?: string
+  /** "Complete" also where registration was switched off. Servers then leave it as it was. */
+  preregistrationStatus?: string
   thumbnail?: Address
   hasUnregisteredEmail: boolean
   visitorRegistrationStatus: string | null

@@ -112,16 +112,24 @@ function readRegistration({ visitorRegistrationStatus }: Pick<ServerVisitor, 'vi
   }
 }
 
-type Visit = Pick<ServerVisitorsEvent, 'visitors' | 'startAt' | 'invitationStatus'>
+type Visit = Pick<ServerVisitorsEvent, 'visitors' | 'startAt' | 'invitationStatus' | 'disablePreRegistration'>
 
-const mapInviteVisitors = ({ visitors, startAt, invitationStatus }: Visit): InvitationVisitor[] =>
-  (visitors ?? []).map(({ photoContentId, ...visitor }) => ({
-    ...putFamilyFirst(visitor),
-    ...readRegistration(visitor),
-    thumbnail: imagePreview(photoContentId, RAZEnums.ImageProfile.Low, startAt),
-    visitorStatus:
-      invitationStatus === InviteStatus.InviteCanceled ? VisitorStatus.InviteCanceled : findVisitorStatus(visitor),
-  }))
+const mapInviteVisitors = ({
+  visitors,
+  startAt,
+  invitationStatus,
+  disablePreRegistration,
+}: Visit): InvitationVisitor[] =>
+  (visitors ?? []).map(({ photoContentId, ...sent }) => {
+    const visitor = disablePreRegistration ? { ...sent, preregistrationStatus: RegistrationStatus.Complete } : sent
+    return {
+      ...putFamilyFirst(visitor),
+      ...readRegistration(visitor),
+      thumbnail: imagePreview(photoContentId, RAZEnums.ImageProfile.Low, startAt),
+      visitorStatus:
+        invitationStatus === InviteStatus.InviteCanceled ? VisitorStatus.InviteCanceled : findVisitorStatus(visitor),
+    }
+  })
 
 /** What keeps somebody from being confirmed: first who they are, then what they have to read or answer. */
 function findVisitorStatus(visitor: ServerInvitationVisitor): string | undefined {

@@ -303,6 +303,7 @@ const asked = (attendeeCompliance: string) => ({
 
 test.each<[string, object, Partial<ServerVisitorsEvent>]>([
   ['PendingRegistration', { preregistrationStatus: 'Partial', ...asked('Required') }, {}],
+  ['NotConfirmed', { preregistrationStatus: 'Partial' }, { disablePreRegistration: true }],
   ['PendingCheckpoints', asked('RemoveAttendance'), {}],
   ['NotConfirmed', asked('Optional'), {}],
   ['NotConfirmed', { checkpoints: null }, {}],

@@ -189,6 +189,22 @@ test('who has answered everything comes in, although the server hasn’t noticed
   await heading('You’re checked in')
 })
 
+test('who needn’t register comes in, and whom the host has denied is sent to the desk at every try', async () => {
+  const { data } = await open()
+  const visitOf = ({ id }: { id: string }) =>
+    data.visits.all().find(({ guests }) => guests[0]?.visitorId === id)?.id ?? ''
+  data.visits.change(visitOf(samir), { disablePreRegistration: true })
+  await typeAddress(samir.email ?? '')
+  await heading('You’re checked in')
+  await click('Done')
+  data.visits.change(visitOf(ada), { isCancelled: true })
+  for (const way of ['I’m expected', 'I have no invitation']) {
+    await typeAddress(ada.email ?? '', way)
+    await heading('Your invitation was Canceled')
+    await click('Cancel')
+  }
+})
+
 test('nobody on the watchlist passes, nor anybody while it can’t be asked', async () => {
   const features = { [PlatformEnums.Features.VisitorsWatchlist.name]: true }
   const { data, network } = await open({ accounts: [{ ...ownAccount, features }] })

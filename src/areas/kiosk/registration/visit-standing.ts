@@ -18,7 +18,7 @@ export function readStanding(visit: VisitorsEvent, visitorId: string) {
     isCheckedIn,
     // Some visits let people come and go.
     isDone: isInInvite && !isCheckedIn && (isCompleted || (isCheckedOut && !visit.isVisitorMultiCheckInEnabled)),
-    isRegistrationComplete: entry !== undefined && (visit.disablePreRegistration === true || isRegistered(entry)),
+    isRegistrationComplete: entry !== undefined && isRegistered(entry),
     attendance: isCheckedIn ? 'Accepted' : readAttendance(entry),
     allowAttendanceChange: isConfirmed && !isCompleted && !entry?.checkedInTime && visit.invitationType !== 'DropIn',
   }
