@@ -90,7 +90,7 @@ export const isWaitingDropIn = ({ invitationType, invitationStatus }: VisitorsEv
   invitationType === 'DropIn' && invitationStatus === VisitorsEnums.InviteStatus.NotConfirmed
 
 /** Neither cancelled nor over, also where the list was read a while ago. */
-const isAhead = (visit: VisitorsEvent) =>
+export const isAhead = (visit: VisitorsEvent): boolean =>
   !isVisitCancelled(visit) && !isVisitOver(visit) && (!visit.endAt || new Date() <= new Date(visit.endAt))
 
 /** People come before their time, but not on another day. */

@@ -5,11 +5,13 @@ import type { Visitor, VisitorChange } from '~/data/visitors/visitor'
 import { getIncompleteRequiredFields, takeVisitorChanges } from '~/data/visitors/visitor-form'
 import type { VisitorQuestion } from '~/data/visitors/visitor-settings'
 import { Button } from '~/kit/buttons/button'
+import { TextButton } from '~/kit/buttons/text-button'
 import { pushToEnd, row, wideStack } from '~/kit/styles/arranging.css'
 import type { FormField } from '~/parts/forms/form-field'
 import { type FormApi, OvFormRenderer } from '~/parts/forms/form-renderer'
 import { isDeepEqual } from '~/platform/equality'
 import { isConflict } from '~/platform/requests/request-service'
+import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { createFailureMessage } from '~/platform/toasts'
 import { prepareRegistration } from './registration-fields'
@@ -23,7 +25,11 @@ interface Registration {
 interface Props {
   /** One that says something new starts the form afresh, unless somebody is changing it. */
   model: Registration
-  options?: { readOnly?: boolean }
+  options?: {
+    readOnly?: boolean
+    /** Names above the questions which the visitor still has to answer. */
+    showMissing?: boolean
+  }
   /** Whether there is something to lose. Ask before the drawer closes. */
   onIsDirty?: (isDirty: boolean) => void
   onSaved?: () => void
@@ -52,14 +58,13 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
   const [isSaving, setIsSaving] = useState(false)
   const form = useRef<FormApi>(undefined)
 
+  const missing = options.showMissing ? findOwed(saved, model.visitorFields) : []
   const change = takeVisitorChanges(saved, fields)
   const isDirty = Object.keys(change).length > 0
 
   useImperativeHandle(ref, () => ({
     goToOpenQuestion() {
-      // Those who look after a visitor needn't have the answers that the visitor owes, so the form itself asks for few.
-      const isOwed = (id: string) => model.visitorFields.some((field) => field.id === id && field.isRequired)
-      const [open] = getIncompleteRequiredFields(fields.map((field) => ({ ...field, isRequired: isOwed(field.id) })))
+      const [open] = findOwed(fields, model.visitorFields)
       if (open) form.current?.goTo(open.id)
     },
     dropChanges,
@@ -97,6 +102,15 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
 
   return (
     <div className={wideStack}>
+      {missing[0] && (
+        <p className={row}>
+          <TextButton onClick={() => form.current?.goTo(missing[0]?.id ?? '')}>
+            {t('EMPLOYEEAPP.VISITORS.LABELS.STILL_MISSING', 'Still missing: {{names}}', {
+              names: listFacts(missing.map(({ displayName }) => displayName)),
+            })}
+          </TextButton>
+        </p>
+      )}
       <OvFormRenderer
         key={round}
         model={saved}
@@ -120,6 +134,12 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
     </div>
   )
 })
+
+/** Those who look after a visitor needn't have the answers that the visitor owes, so the form itself asks for few. */
+function findOwed(fields: readonly FormField[], asked: readonly VisitorQuestion[]): FormField[] {
+  const isOwed = (id: string) => asked.some((question) => question.id === id && question.isRequired)
+  return getIncompleteRequiredFields(fields.map((field) => ({ ...field, isRequired: isOwed(field.id) })))
+}
 
 const failureMessage = createFailureMessage()
 

@@ -9,6 +9,7 @@ import { t } from '~/platform/texts/texts'
 import { EaReservationsCalendar } from '../calendar/calendar-page'
 import { useCalendarFilters } from '../calendar/use-calendar-filters'
 import type { PeopleSearch } from '../calendar/calendar-search'
+import { OwnBookingButton } from './own-booking-button'
 import { PeopleToCome } from './people-to-come'
 
 /** The bookings of those who have asked somebody to look after them. */
@@ -18,6 +19,7 @@ const EaMyDelegators = observer(function EaMyDelegators() {
     <EaReservationsCalendar
       filters={filters}
       searchPeople={searchDelegators}
+      createButton={<OwnBookingButton />}
       beforeColumns={
         <PeopleToCome
           filters={filters}

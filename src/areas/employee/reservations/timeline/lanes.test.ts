@@ -8,8 +8,8 @@ function at(from: number, to: number): CalendarEvent {
   return { id: `${from}-${to}`, style: { top, height, 'max-height': height } } as CalendarEvent
 }
 
-const lanesOf = (events: CalendarEvent[], shortest?: number) => {
-  const { placed, crowds } = layInLanes(events, shortest)
+const lanesOf = (events: CalendarEvent[], shortest?: number, mostLanes?: number) => {
+  const { placed, crowds } = layInLanes(events, shortest, mostLanes)
   return [
     placed.map(({ event, lane, lanes }) => `${event.id}: ${lane + 1} of ${lanes}`),
     crowds.map(({ events: rest }) => rest.map(({ id }) => id)),
@@ -26,6 +26,7 @@ it('lays bookings of one time side by side, and says how many more there are', (
     ['9-12: 1 of 3', '9-11: 2 of 3'],
     [['9-10', '9-9.5']],
   ])
+  expect(lanesOf([at(9, 12), at(9, 11), at(9, 10)], 0, 2)).toEqual([['9-12: 1 of 2'], [['9-11', '9-10']]])
   // Nobody needs to be told of one more where there is room for it.
   expect(lanesOf([at(9, 12), at(9, 12), at(9, 10), at(9, 10), at(11, 12)])[0]).toContain('11-12: 3 of 3')
 })

@@ -18,13 +18,15 @@ export interface Crowd extends Spot {
   events: CalendarEvent[]
 }
 
-const mostLanes = 3
-
 /**
- * Lays bookings of the same time side by side. Where there are more than three, the last lane says how many others there
- * are. None is shorter than `shortest`, so that people can press it.
+ * Lays bookings of the same time side by side. Where there are more than `mostLanes`, the last lane says how many others
+ * there are. None is shorter than `shortest`, so that people can press it.
  */
-export function layInLanes(events: readonly CalendarEvent[], shortest = 0): { placed: PlacedEvent[]; crowds: Crowd[] } {
+export function layInLanes(
+  events: readonly CalendarEvent[],
+  shortest = 0,
+  mostLanes = 3,
+): { placed: PlacedEvent[]; crowds: Crowd[] } {
   const placed: PlacedEvent[] = []
   const crowds: Crowd[] = []
   const spans = events.map((event) => spanOf(event, shortest))

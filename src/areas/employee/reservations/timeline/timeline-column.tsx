@@ -1,6 +1,7 @@
 import { RotateCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type CSSProperties, memo, type MouseEvent } from 'react'
+import { type CSSProperties, memo, type MouseEvent, useLayoutEffect } from 'react'
+import type { DayBounds } from '~/data/reservations/calendar/calendar-days'
 import type { CalendarColumn } from '~/data/reservations/calendar/calendar-filters'
 import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
 import type { CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
@@ -45,7 +46,7 @@ export const TimelineColumn = memo(
           {shape.days.map((day, position) => {
             const found = shape.viewType === 'day' ? layout.events : (groups.get(day.from)?.events ?? [])
             return position === shape.openDay ? (
-              <OpenDay key={day.from} {...cell} events={found} isReading={!events} hasWords={hasWords} />
+              <OpenDay key={day.from} {...cell} day={day} events={found} isReading={!events} hasWords={hasWords} />
             ) : (
               <EaReservationsCalendarEventGroup key={day.from} {...cell} day={day} events={found} />
             )
@@ -56,7 +57,7 @@ export const TimelineColumn = memo(
   }),
 )
 
-/** Its name, which stays in sight. It opens what can be done with the column. */
+/** Its name, which stays in sight. It opens what can be done with the column, if there is anything. */
 const ColumnHead = observer(function ColumnHead({
   store,
   shape,
@@ -70,31 +71,40 @@ const ColumnHead = observer(function ColumnHead({
     event.preventDefault()
     store.open({ kind: 'column', column, trigger: event.currentTarget })
   }
+  const words = (
+    <>
+      {shape.isWide && <span className={styles.picture}>{hasWords && <Picture column={column} />}</span>}
+      <span className={styles.nameWords}>
+        <b className={styles.nameText} dir="auto">
+          {name}
+        </b>
+        {shape.isWide && resource && (
+          <span className={styles.nameDetail}>
+            {[resource.networkName, (resource.currentCapacity ?? resource.capacity) || undefined]
+              .filter(Boolean)
+              .join(' · ')}
+          </span>
+        )}
+      </span>
+    </>
+  )
   return (
     <div className={styles.head}>
-      <button
-        type="button"
-        tabIndex={-1}
-        data-item={index}
-        aria-haspopup="menu"
-        className={styles.name}
-        onClick={open}
-        onContextMenu={open}
-      >
-        {shape.isWide && <span className={styles.picture}>{hasWords && <Picture column={column} />}</span>}
-        <span className={styles.nameWords}>
-          <b className={styles.nameText} dir="auto">
-            {name}
-          </b>
-          {shape.isWide && resource && (
-            <span className={styles.nameDetail}>
-              {[resource.networkName, (resource.currentCapacity ?? resource.capacity) || undefined]
-                .filter(Boolean)
-                .join(' · ')}
-            </span>
-          )}
-        </span>
-      </button>
+      {store.mayCreateIn(column) || store.mayRemove() ? (
+        <button
+          type="button"
+          tabIndex={-1}
+          data-item={index}
+          aria-haspopup="menu"
+          className={styles.name}
+          onClick={open}
+          onContextMenu={open}
+        >
+          {words}
+        </button>
+      ) : (
+        <div className={styles.name}>{words}</div>
+      )}
       {hasFailed && (
         <button type="button" tabIndex={-1} data-item={index} className={styles.again} onClick={store.bookings.refresh}>
           <Icon path={RotateCw} size={14} />
@@ -113,6 +123,7 @@ const Picture = ({ column: { id, name, resource } }: { column: CalendarColumn })
   )
 
 interface OpenDayProps extends Props {
+  day: DayBounds
   events: CalendarEvent[]
   isReading: boolean
   hasWords: boolean
@@ -121,16 +132,29 @@ interface OpenDayProps extends Props {
 /** In pixels: below it a title runs down. */
 const narrowestWord = 72
 
+const lanesWithWords = ({ column }: TimelineShape) => Math.min(Math.max(Math.floor(column / narrowestWord), 2), 3)
+
 /** So short that it can still be pressed. */
 const shortestCard = 24
 
 /** A day by the hour. A tap between the bookings books that time. */
-const OpenDay = observer(function OpenDay({ store, shape, column, index, events, isReading, hasWords }: OpenDayProps) {
-  const { isWide, days, openDay, hour } = shape
-  const day = days[openDay]
-  if (!day) return null
+const OpenDay = observer(function OpenDay({
+  store,
+  shape,
+  column,
+  index,
+  day,
+  events,
+  isReading,
+  hasWords,
+}: OpenDayProps) {
+  const { isWide, hour } = shape
   const length = hoursOf(day) * hour
-  const { placed, crowds } = layInLanes(events, shortestCard / length)
+  const { placed, crowds } = layInLanes(events, shortestCard / length, isWide ? 3 : lanesWithWords(shape))
+  const isCrowded = placed.some(({ lanes }) => lanes > 1)
+  useLayoutEffect(() => {
+    if (isCrowded) store.makeRoom()
+  }, [store, isCrowded])
   const mayCreate = day.to > Date.now() && store.mayCreateIn(column)
   const book = (event: MouseEvent<HTMLElement>) => {
     if (event.target !== event.currentTarget || isRepeated(event)) return

@@ -97,7 +97,6 @@ function ColumnMenu({ store, opened: { column, trigger } }: OpenedAs<'column'>) 
     ...(store.mayCreateIn(column) ? [{ items: createEntries(store, column) }] : []),
     ...(store.mayRemove() ? [{ items: [remove], insertDivider: true }] : []),
   ]
-  if (items.length === 0) return null
   return (
     <Menu
       isOpen

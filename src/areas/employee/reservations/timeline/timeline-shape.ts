@@ -36,6 +36,8 @@ interface Room {
   /** Of the letters, against the usual size. */
   textScale: number
   columnCount: number
+  /** Bookings lie side by side in a column. */
+  isCrowded: boolean
 }
 
 /** A phone shows a month as a week. */
@@ -51,7 +53,7 @@ export function shapeTimeline(date: CalendarDateTime, wantedView: CalendarViewTy
   const days = listDays(range)
   const isOpen = viewType === 'day' || (viewType === 'week' && isWide)
   const openDay = isOpen ? days.findIndex(({ from }) => from === boundsOf(date).from) : -1
-  const sizes = isWide ? wideSizes(viewType, days.length, room) : narrowSizes(room)
+  const sizes = isWide ? wideSizes(viewType, days.length, room) : narrowSizes(viewType, room)
   const folded = openDay < 0 ? days.length : days.length - 1
   return {
     isWide,
@@ -90,9 +92,10 @@ function wideSizes(viewType: TimelineShape['viewType'], dayCount: number, { widt
   }
 }
 
-function narrowSizes({ width, textScale, columnCount }: Room) {
+function narrowSizes(viewType: TimelineShape['viewType'], { width, textScale, columnCount, isCrowded }: Room) {
   const names = Math.round(44 * textScale)
-  const shown = Math.min(Math.max(columnCount, 1), 4)
+  const most = isCrowded && viewType === 'day' ? 2 : 4
+  const shown = Math.min(Math.max(columnCount, 1), most)
   return {
     names,
     fold: Math.round(104 * textScale),

@@ -41,7 +41,15 @@ const gathering = 300
 /** The bookings on show, and what people do with them. */
 export function createTimelineStore(filters: CalendarFilters) {
   const bookings = createColumnBookings()
-  const state = observable({ opened: undefined as Opened | undefined }, {}, { deep: false })
+  const state = observable(
+    {
+      opened: undefined as Opened | undefined,
+      /** Bookings have been seen side by side in one column. It stays so, or columns would change with each day. */
+      isCrowded: false,
+    },
+    {},
+    { deep: false },
+  )
   /** The same list until another place or order is chosen. */
   const columns = computed(() => filters.resources.slice())
   let refreshing: ReturnType<typeof setTimeout> | undefined
@@ -62,6 +70,7 @@ export function createTimelineStore(filters: CalendarFilters) {
     getColumns: () => columns.get(),
     open,
     close: () => open(undefined),
+    makeRoom: () => runInAction(() => (state.isCrowded = true)),
 
     /** Reads what people may do, and follows what changes elsewhere. Answers how to stop. */
     start(): () => void {

@@ -190,10 +190,10 @@ export const name = style({
   padding: spacings.s4,
   borderRadius: radii.md,
   textAlign: 'center',
-  cursor: 'pointer',
   outlineOffset: '-3px',
   selectors: {
-    '&:hover': { background: colors.neutral100 },
+    'button&': { cursor: 'pointer' },
+    'button&:hover': { background: colors.neutral100 },
     [wide]: { justifyContent: 'start', padding: `${spacings.s4} ${spacings.s16}`, textAlign: 'start' },
   },
 })

@@ -58,17 +58,19 @@ export const EaReservationCalendarView = observer(function EaReservationCalendar
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
   const { date, viewType, resources } = filters
   const columnCount = resources.length
+  const { isCrowded } = store.state
   const day = date.toString().slice(0, 10)
   const shape = useMemo(
-    () => shapeTimeline(date, viewType, { isWide, width, textScale: getTextScale(), columnCount }),
+    () => shapeTimeline(date, viewType, { isWide, width, textScale: getTextScale(), columnCount, isCrowded }),
     // The time of the chosen day doesn't matter here.
     // oxlint-disable-next-line react/exhaustive-deps
-    [day, viewType, isWide, width, columnCount],
+    [day, viewType, isWide, width, columnCount, isCrowded],
   )
 
   const box = useRef<HTMLDivElement>(null)
   const top = useTopOf(box)
   useHeldFinger(box)
+  useSteadyColumns(box, shape)
   const goToNow = () => box.current && scrollAlong(box.current, shape, findNow(shape))
   useImperativeHandle(ref, () => ({
     gotoNow: () => void goToNow(),
@@ -199,6 +201,17 @@ function useTopOf(element: { readonly current: HTMLElement | null }): number {
     return () => observer.disconnect()
   }, [element])
   return top
+}
+
+/** On a phone, the first column in sight stays there when columns get another width. */
+function useSteadyColumns(box: { readonly current: HTMLElement | null }, shape: TimelineShape): void {
+  const last = useRef(shape)
+  useLayoutEffect(() => {
+    const { isWide, column } = last.current
+    last.current = shape
+    if (!box.current || isWide || shape.isWide || column === shape.column) return
+    scrollAcross(box.current, shape, (Math.abs(box.current.scrollLeft) / column) * shape.column)
+  }, [box, shape])
 }
 
 /** So much of the past stays in sight before now. */

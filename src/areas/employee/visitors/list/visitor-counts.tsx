@@ -5,7 +5,8 @@ import { visitClient } from '~/data/visitors/visit-client'
 import { TextButton } from '~/kit/buttons/text-button'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { useLookingAgain } from '~/kit/layout/use-looking-again'
-import { card } from '~/kit/styles/surfaces.css'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { onComingBack } from '~/platform/browser/coming-back'
 import type { Criteria } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
@@ -55,6 +56,7 @@ function StatusCount({ criteria, isReception, last, onLoad }: Props) {
 
 /** Dashes stand for what nobody knows yet. */
 export function CountCard({ summary, children }: { summary?: VisitorsEventSummary; children?: ReactNode }) {
+  const isWide = useMediaQuery(mediaQueries.tabletPortrait)
   const counts = [
     { label: t('EMPLOYEEAPP.VISITORS.LABELS.EXPECTED', 'Expected'), count: summary?.totalExpected },
     { label: t('EMPLOYEEAPP.VISITORS.LABELS.NOT_CONFIRMED', 'Not confirmed'), count: summary?.totalNotConfirmed },
@@ -68,8 +70,9 @@ export function CountCard({ summary, children }: { summary?: VisitorsEventSummar
     },
   ]
   return (
-    <section className={card} aria-label={t('EMPLOYEEAPP.VISITORS.LABELS.COUNTS', 'Visitors by status')}>
-      <dl className={styles.counts}>
+    <section className={styles.countCard} aria-label={t('EMPLOYEEAPP.VISITORS.LABELS.COUNTS', 'Visitors by status')}>
+      {/* On a phone the last ones are reached by keyboard, too. */}
+      <dl className={styles.counts} tabIndex={isWide ? undefined : 0}>
         {counts.map(({ label, count }) => (
           <div key={label} className={styles.count}>
             <dt className={styles.countName}>{label}</dt>

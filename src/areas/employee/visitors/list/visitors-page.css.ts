@@ -1,6 +1,8 @@
 import { style } from '@vanilla-extract/css'
 import { pageName } from '~/kit/layout/page-name.css'
+import { scrollSideways } from '~/kit/styles/arranging.css'
 import { typographyCss } from '~/kit/styles/mixins'
+import { card } from '~/kit/styles/surfaces.css'
 import { colors, fontSizes, mediaQueries, spacings } from '~/kit/styles/tokens'
 
 export const top = style({
@@ -19,31 +21,52 @@ export const invite = style({
   '@media': { [mediaQueries.tabletPortrait]: { order: 0, flex: 'none' } },
 })
 
-/** On a phone, each is as wide as its longest word, and the last ones may stand below. */
-export const counts = style({
+/** On a phone, one line above those who come. */
+export const countCard = style([
+  card,
+  {
+    paddingBlock: spacings.s12,
+    '@media': { [mediaQueries.tabletPortrait]: { paddingBlock: spacings.s20 } },
+  },
+])
+export const counts = style([
+  scrollSideways,
+  {
+    gap: spacings.s16,
+    whiteSpace: 'nowrap',
+    '@media': {
+      [mediaQueries.tabletPortrait]: {
+        display: 'grid',
+        gridTemplateColumns: 'repeat(5, minmax(0, 1fr))',
+        gap: spacings.s8,
+        whiteSpace: 'normal',
+      },
+    },
+  },
+])
+/** The number stands before its name, or above it. Screen readers say the name first. */
+export const count = style({
   display: 'flex',
-  flexWrap: 'wrap',
-  gap: spacings.s8,
-  textAlign: 'center',
+  flexDirection: 'row-reverse',
+  alignItems: 'baseline',
+  gap: spacings.s4,
+  flex: 'none',
   '@media': {
     [mediaQueries.tabletPortrait]: {
-      display: 'grid',
-      gridTemplateColumns: 'repeat(5, minmax(0, 1fr))',
-      textAlign: 'start',
+      flexDirection: 'column-reverse',
+      alignItems: 'stretch',
+      justifyContent: 'flex-end',
+      gap: 0,
     },
   },
 })
-/** The number stands above its name, which screen readers say first. */
-export const count = style({
-  display: 'flex',
-  flexDirection: 'column-reverse',
-  justifyContent: 'flex-end',
-  flex: '1 1 min-content',
-})
 export const countName = style({
   color: colors.neutral700,
-  fontSize: fontSizes.caption,
+  fontSize: fontSizes.bodySm,
   overflowWrap: 'break-word',
-  '@media': { [mediaQueries.tabletPortrait]: { fontSize: fontSizes.bodySm } },
 })
-export const number = style({ ...typographyCss('heading3'), fontVariantNumeric: 'tabular-nums' })
+export const number = style({
+  ...typographyCss('heading5'),
+  fontVariantNumeric: 'tabular-nums',
+  '@media': { [mediaQueries.tabletPortrait]: typographyCss('heading3') },
+})

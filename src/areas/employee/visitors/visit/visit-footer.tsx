@@ -68,7 +68,11 @@ function findSteps({ event, isPartyAttendee = false, hideEditButtons = false }: 
   }
   const others: Step[] = entries.filter((entry) => !isCheckin(entry)).map(toStep)
   if (canEditInvite && isAhead && !isPartyAttendee) {
-    others.unshift({ step: 'edit', category: 'secondary', children: t('COMMON.ACTIONS.EDIT', 'Edit') })
+    others.unshift({
+      step: 'edit',
+      category: 'secondary',
+      children: t('EMPLOYEEAPP.VISITORS.ACTIONS.EDIT_VISIT', 'Edit visit'),
+    })
   }
   if (isWaiting) {
     others.unshift({ step: 'reject', isNegative: true, children: t('EMPLOYEEAPP.VISITORS.ACTIONS.DENY', 'Deny') })

@@ -13,6 +13,7 @@ import { t } from '~/platform/texts/texts'
 interface Props {
   details: VisitorDetailsReading
   readOnly: boolean
+  showMissing?: boolean
   onIsDirty: (isDirty: boolean) => void
   onSaved?: () => void
   ref?: Ref<RegistrationApi>
@@ -43,14 +44,14 @@ export function useVisitorDetails(visitorId: string, about: { locationid?: strin
 }
 
 /** What is known of a visitor, for those who look after them. */
-export function VisitorDetails({ details, readOnly, onIsDirty, onSaved, ref }: Props) {
+export function VisitorDetails({ details, readOnly, showMissing, onIsDirty, onSaved, ref }: Props) {
   const { result, hasFailed, reload } = details
   if (result) {
     return (
       <VisitorSidebarRegistration
         ref={ref}
         model={result}
-        options={{ readOnly }}
+        options={{ readOnly, showMissing }}
         onIsDirty={onIsDirty}
         onSaved={onSaved}
       />

@@ -1,6 +1,7 @@
 import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
 import { place } from '~instance/places/place'
 import { visit } from '~instance/visitors/visit'
@@ -52,6 +53,23 @@ test('a visitor’s drawer asks once before changes are lost, also with one belo
   await waitFor(() => expect(drawer.findWayOut()).toBe('cancel'))
   expect(data.visitors.get(ida.id).firstName).toBe('Idabelle')
   await screen.findByRole('dialog', { name: 'Idabelle Berg' })
+})
+
+test('a visit names what its guest still owes, and leads there', async () => {
+  const { data } = await start()
+  for (const [order, displayName] of ['Car', 'Company', 'Phone'].entries()) {
+    const isRequired = displayName !== 'Car'
+    data.visitorFields.add({ ...newRecord(), displayName, type: 'TextBox', target: 'Visitor', isRequired, order })
+  }
+  visitorsSidebarHelper.openEventSidebar(toJonas)
+  await user.click(await screen.findByRole('button', { name: 'Still missing: Company, Phone' }))
+  await waitFor(() => expect(screen.getByLabelText(/Company/)).toBe(document.activeElement))
+
+  await modalService.dismissAll()
+  data.visits.change(toJonas.id, { disablePreRegistration: true })
+  visitorsSidebarHelper.openEventSidebar(toJonas)
+  await screen.findByLabelText(/Company/)
+  await waitFor(() => expect(screen.queryByRole('button', { name: /Still missing/ })).toBeNull())
 })
 
 test('after another visitor was put in, the form is theirs', async () => {

@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react'
 import type { InvitationVisitor, VisitorsEvent } from '~/data/visitors/visit'
 import { findVisitLocation } from '~/data/visitors/visit-location'
+import { isAhead } from '~/data/visitors/visit-menu'
+import { isRegistered } from '~/data/visitors/visitor-standing'
 import { ModalBody } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import type { RegistrationApi } from '~/parts/visitors/visitor-sidebar-registration'
@@ -66,6 +68,7 @@ export const VisitorSingleEvent = observer(function VisitorSingleEvent({
             ref={registration}
             visitor={eventVisitor}
             locationid={findVisitLocation(event)}
+            showMissing={isAhead(event) && !isRegistered(eventVisitor)}
             readOnly={!event.permissions.includes(VisitorsEnums.GatekeeperPermission.EditVisitor)}
             onIsDirty={setIsDirty}
           />
