@@ -14,7 +14,7 @@ export interface EventStep {
   icon?: IconShape
   /** It is why they look at the booking now. */
   isDue: boolean
-  /** Settles when it is done, or has failed and said so. */
+  /** Settles when it is done, or has failed and said so. Answers "checkedIn" to whoever is now. */
   run(): Promise<unknown>
 }
 
@@ -41,7 +41,11 @@ export function findNextStep(event: ReservationEvent, skipQrCodeCheck = false): 
       label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHECK_IN', 'Check in'),
       icon: Check,
       isDue: true,
-      run: () => browseReservationUIService.checkinEvent(event, payload).catch(() => {}),
+      run: () =>
+        browseReservationUIService.checkinEvent(event, payload).then(
+          () => 'checkedIn',
+          () => {},
+        ),
     }
   }
   if (status !== EventStatus.Active || !supported.end || !event.isEditable) return undefined

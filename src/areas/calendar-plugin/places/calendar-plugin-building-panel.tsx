@@ -50,7 +50,7 @@ export default observer(function CalendarPluginBuildingPanel({ id }: { id: strin
         building={building}
         hasWorkspaces={result.hasWorkspaces}
         hasPass={hasPass}
-        isTaken={standing.availability?.isAvailable === false}
+        availability={standing.availability}
       />
     </div>
   )

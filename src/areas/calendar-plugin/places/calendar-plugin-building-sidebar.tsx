@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { AvailabilityResult } from '~/data/reservations/place-availability'
 import type { Resource } from '~/data/reservations/resource'
 import { Button } from '~/kit/buttons/button'
 import { t } from '~/platform/texts/texts'
@@ -12,7 +13,7 @@ interface Props {
   hasWorkspaces: boolean
   /** Whether the building itself can be booked. */
   hasPass: boolean
-  isTaken: boolean
+  availability?: AvailabilityResult
 }
 
 /** What people do with a building: look for a place in it, or put the whole of it into the meeting. */
@@ -20,7 +21,7 @@ export const CalendarPluginBuildingSidebar = observer(function CalendarPluginBui
   building,
   hasWorkspaces,
   hasPass,
-  isTaken,
+  availability,
 }: Props) {
   const isSeries = Boolean(calendarPluginService.getMeeting().meeting.time?.recurrence)
   const hindrance = !hasPass
@@ -29,7 +30,7 @@ export const CalendarPluginBuildingSidebar = observer(function CalendarPluginBui
       ? t('PLUGIN.CALENDAR.MESSAGES.NO_BUILDING_FOR_SERIES', 'A building can’t be booked for a series.')
       : undefined
   return (
-    <PlaceActions place={building} hindrance={hindrance} isTaken={isTaken}>
+    <PlaceActions place={building} hindrance={hindrance} availability={availability}>
       <div className={styles.ways}>
         {hasWorkspaces && (
           <Button category="blind" size="small" onClick={() => openBuildingResourcesModal(building)}>

@@ -19,7 +19,7 @@ import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { calendarPluginService } from '../meeting/calendar-plugin-service'
 import { calendarPluginHelper } from './calendar-plugin-helper'
-import { MeetingEvent } from './meeting-event'
+import { MeetingEvent, MeetingStep } from './meeting-event'
 import { PlaceActions } from './place-actions'
 import { PlaceHead, PlaceSkeleton } from './place-head'
 import { PlaceHours, PlaceStanding } from './place-standing'
@@ -70,11 +70,9 @@ export default observer(function CalendarPluginResourceSidebar({ id }: { id: str
         <ReservationWorkspaceRestrictions resource={resource} date={startOfSearch(filters)} />
         <PlaceOnPlan place={resource} time={filters} />
       </div>
-      <PlaceActions
-        place={resource}
-        hindrance={findHindrance(resource)}
-        isTaken={standing.availability?.isAvailable === false}
-      />
+      <PlaceActions place={resource} hindrance={findHindrance(resource)} availability={standing.availability}>
+        <MeetingStep resourceId={id} />
+      </PlaceActions>
     </div>
   )
 })

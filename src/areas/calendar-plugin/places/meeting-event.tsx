@@ -1,9 +1,11 @@
+import { CircleCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
-import { stack } from '~/kit/styles/arranging.css'
+import { Icon } from '~/kit/icons/icon'
+import { row } from '~/kit/styles/arranging.css'
 import { well } from '~/kit/styles/surfaces.css'
 import { type EventStep, findNextStep } from '~/parts/reservations/event-steps'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -13,37 +15,59 @@ import { calendarPluginService } from '../meeting/calendar-plugin-service'
 
 const { AttendanceType } = ReservationEnums
 
-/** Of a meeting that has been sent: how the person takes part, and what they have to do before it begins. */
-export const MeetingEvent = observer(function MeetingEvent({ resourceId }: { resourceId: string }) {
-  const { event, attendees } = calendarPluginService.getMeeting().meeting
-  const [isBusy, setIsBusy] = useState(false)
-  if (!event || event.resource?.id !== resourceId) return null
+interface Props {
+  resourceId: string
+}
 
-  const me = attendees.find(({ attendee }) => attendee.userId === permissionHelper.getCurrentUserId())
-  const step = findDueStep(event)
-  if (!me && !step) return null
+/** Of a meeting that has been sent: how the person takes part. */
+export const MeetingEvent = observer(function MeetingEvent({ resourceId }: Props) {
+  const me = calendarPluginService
+    .getMeeting()
+    .meeting.attendees.find(({ attendee }) => attendee.userId === permissionHelper.getCurrentUserId())
+  if (!me || !findEventAt(resourceId)) return null
+  return (
+    <p className={well}>
+      {me.attendee.attendanceType === AttendanceType.Virtual
+        ? t('PLUGIN.CALENDAR.LABELS.YOU_ONLINE', 'You take part online.')
+        : t('PLUGIN.CALENDAR.LABELS.YOU_IN_PERSON', 'You come in person.')}
+    </p>
+  )
+})
+
+/** What the person has to do before that meeting begins, or that they have just done it. */
+export const MeetingStep = observer(function MeetingStep({ resourceId }: Props) {
+  const [isBusy, setIsBusy] = useState(false)
+  const [isCheckedIn, setIsCheckedIn] = useState(false)
+  const event = findEventAt(resourceId)
+  const step = event && findDueStep(event)
   const run = async (due: EventStep) => {
     setIsBusy(true)
-    await due.run()
+    setIsCheckedIn((await due.run()) === 'checkedIn')
     setIsBusy(false)
   }
   return (
-    <section className={`${well} ${stack}`}>
-      {me && (
-        <p>
-          {me.attendee.attendanceType === AttendanceType.Virtual
-            ? t('PLUGIN.CALENDAR.LABELS.YOU_ONLINE', 'You take part online.')
-            : t('PLUGIN.CALENDAR.LABELS.YOU_IN_PERSON', 'You come in person.')}
-        </p>
-      )}
-      {step && (
-        <Button category="secondary" icon={step.icon} loading={isBusy} onClick={() => void run(step)}>
+    <>
+      {step && !isCheckedIn && (
+        <Button size="jumbo" fullWidth icon={step.icon} loading={isBusy} onClick={() => void run(step)}>
           {step.label}
         </Button>
       )}
-    </section>
+      <div role="status">
+        {event && isCheckedIn && (
+          <p className={row}>
+            <Icon path={CircleCheck} />
+            {t('PLUGIN.CALENDAR.MESSAGES.CHECKED_IN', 'You’re checked in.')}
+          </p>
+        )}
+      </div>
+    </>
   )
 })
+
+function findEventAt(resourceId: string): ReservationEvent | undefined {
+  const { event } = calendarPluginService.getMeeting().meeting
+  return event?.resource?.id === resourceId ? event : undefined
+}
 
 /** Guests don't check in for the others. */
 function findDueStep(event: ReservationEvent): EventStep | undefined {

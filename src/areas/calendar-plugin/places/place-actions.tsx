@@ -1,6 +1,7 @@
 import { CircleAlert, CircleCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import type { AvailabilityResult } from '~/data/reservations/place-availability'
 import type { Resource } from '~/data/reservations/resource'
 import { Button } from '~/kit/buttons/button'
 import { Icon } from '~/kit/icons/icon'
@@ -17,24 +18,27 @@ interface Props {
   place: Resource
   /** Why nobody can put it into this meeting; empty where that needs no words. */
   hindrance?: string
-  isTaken: boolean
+  /** When the meeting is, once it has been checked. */
+  availability?: AvailabilityResult
   /** What else people do with it. */
   children?: ReactNode
 }
 
 /** Puts a place into the meeting, or says that it's there, with the way out. */
-export const PlaceActions = observer(function PlaceActions({ place, hindrance, isTaken, children }: Props) {
+export const PlaceActions = observer(function PlaceActions({ place, hindrance, availability, children }: Props) {
   const { meeting, clearSelectedResource } = calendarPluginService.getMeeting()
   const isOnShow = meeting.place?.resource?.id === place.id
-  const former = meeting.place?.resource?.name
+  // Rooms of somebody else go by their address.
+  const former = meeting.place?.resource?.name ?? meeting.place?.entry?.value
+  const trouble = availability && writeTrouble(availability, place.name)
   return (
     <footer className={styles.actions}>
       {children}
       {calendarPluginHelper.isCurrentSelectedResource(place) ? (
         <>
           <p className={row}>
-            <Icon path={isTaken ? CircleAlert : CircleCheck} />
-            {isTaken ? writeTrouble(place.name) : writePresence(meeting, place.name)}
+            <Icon path={trouble ? CircleAlert : CircleCheck} />
+            {trouble ?? writePresence(meeting, place.name)}
           </p>
           {isOnShow && meeting.canRemovePlace && (
             <Button category="blind" fullWidth onClick={() => void clearSelectedResource()}>
@@ -43,7 +47,12 @@ export const PlaceActions = observer(function PlaceActions({ place, hindrance, i
           )}
         </>
       ) : hindrance === undefined ? (
-        <Button size="jumbo" fullWidth disabled={isTaken} onClick={() => paneViews.onResourceSelect(place)}>
+        <Button
+          size="jumbo"
+          fullWidth
+          disabled={availability?.isAvailable === false}
+          onClick={() => paneViews.onResourceSelect(place)}
+        >
           {former
             ? t('PLUGIN.CALENDAR.ACTIONS.REPLACE_PLACE', 'Take {{name}} instead of {{former}}', {
                 name: place.name,
@@ -58,8 +67,16 @@ export const PlaceActions = observer(function PlaceActions({ place, hindrance, i
   )
 })
 
-const writeTrouble = (name: string): string =>
-  t('PLUGIN.CALENDAR.MESSAGES.TAKEN_THEN', '{{name}} is in your meeting, but isn’t free then.', { name })
+function writeTrouble({ isAvailable, conflicts }: AvailabilityResult, name: string): string | undefined {
+  if (conflicts.length > 0) {
+    return t('PLUGIN.CALENDAR.MESSAGES.TAKEN_ON_SOME_DAYS', '{{name}} is in your meeting, but taken on some days.', {
+      name,
+    })
+  }
+  return isAvailable
+    ? undefined
+    : t('PLUGIN.CALENDAR.MESSAGES.TAKEN_THEN', '{{name}} is in your meeting, but isn’t free then.', { name })
+}
 
 function writePresence({ event, eventStillSyncing }: Meeting, name: string): string {
   if (!event) {

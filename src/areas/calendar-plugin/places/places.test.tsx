@@ -76,6 +76,45 @@ test('a room that can’t be checked counts neither as free nor as taken', async
   await screen.findByText('Free for the rest of the day')
 })
 
+test('of a series, the pane says that the room is taken on some days, and names the room that another replaces', async () => {
+  const [, next] = [at(10), at(10)].map((day, weeks) => new Date(day.setDate(day.getDate() + 7 * weeks)))
+  const taken = bookedBy(maya, birch, {
+    startAt: next!.toISOString(),
+    endAt: new Date(next!.getTime() + 3_600_000).toISOString(),
+  })
+  const recurrence = {
+    pattern: { type: 'Weekly', interval: 1, daysOfWeek: [at(10).toLocaleDateString('en', { weekday: 'long' })] },
+    range: { type: 'Numbered', numberOfOccurrences: 4 },
+  }
+  await open({ resources: [entryOf('Birch')], schedule: { ...schedule, recurrence } as HostMeeting['schedule'] }, [
+    taken,
+  ])
+  const meeting = await screen.findByRole('region', { name: 'Your meeting' })
+  await waitFor(() => expect(meeting.textContent).toContain('Taken on some days'))
+  await screen.findByText('Birch is in your meeting, but taken on some days.')
+  await press('Find a place')
+  await press(/^Cedar/)
+  await screen.findByRole('button', { name: 'Take Cedar instead of Birch' })
+})
+
+test('whoever checks in beside the calendar reads that they are', async () => {
+  const hour = 3_600_000
+  const now = { startAt: new Date(Date.now() - 60_000), endAt: new Date(Date.now() + hour) }
+  const own = bookedBy(jonas, cedar, {
+    calendarEventId: 'sent',
+    startAt: now.startAt.toISOString(),
+    endAt: now.endAt.toISOString(),
+  })
+  const { data } = await open(
+    { commonId: 'sent', resources: [entryOf('Cedar')], schedule: { start: now.startAt, end: now.endAt } },
+    [own],
+  )
+  await press('Check in')
+  await screen.findByText('You’re checked in.')
+  expect(data.bookings.get(own.id).checkedInAt).toBeTruthy()
+  expect(screen.queryByRole('button', { name: 'Check in' })).toBeNull()
+})
+
 test('while the booking follows, the pane says where it still is', async () => {
   const own = bookedBy(jonas, cedar, { calendarEventId: 'sent' })
   await open({ commonId: 'sent', resources: [entryOf('Birch')] }, [own])
