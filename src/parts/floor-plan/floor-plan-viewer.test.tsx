@@ -137,9 +137,11 @@ test('a booking made elsewhere changes its place, and nothing else', async () =>
 })
 
 test('a floor without anything that fits says so, and leads to the list', async () => {
-  await startInstance({ ...house, as: jonas })
+  const kitchen = place({ ...desk('Kitchen', first.id, 200), subType: 'Kitchen', capacity: 12, isReservable: false })
+  await startInstance({ ...house, places: [...house.places, kitchen], as: jonas })
   const onListOpen = vi.fn()
-  open({ status: 'available', minCapacity: 6 }, onListOpen)
+  // Pages show on their plans what can't be booked, too.
+  open({ minCapacity: 6, isReservable: 'true,false' }, onListOpen)
   await screen.findByText('Nothing like this on Floor 1')
   await userEvent.click(screen.getByRole('button', { name: 'Show the list' }))
   expect(onListOpen).toHaveBeenCalledOnce()
