@@ -80,6 +80,10 @@ test('what somebody looked for and opened is remembered until they take it back'
   await universalSearchService.deleteRecentSearchQuery(recentQueries[0]?.id ?? '')
   expect(await universalSearchService.getRecentResults()).toEqual({ recentQueries: [], recentResults: [] })
 
+  // Not all servers send an empty list to whoever has never searched.
+  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({}))
+  expect(await universalSearchService.getRecentResults()).toEqual({ recentQueries: [] })
+
   for (const keyword of ['a', 'b', 'c', 'd', 'e', '', 'b', 'f']) browseSearchService.saveRecentSearch(keyword)
   expect(browseSearchService.getUserRecentSearchHistory()).toEqual(['f', 'b', 'e', 'd', 'c'])
   await signInAs(maya)

@@ -33,6 +33,8 @@ interface UserDetails {
   name: string
   firstName?: string
   lastName?: string
+  /** What they sign in with. */
+  userName?: string
   /** The name that the person chose for the profile. */
   displayName?: string
   biography?: string

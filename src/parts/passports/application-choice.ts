@@ -55,6 +55,13 @@ export const toFormFields = (
     model: { id: name, value: answers[name] ?? null },
   }))
 
+/** The answer of whoever only reads there. Nothing where something else is asked, too. */
+export function answerWithReading({ schema }: Application): Record<string, unknown> | undefined {
+  const [question, ...others] = schema?.inputs ?? []
+  const reading = question?.options?.items?.find(({ value }) => /^read(-?only)?$/i.test(value))
+  return question && reading && others.length === 0 ? { [question.name]: reading.value } : undefined
+}
+
 /** The answers by the names of their questions. What nobody has answered is left out. */
 export const readAnswers = (fields: readonly FormField[]): Record<string, unknown> =>
   Object.fromEntries(

@@ -17,7 +17,13 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
 import { readRefusal } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
-import { type ApplicationChoice, readAnswers, readApplicationChoice, toFormFields } from './application-choice'
+import {
+  answerWithReading,
+  type ApplicationChoice,
+  readAnswers,
+  readApplicationChoice,
+  toFormFields,
+} from './application-choice'
 import { getPassportIcon } from './passport-icon'
 import { readConnected } from './sign-in'
 import { SigningIn, useSignInOfDialog } from './signing-in'
@@ -60,7 +66,9 @@ const PassportCreateModal = observer(function PassportCreateModal({
     () => readApplicationChoice(model),
     (choice) => {
       const [only] = choice?.applications ?? []
-      if (model.application && only && !hasQuestions(only)) void connect(only)
+      if (!model.application || !only) return
+      const answers = model.isReadOnly ? answerWithReading(only) : undefined
+      if (answers || !hasQuestions(only)) void connect(only, answers)
     },
   )
   const cancel = () => void dismiss('cancel')

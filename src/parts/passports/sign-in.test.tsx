@@ -191,6 +191,20 @@ test('a named application is connected at once, and a button opens the window th
   expect(await made).toMatchObject({ status: 'success', passport: { name: 'Zoom' } })
 })
 
+test('whoever only searches there isn’t asked what the account may do', async () => {
+  drawWithTexts(<DialogHost />)
+  const made = modalService.ask({
+    component: 'passportCreateModal',
+    resolve: { model: { categories: [], application: 'microsoft-sharepoint', isReadOnly: true } },
+  })
+  await answerThere(account, { code: '1234' })
+  await act(async () => void comeBack())
+  expect(await made).toMatchObject({
+    status: 'success',
+    passport: { applicationPermissions: ['Read sites and lists'] },
+  })
+})
+
 test('closing the dialog ends the sign-in, and leaves one passport to connect later', async () => {
   drawWithTexts(<DialogHost />)
   const made = modalService.ask({

@@ -15,6 +15,8 @@ interface NewPassportModel {
   supportedTypes?: string[]
   /** The passport serves only what asks for it, and is in no list. */
   isHidden?: boolean
+  /** Nothing is changed there, so people aren't asked what it may do. */
+  isReadOnly?: boolean
 }
 
 type PassportAnswer = { status: 'success'; passport: Passport } | { status: 'failed' }

@@ -9,6 +9,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
 import { useFederatedSearchBanners } from './banners'
+import { useFederatedConnections } from './connections'
 
 const group = (name: string) => ({
   ...newRecord(),
@@ -48,6 +49,19 @@ test('a dismissed invitation is gone at once, and stays so', async () => {
   )
   const again = renderHook(useFederatedSearchBanners)
   expect(again.result.current).toEqual([])
+})
+
+test('nobody is invited where the organisation’s own account searches', async () => {
+  const ofEverybody = { ...group('Drawings'), passportPreference: 'UseAdminPassport' }
+  await startInstance({
+    connectionGroups: [ofEverybody],
+    searchSources: { providers: [{ ...provider, key: FederatedProviderKey.SharePoint }], sites: [] },
+    as: jonas,
+  })
+  const { result } = renderHook(() => ({ banners: useFederatedSearchBanners(), ...useFederatedConnections() }))
+  await vi.waitFor(() => expect(result.current.data?.items).toHaveLength(1))
+  await vi.waitFor(() => expect(ovQueryClient.getQueryData(['integrationsPreferences'])).toEqual({}))
+  expect(result.current.banners).toEqual([])
 })
 
 test('one connection is made right there, of several people choose in their settings', async () => {

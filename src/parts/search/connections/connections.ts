@@ -25,6 +25,7 @@ export const useFederatedConnections = ({ options }: { options?: { enabled?: boo
     ovQueryClient,
   )
 
+/** Whether people can search there. */
 export const isConnected = (connection: FederatedConnection): boolean =>
   !needsOwnAccount(connection) || connection.userStatus === FederatedUserStatus.Connected
 
@@ -38,7 +39,7 @@ const waiting = new Map<string, string>()
 /** Has people sign in with an account of their own. Answers whether they are connected now; a failure is told. */
 export const useConnectFederatedSource = () =>
   useAction(async ({ connection }: { connection: FederatedConnection }): Promise<boolean> => {
-    if (!needsOwnAccount(connection)) return isConnected(connection)
+    if (!needsOwnAccount(connection)) return true
     try {
       const passportId = waiting.get(connection.id) ?? (await signIn(connection))
       if (!passportId) return false
@@ -59,7 +60,9 @@ async function signIn({ provider }: FederatedConnection): Promise<string | undef
   const answer = await modalService.ask({
     component: 'passportCreateModal',
     size: 'md',
-    resolve: { model: { categories: [], application: provider.passportApplicationName, isHidden: true } },
+    resolve: {
+      model: { categories: [], application: provider.passportApplicationName, isHidden: true, isReadOnly: true },
+    },
   })
   if (answer?.status === 'failed') throw new Error('Signing in has failed.')
   return answer?.passport.id

@@ -105,6 +105,20 @@ test('a preview has the tags that hold the word, and each highlight in the langu
   expect(preview.getAllByRole('listitem').map(({ textContent }) => textContent)).toEqual(['clay'])
 })
 
+test('from a preview, people reach the community of a post here, and the folder of a document in a tab of its own', async () => {
+  await startInstance({ as: jonas })
+  const feeds = [{ id: 'club', name: 'Club', type: 'Community' }]
+  const folder = { documentTitle: 'Plan', libraryName: 'Plans', libraryLink: 'https://files.example/plans' }
+  drawWithTexts([
+    <HitPreview key="post" item={hit('post', { title: 'Clay', feeds })} />,
+    <HitPreview key="document" item={hit('orvanti.federated.sharepoint', folder)} />,
+  ])
+  expect(screen.getByRole('link', { name: 'Club' }).getAttribute('href')).toMatch(/#!\/browse\/community\/club$/)
+  const open = vi.spyOn(window, 'open').mockReturnValue(null)
+  await userEvent.click(screen.getByRole('button', { name: 'Plans' }))
+  await vi.waitFor(() => expect(open).toHaveBeenCalledWith(folder.libraryLink, '_blank', 'noopener'))
+})
+
 test('whoever joins a community from the search counts at once', async () => {
   const club = community({ name: 'Club', memberIds: [maya.id] })
   await startInstance({ people: [maya], feeds: [club], as: jonas })

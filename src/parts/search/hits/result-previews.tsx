@@ -7,6 +7,7 @@ import type { SearchHit } from '~/data/search/global-search-mapper'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import { translateVisitorStatus } from '~/data/visitors/labels'
 import { useProfileHref } from '~/parts/users/use-profile-href'
+import { openTab } from '~/platform/browser/windows'
 import { getFileExt } from '~/platform/texts/addresses'
 import { formatBytes } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -92,7 +93,10 @@ function ChannelGroupResultPreview({ item, ...opening }: ResultPreviewProps<HitO
     >
       <ResultPreviewListField
         label={t('EMPLOYEEAPP.CHANNELS.LABELS.PUBLISHERS', 'Publishers')}
-        items={publishers.map((user) => ({ name: user.name, onClick: () => goToPerson(user.id, opening.onClose) }))}
+        items={publishers.flatMap(({ id: userId, name: fullName, userName }) => {
+          const shownName = fullName || userName
+          return shownName ? { name: shownName, onClick: () => goToPerson(userId, opening.onClose) } : []
+        })}
       />
       <CreatedField createdAt={createdAt} />
       <ResultPreviewField label={t('EMPLOYEEAPP.SEARCH.LABELS.CHANGED', 'Last changed')}>
@@ -193,7 +197,7 @@ function FederatedDocumentResultPreview({
       <ResultPreviewField label={t('COMMON.LABELS.AUTHOR', 'Author')}>{author.name}</ResultPreviewField>
       <ResultPreviewListField
         label={t('EMPLOYEEAPP.SEARCH.LABELS.IN_FOLDER', 'In')}
-        items={location.name ? [{ name: location.name, href: location.url }] : []}
+        items={location.name ? [{ name: location.name, onClick: () => openTab(location.url ?? '') }] : []}
       />
       <CreatedField createdAt={createdAt} />
       <SizeField size={contentSize} />

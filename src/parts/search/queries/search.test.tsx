@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react'
+import { act, renderHook, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { appLink } from '~instance/app-links/app-link'
 import { channel, channelGroup } from '~instance/channels/channel'
@@ -25,7 +25,7 @@ import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { useCombinedSearchResults } from './combined-search'
 import type { SearchCriteria } from './contents-search'
 import { useGlobalQuickActions } from './quick-actions'
-import { useDeleteRecentSearchResults, useRecentSearches } from './recent-searches'
+import { useAddRecentSearchResults, useDeleteRecentSearchResults, useRecentSearches } from './recent-searches'
 
 const written = (postType: Post['postType'], title: string, caption = '', more: Partial<Post> = {}) =>
   post({ id: idOf(`${postType} ${title}${caption}`), postType, title, caption, ...more })
@@ -92,7 +92,7 @@ const draw = (criteria: SearchCriteria) =>
 
 async function find(criteria: SearchCriteria) {
   const { result, unmount } = draw(criteria)
-  await vi.waitFor(() => expect(result.current.isLoading).toBe(false))
+  await waitFor(() => expect(result.current.isLoading).toBe(false))
   const { hits } = result.current
   unmount()
   return hits
@@ -140,6 +140,19 @@ test.each([
   ['tiles', 'visitor Elif Clayborne'],
 ])('"%s" stands inside of %s', async (keywords, name) => {
   expect((await find({ keywords })).map(nameOf)).toEqual([name])
+})
+
+test('a hit without a name leaves the others', async () => {
+  const send = globalThis.fetch
+  globalThis.fetch = async (input, init) => {
+    const answer = await send(input, init)
+    const { url } = new Request(input, init)
+    if (!url.endsWith('universalsearch/search')) return answer
+    const { items, ...page } = await answer.json()
+    return Response.json({ ...page, items: items.map((item: object) => ({ ...item, name: null })) })
+  }
+  const hits = await find({ keywords: 'clay' })
+  expect(hits.map(({ type }) => type)).toEqual(expect.arrayContaining(['community', 'story', 'place']))
 })
 
 test('films are found behind pages of other posts, and people only where the menu has them', async () => {
@@ -229,6 +242,17 @@ test('whoever may post somewhere is offered what the words say, and others nothi
   await vi.waitFor(() =>
     expect(somewhere.current.data.map(({ id }) => id)).toEqual(['createPost', 'inviteVisitor', 'createEventPost']),
   )
+})
+
+test('the device forgets a search once the server has it, so that all devices can clear it', async () => {
+  for (const keyword of ['kiln', 'clay']) browseSearchService.saveRecentSearch(keyword)
+  const { result } = renderHook(() => useAddRecentSearchResults())
+  instance.network.troubles.push({ request: 'POST /api/v3/universalsearch', effect: 'fails' })
+  await act(() => result.current.mutateAsync({ recentQueries: [{ query: 'clay' }] }).catch(() => {}))
+  expect(browseSearchService.getUserRecentSearchHistory()).toEqual(['clay', 'kiln'])
+  instance.network.troubles.pop()
+  await act(() => result.current.mutateAsync({ recentQueries: [{ query: 'clay' }] }))
+  expect(browseSearchService.getUserRecentSearchHistory()).toEqual(['kiln'])
 })
 
 test('cleared searches come back when the server keeps them', async () => {
