@@ -10,6 +10,7 @@ export const documentApiService = {
   getArticle: (id: string): Task<Article> => read(address`${base()}/articles/${id}`),
   getPublishedArticle: (id: string): Task<Article> => read(address`${base()}/articles/${id}/published`),
 
+  /** @deprecated Use `articleDrafts`: this overwrites what others have written. */
   updateArticle: (
     id: string,
     title: string,

@@ -27,7 +27,9 @@ export const broadcastConnectorClient = {
       data: writeConnector(connector),
     }),
   deleteConnector: (id: string): Task<unknown> => sendOnce({ url: address`${base()}/${id}`, method: 'DELETE' }),
+  /** @deprecated Use `saveConnector` of `broadcast-saving.ts`, which keeps what others have changed. */
   enableConnector: (id: string) => send({ url: address`${base()}/${id}/enable`, method: 'POST' }),
+  /** @deprecated Use `saveConnector` of `broadcast-saving.ts`, which keeps what others have changed. */
   disableConnector: (id: string) => send({ url: address`${base()}/${id}/disable`, method: 'POST' }),
 
   /** Where whoever has alerts pushes them. */

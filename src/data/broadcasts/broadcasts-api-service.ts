@@ -69,7 +69,9 @@ export const broadcastsApiService = {
     sendHttpRequest({ url: address`${base()}/${id}/${action}`, method: 'POST', longestSilence: patience }).map(
       announcingBroadcasts(BroadcastUpdate, [id]),
     ),
+  /** @deprecated Use `activateBroadcast` of `running.ts`, which looks whether it runs. */
   activateBroadcast: (id: string) => broadcastsApiService.postAction(id, 'activate'),
+  /** @deprecated Use `deactivateBroadcast` of `running.ts`, which makes sure that it has ended. */
   deactivateBroadcast: (id: string) => broadcastsApiService.postAction(id, 'deactivate'),
   /** Puts it back into use. */
   enableBroadcast: (id: string) => broadcastsApiService.postAction(id, 'enable'),

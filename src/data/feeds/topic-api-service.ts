@@ -60,6 +60,7 @@ export const topicApiService = {
     deleteOnce(sendOnce({ url: address`${base()}/topics/${id}`, method: 'DELETE' }), () =>
       topicApiService.getTopic(id),
     ),
+  /** @deprecated Use `deleteTopic` for each, which finds out what became of a lost answer. */
   deleteTopics: (ids: readonly string[]): Task<unknown> =>
     sendOnce({ url: address`${base()}/topics/delete`, method: 'POST', data: ids }),
 

@@ -90,7 +90,7 @@ export const libraryService = {
     sendHttpRequest<ServerFolder>({ url: address`${base()}/folders/${id}` }).map((folder) =>
       send('PUT', address`${base()}/folders/${id}`, { ...folder, ...changes }),
     ),
-  /** Takes whole records. */
+  /** @deprecated Use `updateFolder`: this empties what isn’t sent. */
   updateFolders: (folders: ServerFolder[]): Task<unknown> => send('PUT', address`${base()}/folders`, folders),
   deleteFolder: (id: Id): Task<true> =>
     deleteOnce(remove('DELETE', address`${base()}/folders/${id}`), () => libraryService.getFolder(id)),

@@ -39,6 +39,7 @@ export const buildingClient = {
   updateBuilding: (building: Building): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/buildings/${building.id}`, method: 'PUT', data: building }),
 
+  /** @deprecated Use `networkService.deleteNetwork`, which says where its floors go. */
   deleteBuilding: (buildingId: string): Task<true> =>
     sendHttpRequest({ url: address`${base()}/buildings/${buildingId}`, method: 'DELETE' }).map(() => true),
 }

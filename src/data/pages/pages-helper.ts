@@ -8,13 +8,7 @@ import { t } from '~/platform/texts/texts'
 import { articleEditors } from './article-editors'
 import type { MergedPages, Page } from './page'
 import { pageEvents } from './page-events'
-import {
-  getBatchPageMenu,
-  getPageContextMenu,
-  getPagesSideMenu,
-  getTopicContextMenu,
-  type PagesPlace,
-} from './pages-menu'
+import { getPageContextMenu, getPagesSideMenu, getTopicContextMenu, type PagesPlace } from './pages-menu'
 
 /** An earlier page or story, or a new one, maybe in a topic. */
 export type OpenedArticle = { id: string } | { topic?: { id: string; name: string } }
@@ -23,7 +17,6 @@ export type OpenedArticle = { id: string } | { topic?: { id: string; name: strin
 export const pagesHelper = {
   ...pageEvents,
   getPageContextMenu,
-  getBatchPageMenu,
   getTopicContextMenu,
   getSideMenuItems: getPagesSideMenu,
 

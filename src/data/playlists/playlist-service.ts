@@ -113,7 +113,7 @@ export const playlistService = {
         }),
       )
       .map(announcing(ChannelUpdate, id)),
-  /** As `updateChannel`, with the whole record, and the answer is the record that the server has now. */
+  /** @deprecated Use `updateChannel`: this overwrites what others have changed. Answers the record as the server has it now. */
   updatePlaylistChannel: (playlist: Playlist): Task<Playlist | null> =>
     sendChange<ServerPlaylist>({ url: address`${base()}/${playlist.id}`, method: 'PUT', data: playlist })
       .map(ifFilled(playlistMapper.mapPlaylist))

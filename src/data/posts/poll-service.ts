@@ -50,8 +50,6 @@ export const pollService = {
     change('PUT', address`${base()}/questions/${questionId}/vote/${commentId}`),
   unvoteAnswer: (questionId: string, commentId: string): Task<void> =>
     change('DELETE', address`${base()}/questions/${questionId}/vote/${commentId}`),
-
-  deleteQuestion: (id: string): Task<void> => change('DELETE', address`${base()}/questions/${id}`),
 }
 
 const base = configurationService.getPollUrl

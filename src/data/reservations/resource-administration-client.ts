@@ -70,6 +70,7 @@ export const resourceAdministrationClient = {
     sendOnce({ url: address`${base()}/resources`, method: 'PUT', data: resources }).map(
       announcingResources(ResourceUpdate, idsOf(resources)),
     ),
+  /** @deprecated Use `deleteResource` for each, which finds out what became of a lost answer. */
   deleteResources: (ids: readonly string[]): Task<unknown> =>
     sendOnce({ url: address`${base()}/resources/delete`, method: 'POST', data: ids }).map(
       announcingResources(ResourceDelete, ids),

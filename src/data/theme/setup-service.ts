@@ -3,7 +3,10 @@ import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 
 export const setupService = {
-  /** Gives the account that somebody works in its colour and logo, everywhere. */
+  /**
+   * Gives the account that somebody works in its colour and logo, everywhere.
+   * @deprecated Use `updateAccountTheme` of `themeService`, which keeps the rest.
+   */
   async updateBranding(accountId: string | undefined, accentColor: string, companyLogo: unknown): Promise<void> {
     if (!accountId) throw new Error('Account Id not exists')
     await sendHttpRequest({

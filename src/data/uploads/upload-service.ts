@@ -53,9 +53,6 @@ export const uploadService = {
 
   /** For the end of an upload without failures. The pane stays while another upload needs it. */
   closeUploadNotificationPane: uploadList.removeFinished,
-
-  /** How many files are going up, or are being made a content of. Observable. */
-  countActiveUploads: uploadList.countActive,
 }
 
 function addChooser(element: Element): HTMLInputElement {

@@ -8,6 +8,7 @@ import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
 import { isFileTypeAccepted } from './file-checks'
+import { uploadList } from './upload-list'
 import { uploadService } from './upload-service'
 import { createUploadWorkspaces } from './upload-workspaces'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from './uploaded-file'
@@ -198,7 +199,7 @@ test('the pane holds the files of those who want it, and closing it ends only th
   hidden.send(file('hidden.png'))
   shown.send(file('one.png'), file('two.png'))
   await expect.poll(() => paneFiles()).toEqual(['one.png', 'two.png'])
-  await expect.poll(uploadService.countActiveUploads).toBe(3)
+  await expect.poll(uploadList.countActive).toBe(3)
 
   pane()?.onPaneEvent({ type: 'close' })
   expect(openPanes).toHaveLength(0)
@@ -221,7 +222,7 @@ test('the pane stays for failures, and while a file is being made a content of',
   send(file('b.msi'))
   await expect.poll(() => heard.at(-1)).toBe('end  | b.msi')
   uploadService.closeUploadNotificationPane()
-  expect([paneFiles(), uploadService.countActiveUploads()]).toEqual([['a.png', 'setup.exe', 'b.msi'], 1])
+  expect([paneFiles(), uploadList.countActive()]).toEqual([['a.png', 'setup.exe', 'b.msi'], 1])
 
   const closing = new Event('beforeunload', { cancelable: true })
   window.dispatchEvent(closing)

@@ -16,6 +16,7 @@ export const invitationClient = {
       readNameCheck(status?.toLowerCase()),
     ),
 
+  /** @deprecated Use `inviteUsers`, which says what became of each. */
   inviteUser: (invitation: Invitation): Task<unknown> =>
     sendChange({ url: address`${base()}/invitations`, method: 'POST', data: invitation }),
 

@@ -44,6 +44,7 @@ export const visitClient = {
     readPage(address`${base()}/invitations/${invitationId}/events`, undefined, mapEvent),
   updateEventStatus: (inviteId: string, eventId: string, status: string): Task<VisitorsEvent | null> =>
     sendEvent('POST', address`${base()}/invitations/${inviteId}/events/${eventId}/${status}`),
+  /** @deprecated Use `postVisitorAction` of `visitChanges`, which also finds out what became of a lost answer. */
   updateVisitorStatus: (inviteId: string, eventId: string, visitorId: string, status: string): Task<Visitor | null> =>
     sendOnce<ServerVisitor>({
       url: address`${base()}/invitations/${inviteId}/events/${eventId}/visitors/${visitorId}/${status}`,
@@ -64,6 +65,7 @@ export const visitClient = {
   /** The visit that belongs to a booking, by the id of the booking's event. */
   getEventInvititationById: (eventId: string): Task<VisitorsEvent | null> =>
     readEvent(address`${base()}/events/reservationevents/${eventId}/invitation`),
+  /** @deprecated Use `patchEvent`: this empties what isn’t sent. */
   updateEvent: (event: VisitChange): Task<VisitorsEvent | null> =>
     sendEvent('PUT', address`${base()}/events/${event.id}`, event),
   patchEvent: (event: VisitChange): Task<VisitorsEvent | null> =>

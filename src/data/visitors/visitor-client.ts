@@ -28,6 +28,7 @@ export const visitorClient = {
   /** Refused with 409 when somebody has the same address. */
   createVisitor: (visitor: VisitorChange): Task<Visitor | null> =>
     saveVisitor('POST', address`${base()}/visitors`, visitor),
+  /** @deprecated Use `patchVisitor`: this empties what isn’t sent. */
   updateVisitor: (visitor: VisitorChange & { id: string }): Task<Visitor | null> =>
     saveVisitor('PUT', address`${base()}/visitors/${visitor.id}`, visitor),
   patchVisitor: (visitor: VisitorChange & { id: string }): Task<Visitor | null> =>

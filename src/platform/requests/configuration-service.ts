@@ -6,7 +6,6 @@ interface Addresses {
   serverUrl: string
   apiUrl: string
   instanceUrl: string
-  discoveryUrl: string
   docsUrl: string
   supportUrl: string
   pwaUrl: string
@@ -60,7 +59,6 @@ export const configurationService = {
   getSharedPublicChannelLinkBaseUrl: fixed(() => `${addresses.instanceUrl}/sharedchannel`),
   getPWAUrl: fixed(() => addresses.pwaUrl),
   getSupportUrl: fixed(() => addresses.supportUrl),
-  getDiscoveryUrl: fixed(() => addresses.discoveryUrl),
   getKnowledgeCenterUrl: fixed(() => addresses.docsUrl),
   /** Empty where there is none. */
   getScimUrl: fixed(() => addresses.scimUrl),
@@ -138,7 +136,6 @@ function readAddresses(): Addresses {
     serverUrl,
     apiUrl: `${serverUrl}${apiPath}`,
     instanceUrl,
-    discoveryUrl: __env.discoveryUrl ?? '',
     docsUrl: __env.docsUrl ?? '',
     supportUrl: __env.supportUrl ?? '',
     pwaUrl: complete(__env.pwaUrl),
