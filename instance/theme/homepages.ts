@@ -46,15 +46,8 @@ const { 'POST /': add, 'PUT /:id': replace, 'PATCH /:id': change, 'DELETE /:id':
 
 export const homepageOperations = unlessOlder({
   'GET /homepages': (call: Call) => homepages.page(call),
-  'GET /homepages/me': (call: Call) => {
-    const homepage = nearest(call.me.homeNetworkId, call)
-    return homepage ? show(homepage, call) : {}
-  },
-  'GET /homepages/:id/preview': (call: Call<'/:id'>) => {
-    const homepage = nearest(call.params.id, call)
-    if (!homepage) throw new Refusal(404)
-    return show(homepage, call)
-  },
+  'GET /homepages/me': (call: Call) => showNearest(call.me.homeNetworkId, call),
+  'GET /homepages/:id/preview': (call: Call<'/:id'>) => showNearest(call.params.id, call),
   'POST /homepages': (call: Call) => answerWhole(add, call),
   'PUT /homepages/:id': (call: Call<'/:id'>) => answerWhole(replace, call),
   'PATCH /homepages/:id': (call: Call<'/:id'>) => {
@@ -103,6 +96,12 @@ const answerWhole = (operation: Operation | undefined, call: Call) => ({
 /** By its own id, or by that of its location. */
 function find({ params: { id }, data }: Call<'/:id'>): LocationHomepage {
   return data.homepages.all().find(({ locationId }) => locationId === id) ?? data.homepages.get(id)
+}
+
+/** An empty record says that there is none. */
+function showNearest(locationId: string, call: Call): ServerHomepage | Record<string, never> {
+  const homepage = nearest(locationId, call)
+  return homepage ? show(homepage, call) : {}
 }
 
 /** A location's own, or that of the next one above it. */

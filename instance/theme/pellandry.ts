@@ -76,17 +76,27 @@ export const homepages: LocationHomepage[] = [
 
 const colours = ['#2f6f7f', '#a8432c', '#6b4f9a', '#3f7a4a', '#8a5a1e', '#0a5beb']
 
-/** Each shop greets its people by itself. The logo of the first was set long ago, and has no id of its own. */
+/**
+ * Each shop greets its people by itself. The logo of the first was set long ago, and has no id of its own. Nobody has put
+ * anything on the page of the second yet, which is stored without a column.
+ */
 const homepagesOfShops = shopLocations.map(({ id, name }, index): LocationHomepage => ({
   id: idOf(`home page ${name}`),
   locationId: id,
-  layout: {
-    columns: [{ isPrimary: true }],
-    widgets: [
-      widget('Welcome', { message: `Good to see you at the ${name}, {FirstName}` }),
-      widget('RecentPosts', { maxResults: 12, filter: {} }, { name: 'News for shops', de: 'Neues für die Läden' }),
-    ],
-  },
+  layout:
+    index === 1
+      ? { columns: [], widgets: [] }
+      : {
+          columns: [{ isPrimary: true }],
+          widgets: [
+            widget('Welcome', { message: `Good to see you at the ${name}, {FirstName}` }),
+            widget(
+              'RecentPosts',
+              { maxResults: 12, filter: {} },
+              { name: 'News for shops', de: 'Neues für die Läden' },
+            ),
+          ],
+        },
   brand: {
     primaryColor: colours[index % colours.length],
     secondaryColor: '#17324f',

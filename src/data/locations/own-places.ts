@@ -9,23 +9,22 @@ import type { Network } from './network'
 export const mayChangeFor = (placeIds: readonly string[]): boolean =>
   placeIds.every((id) => permissionHelper.isNetworkAdmin(id) || permissionHelper.isChannelManagerAdmin(id))
 
-interface OwnPlace {
+export interface OwnPlace {
   id: string
   name: string
 }
 
-/** The highest place for which the signed-in person may change something: "Everybody at Pellandry". */
-export const findHighestPlace = async (): Promise<OwnPlace> => (await findHighestPlaces())[0]
-
-/** The same for all places that lie beside each other, the highest first. */
-export async function findHighestPlaces(): Promise<[OwnPlace, ...OwnPlace[]]> {
+/**
+ * The highest places for which the signed-in person may change something: "Everybody at Pellandry", or "at Harbour House and
+ * Mill Yard".
+ */
+export async function findHighestPlaces(): Promise<OwnPlace[]> {
   const { rootNetworkId, rootNetworkName, networkId, networkName } = permissionHelper.getCurrentUser()
   const top = rootNetworkId ? String(rootNetworkId) : ''
   if (top && mayChangeFor([top])) return [{ id: top, name: rootNetworkName ?? '' }]
   const { items } = await networkService.getNetworks({ maxResults: -1, sortBy: 'name' })
-  const own = { id: String(networkId ?? ''), name: networkName ?? '' }
-  const [first = own, ...others] = findHighestIn(items)
-  return [first, ...others]
+  const highest = findHighestIn(items)
+  return highest.length > 0 ? highest : [{ id: String(networkId ?? ''), name: networkName ?? '' }]
 }
 
 function findHighestIn(places: readonly Network[]): Network[] {

@@ -13,7 +13,7 @@ export interface UserTagsOptions extends Pick<UserTargetOptions, 'minPermission'
   /** "user", "usergroup", "audience" and "network", separated by commas. The first two when missing. */
   searchType?: string
   /** Where the locations begin that are offered: at the current one unless given. */
-  topLocation?: { id: string; name: string }
+  topLocations?: { id: string; name: string }[]
   /** In place of a search: only these are offered. */
   users?: readonly { id: string; name: string; group?: string; thumbnail?: string | null }[]
 }
@@ -30,7 +30,7 @@ export async function findUserTags(keywords: string, options: UserTagsOptions): 
   const answers = await Promise.allSettled([
     ...(kinds.has('audience') ? [findAudiences(keywords)] : []),
     ...(type ? [findPeople(keywords, { ...options, type })] : []),
-    ...(kinds.has('network') ? [findLocations(keywords, options.topLocation)] : []),
+    ...(kinds.has('network') ? [findLocations(keywords, options.topLocations)] : []),
   ])
   const failure = answers.find((answer) => answer.status === 'rejected')
   const found = answers.filter((answer) => answer.status === 'fulfilled')
@@ -54,19 +54,16 @@ const findPeople = (keywords: string, { type, minPermission, locationId }: UserT
     ),
   )
 
-/** The one at the top is always among them. */
-async function findLocations(keywords: string, top = findCurrentLocation()): Promise<TargetTag[]> {
+/** Those at the top are always among them. */
+async function findLocations(keywords: string, tops = [findCurrentLocation()]): Promise<TargetTag[]> {
   const filters = [
     { key: 'flatten', value: true },
     { key: 'traversesubnetworks', value: true },
   ]
-  const { items } = await networkService.getSubnetworks(top.id, {
-    keywords,
-    maxResults: 10,
-    sortBy: 'name',
-    filters,
-  })
-  const tags = [...items, ...(top.id ? [top] : [])].map(({ id, name }) =>
+  const below = await Promise.all(
+    tops.map(({ id }) => networkService.getSubnetworks(id, { keywords, maxResults: 10, sortBy: 'name', filters })),
+  )
+  const tags = [...below.flatMap(({ items }) => items), ...tops.filter(({ id }) => id)].map(({ id, name }) =>
     targetTag({ id, name, type: ResourceType.Network }),
   )
   sort(tags, 'name')

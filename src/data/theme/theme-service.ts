@@ -29,10 +29,10 @@ export const themeService = {
     ),
 
   /** What the people of a location see. */
-  getHomepagePreview: (locationId: string): Task<Homepage> =>
-    sendHttpRequest<ServerHomepage>({ url: address`${base()}/homepages/${locationId}/preview` }).map((homepage) =>
-      themeMapper.mapHomepage(homepage),
-    ),
+  getHomepagePreview: (locationId: string): Task<Homepage | null> =>
+    sendHttpRequest<ServerHomepage | Record<string, never>>({
+      url: address`${base()}/homepages/${locationId}/preview`,
+    }).map((homepage) => themeMapper.mapHomepage(homepage)),
 
   /** Null for people who have none. An older server refuses with 404: it knows no home pages. */
   getHomepageMe: (): Task<Homepage | null> =>

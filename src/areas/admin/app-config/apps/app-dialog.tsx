@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { AppLink } from '~/data/app-links/app-link'
 import { appLinksApiService } from '~/data/app-links/app-links-api-service'
-import { findHighestPlace } from '~/data/locations/own-places'
+import { findHighestPlaces, type OwnPlace } from '~/data/locations/own-places'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { ReadFirst } from '~/parts/editing/read-first'
@@ -34,7 +34,7 @@ const getTitle = (app: AppLink | null) =>
   app ? t('APPCONFIG.APP_LINKS.EDIT', 'Edit app') : t('APPCONFIG.APP_LINKS.ADD', 'Add app')
 
 interface Surroundings {
-  place: { id: string; name: string }
+  places: OwnPlace[]
   /** Nobody has to know it. */
   categoryCount: number | undefined
 }
@@ -44,18 +44,18 @@ async function readSurroundings(): Promise<Surroundings> {
     ({ size }) => size,
     () => undefined,
   )
-  return { place: await findHighestPlace(), categoryCount: await counting }
+  return { places: await findHighestPlaces(), categoryCount: await counting }
 }
 
 const Body = observer(function Body({
   resolve: { item },
-  place,
+  places,
   categoryCount,
   close,
   dismiss,
   guard,
 }: Props & Surroundings) {
-  const [form] = useState(() => createAppForm(item, place))
+  const [form] = useState(() => createAppForm(item, places))
   const [isUploading, setIsUploading] = useState(false)
   const { model, isChanged, isComplete } = form
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
@@ -67,7 +67,7 @@ const Body = observer(function Body({
         <AppTexts form={form} appId={item?.id} />
         <AppLook form={form} onUploading={setIsUploading} />
         <AppPlaces form={form} categoryCount={categoryCount} />
-        <ReachField reach={model.reach} place={place} onChange={(reach) => change(model, { reach })} />
+        <ReachField reach={model.reach} places={places} onChange={(reach) => change(model, { reach })} />
         <AppAccess form={form} />
       </ModalBody>
       <SaveFooter

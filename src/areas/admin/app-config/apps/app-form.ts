@@ -40,8 +40,8 @@ interface AppModel extends WrittenTexts {
 export type AppForm = ReturnType<typeof createAppForm>
 
 /** An app while people edit it, or make it of a web page. */
-export function createAppForm(app: AppLink | null, place: { id: string }) {
-  const start = app ? readApp(app, place) : newApp()
+export function createAppForm(app: AppLink | null, places: readonly { id: string }[]) {
+  const start = app ? readApp(app, places) : newApp()
   const model: AppModel = observable(deepCopy(start), { picture: observableRef })
   const page = observable(
     { address: app?.url, metadata: undefined as UrlMetadata | undefined, isReading: false, hasLeft: false },
@@ -52,7 +52,7 @@ export function createAppForm(app: AppLink | null, place: { id: string }) {
   let source = app?.url
   const readNewest = latest(appLinksApiService.getUrlMetadata)
 
-  const write = (written: AppModel) => writeApp(written, place)
+  const write = (written: AppModel) => writeApp(written, places)
   const findChanges = () => findChangedFields(write(start), write(toJS(model)))
 
   const lookNow = () => {
@@ -133,7 +133,7 @@ export function createAppForm(app: AppLink | null, place: { id: string }) {
   /** Only what is new, with what others have changed meanwhile: names, places and whom it is for go out as whole lists. */
   async function update({ id }: AppLink): Promise<AppLink> {
     const newest = await appLinksApiService.getAppLink(id)
-    const current = newest ? readApp(newest, place) : start
+    const current = newest ? readApp(newest, places) : start
     const joined = repeatChange(current, { before: start, after: toJS(model) }, joins)
     return appLinksApiService.patchAppLink({ id, ...findChangedFields(write(current), write(joined)) })
   }
@@ -198,7 +198,7 @@ const newApp = (): AppModel => ({
   category: null,
 })
 
-function readApp(app: AppLink, place: { id: string }): AppModel {
+function readApp(app: AppLink, places: readonly { id: string }[]): AppModel {
   const { url, thumbnailUrl, iconClass, color, openLinkIn, promotedTo, isEnabled, queryParameters } = app
   return {
     ...readNames(app),
@@ -213,12 +213,12 @@ function readApp(app: AppLink, place: { id: string }): AppModel {
     queryParameters,
     picture: null,
     isSignedIdentity: app.isSignedIdentity,
-    reach: readReach(app.rules[0]?.criterias ?? [], place),
+    reach: readReach(app.rules[0]?.criterias ?? [], places),
     category: app.category ?? null,
   }
 }
 
-function writeApp(model: AppModel, place: { id: string }): AppLinkDraft {
+function writeApp(model: AppModel, places: readonly { id: string }[]): AppLinkDraft {
   const { thumbnailUrl, picture, reach, category, isSignedIdentity, queryParameters, ...fields } = model
   const { name, description = '', variations } = writeNames(fields)
   return {
@@ -230,7 +230,7 @@ function writeApp(model: AppModel, place: { id: string }): AppLinkDraft {
     url: readPageAddress(fields.url) ?? fields.url,
     // An app that is told nothing needn't trust it.
     isSignedIdentity: isSignedIdentity && queryParameters.length > 0,
-    rules: [{ criterias: writeReach(reach, place) }],
+    rules: [{ criterias: writeReach(reach, places) }],
     categoryId: category?.id ?? null,
     ...(picture ? referTo(picture) : { thumbnailUrl }),
   }

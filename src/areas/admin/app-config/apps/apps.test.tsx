@@ -6,8 +6,9 @@ import { appLinksApiService } from '~/data/app-links/app-links-api-service'
 import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
-import { hannah, locations, maya, millYard, top } from '~/testing/people'
+import { hannah, harbourHouse, locations, maya, millYard, top } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import { createAppForm } from './app-form'
 import { readPageAddress } from './page-address'
@@ -66,6 +67,29 @@ test('an owner who works elsewhere makes an app for everybody, and an administra
   await expect(appLinksApiService.createAppLink({ name: 'Mine', rules: forPlace(top.id) })).rejects.toThrow()
 })
 
+test('who administers two places sees the apps of both, and makes one for either', async () => {
+  const rights = [harbourHouse, millYard].map(({ id }) => `networks.${id}.#`)
+  pretendDesk()
+  const boats = appLink({ name: 'Boats', rules: forPlace(harbourHouse.id) })
+  const { data } = await startInstance({ locations, appLinks: [boats, keys], as: { ...hannah, rights } })
+  await act(() => routerService.navigate('appconfig.apps', { search: '' }))
+  drawScreens()
+  await screen.findByText('Boats')
+  screen.getByText('Keys')
+  await userEvent.click(screen.getByRole('button', { name: 'Add app' }))
+  const dialog = within(await screen.findByRole('dialog'))
+  await dialog.findByRole('radio', { name: 'Everybody at Harbour House and Mill Yard', checked: true })
+  await userEvent.type(dialog.getByRole('textbox', { name: /Address/ }), 'looms.example')
+  await userEvent.type(dialog.getByRole('textbox', { name: /^Name/ }), 'Looms')
+  await userEvent.click(dialog.getByRole('radio', { name: 'Only some' }))
+  await userEvent.type(dialog.getByRole('combobox', { name: 'Who sees it' }), 'mill')
+  await userEvent.click(await screen.findByRole('option', { name: /Mill Yard/ }))
+  await userEvent.click(dialog.getByRole('button', { name: 'Add' }))
+  await screen.findByText('Looms')
+  expect(data.appLinks.all().find(({ name }) => name === 'Looms')?.rules).toEqual(forPlace(millYard.id))
+  pretendDesk(false)
+})
+
 test('among a thousand apps, typing finds the last one', async () => {
   const appLinks = Array.from({ length: 1000 }, (_, index) => appLink({ name: `App ${index + 1}` }))
   await startInstance({ locations, appLinks, as: maya })
@@ -80,7 +104,7 @@ test('among a thousand apps, typing finds the last one', async () => {
 test('only what was changed is sent, and what names nobody stays for everybody', async () => {
   const languages = vi.spyOn(featureService, 'isFeatureSupported').mockReturnValue(true)
   const { data } = await startInstance({ locations, appLinks: [lunch], appLinkCategories: [], as: maya })
-  const form = createAppForm(await appLinksApiService.getAppLink(lunch.id), top)
+  const form = createAppForm(await appLinksApiService.getAppLink(lunch.id), [top])
   expect(form.isChanged).toBe(false)
   form.model.variations = [{ languageKey: 'de', name: 'Essen' }]
   form.model.category = { name: 'Food' }
@@ -91,7 +115,7 @@ test('only what was changed is sent, and what names nobody stays for everybody',
 
   // A server that knows no other languages isn't told of any.
   languages.mockRestore()
-  const other = createAppForm(null, top)
+  const other = createAppForm(null, [top])
   Object.assign(other.model, { name: 'Dinner', url: 'https://dinner.example/' })
   const { id } = await other.save()
   expect(data.appLinks.get(id)).not.toHaveProperty('variations')
@@ -100,7 +124,7 @@ test('only what was changed is sent, and what names nobody stays for everybody',
 test('another site brings its name, but not one that can’t be read, and a page may refuse to be framed', async () => {
   const category = appLinkCategory({ name: 'Food' })
   await startInstance({ locations, appLinks: [lunch], appLinkCategories: [category], as: maya })
-  const form = createAppForm(null, top)
+  const form = createAppForm(null, [top])
   const type = async (url: string) => {
     form.model.url = url
     await form.leaveAddress()

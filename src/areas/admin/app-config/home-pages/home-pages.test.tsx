@@ -62,8 +62,8 @@ test('a new home page begins with what people there see, and they see changes on
   const created = data.homepages.all().find(({ locationId }) => locationId === oldTown.id)
   expect(await themeService.getHomepagePreview(oldTown.id)).toMatchObject({
     id: created?.id,
-    brand: { primaryColor: before.brand?.primaryColor },
-    layout: { widgets: before.layout.widgets.map(({ type, columnIndex }) => ({ type, columnIndex })) },
+    brand: { primaryColor: before?.brand?.primaryColor },
+    layout: { widgets: before?.layout.widgets.map(({ type, columnIndex }) => ({ type, columnIndex })) },
   })
 
   await userEvent.click(within(editor).getByText('Welcome'))

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { SectionMenuItem } from '~/data/navigation/section-menu'
-import { findHighestPlace } from '~/data/locations/own-places'
+import { findHighestPlaces, type OwnPlace } from '~/data/locations/own-places'
 import { themeService } from '~/data/theme/theme-service'
 import { Input } from '~/kit/fields/input'
 import { Switch } from '~/kit/fields/switch'
@@ -31,8 +31,8 @@ export default function EmployeeAppConfigEditNavigation(dialog: Props) {
     <ReadFirst
       title={getTitle()}
       read={async () => {
-        const [entry, place] = await Promise.all([themeService.getAdminSectionMenu(id), findHighestPlace()])
-        return { entry, place }
+        const [entry, places] = await Promise.all([themeService.getAdminSectionMenu(id), findHighestPlaces()])
+        return { entry, places }
       }}
       failure={t('APPCONFIG.SECTION_MENU.ENTRY_NOT_LOADED', 'Error retrieving the menu. Please try again.')}
     >
@@ -45,11 +45,11 @@ const getTitle = () => t('APPCONFIG.SECTION_MENU.EDIT', 'Edit menu entry')
 
 interface BodyProps extends Props {
   entry: SectionMenuItem
-  place: { id: string; name: string }
+  places: OwnPlace[]
 }
 
-const Body = observer(function Body({ entry, place, close, dismiss, guard }: BodyProps) {
-  const [form] = useState(() => createMenuEntryForm(entry, place))
+const Body = observer(function Body({ entry, places, close, dismiss, guard }: BodyProps) {
+  const [form] = useState(() => createMenuEntryForm(entry, places))
   const { model, isChanged, isComplete } = form
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
   return (
@@ -59,7 +59,7 @@ const Body = observer(function Body({ entry, place, close, dismiss, guard }: Bod
       </ModalHeader>
       <ModalBody className={widerStack}>
         <NameFields form={form} />
-        <ReachField reach={model.reach} place={place} onChange={(reach) => change(model, { reach })} />
+        <ReachField reach={model.reach} places={places} onChange={(reach) => change(model, { reach })} />
         <Switch
           label={t('APPCONFIG.LABELS.ON', 'On')}
           hint={t('APPCONFIG.SECTION_MENU.ON_HINT', 'Nobody has an entry that is off.')}

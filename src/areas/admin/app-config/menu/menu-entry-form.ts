@@ -18,10 +18,10 @@ interface EntryModel extends WrittenTexts {
 export type MenuEntryForm = ReturnType<typeof createMenuEntryForm>
 
 /** An entry of the menu while people edit it. */
-export function createMenuEntryForm(entry: SectionMenuItem, place: { id: string }) {
+export function createMenuEntryForm(entry: SectionMenuItem, places: readonly { id: string }[]) {
   const isApp = entry.type === ConsoleEnums.SectionMenuType.AppLinks
   const usualName = isApp ? entry.name : sectionMenuHelper.getSectionDefaultName(entry.key)
-  const start = readEntry(entry, usualName, place)
+  const start = readEntry(entry, usualName, places)
   const model: EntryModel = observable(deepCopy(start))
 
   function write({ isEnabled, reach, ...texts }: EntryModel): Partial<SectionMenuItem> {
@@ -31,7 +31,7 @@ export function createMenuEntryForm(entry: SectionMenuItem, place: { id: string 
     const isUsual = others.length === 1 && others[0]?.languageKey === 'en' && others[0].name === usualName
     return {
       isDisabled: !isEnabled,
-      rules: [{ criteria: writeReach(reach, place) }],
+      rules: [{ criteria: writeReach(reach, places) }],
       ...(!isApp && { name }),
       ...(hasLanguages() && { variations: isUsual ? [] : others }),
     }
@@ -50,7 +50,7 @@ export function createMenuEntryForm(entry: SectionMenuItem, place: { id: string 
     clearTranslations: () => change(model, { name: usualName, variations: [] }),
     /** Only what is new, with what others have changed meanwhile: names and whom it is for go out as whole lists. */
     async save() {
-      const current = readEntry(await themeService.getAdminSectionMenu(entry.id), usualName, place)
+      const current = readEntry(await themeService.getAdminSectionMenu(entry.id), usualName, places)
       const joined = repeatChange(current, { before: start, after: toJS(model) }, joins)
       return themeService.patchSectionMenu(entry.id, findChangedFields(write(current), write(joined)))
     },
@@ -60,13 +60,13 @@ export function createMenuEntryForm(entry: SectionMenuItem, place: { id: string 
 const joins = byField<EntryModel>({ variations: byLanguage, reach: joinReach })
 
 /** Servers say "Channels" for what people know by another name as long as nobody has given it one. */
-function readEntry(entry: SectionMenuItem, usualName: string, place: { id: string }): EntryModel {
+function readEntry(entry: SectionMenuItem, usualName: string, places: readonly { id: string }[]): EntryModel {
   const { name, variations } = readNames({ name: entry.name, variations: entry.variations })
   const isUnnamed = entry.key === ConsoleEnums.SectionMenu.Channels && entry.variations.length === 0
   return {
     name: isUnnamed && name === 'Channels' ? usualName : name,
     variations,
     isEnabled: !entry.isDisabled,
-    reach: readReach(entry.rules[0]?.criteria ?? [], place),
+    reach: readReach(entry.rules[0]?.criteria ?? [], places),
   }
 }

@@ -64,7 +64,7 @@ async function readWidth(viewer: TargetTag | undefined): Promise<number | undefi
     return (await themeService.getEmployeeAppTheme()).menu?.maxPrimaryItems
   const isPerson = viewer.tagType === 'user'
   const placeId = isPerson ? (await userService.getProfileUser(viewer.id)).homeNetworkId : viewer.id
-  return placeId ? (await themeService.getHomepagePreview(placeId)).menu.maxPrimaryItems : undefined
+  return placeId ? (await themeService.getHomepagePreview(placeId))?.menu.maxPrimaryItems : undefined
 }
 
 function readMenu(viewer: TargetTag | undefined) {

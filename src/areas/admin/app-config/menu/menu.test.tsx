@@ -39,7 +39,7 @@ test('a translated entry stays for everybody, and an app keeps its own name', as
   vi.spyOn(featureService, 'isFeatureSupported').mockReturnValue(true)
   const { data } = await startInstance({ locations, appLinks: [lunch], sectionMenu, as: maya })
   for (const key of ['Channels', lunch.id]) {
-    const form = createMenuEntryForm(await readEntry(key), top)
+    const form = createMenuEntryForm(await readEntry(key), [top])
     expect(form.isChanged).toBe(false)
     form.model.variations = [{ languageKey: 'de', name: 'Neu' }]
     await form.save()
@@ -55,7 +55,7 @@ test('of two people who translate an entry and add those who have it, neither un
   vi.spyOn(featureService, 'isFeatureSupported').mockReturnValue(true)
   const { data } = await startInstance({ locations, sectionMenu, as: maya })
   const entry = await readEntry('Places')
-  const [first, second] = [createMenuEntryForm(entry, top), createMenuEntryForm(entry, top)]
+  const [first, second] = [createMenuEntryForm(entry, [top]), createMenuEntryForm(entry, [top])]
   first.model.variations = [{ languageKey: 'de', name: 'Orte' }]
   first.model.reach.targets.push({ id: millYard.id, name: 'Mill Yard', tagType: 'network' })
   second.model.variations = [{ languageKey: 'fr', name: 'Lieux' }]

@@ -12,7 +12,7 @@ const { ResourceType } = RAZEnums
 
 /** Whom an app or an entry of the menu is for. */
 export interface ChosenReach {
-  /** Everybody at the highest place for which the signed-in person may change something. */
+  /** Everybody at the highest places for which the signed-in person may change something. */
   isForAll: boolean
   targets: TargetTag[]
 }
@@ -22,14 +22,16 @@ interface Place {
 }
 
 /** What names nobody is for everybody, too. */
-export function readReach(criteria: readonly TargetCriterion[], { id }: Place): ChosenReach {
-  const isForAll = criteria.length === 0 || (criteria.length === 1 && criteria[0]?.value === id)
+export function readReach(criteria: readonly TargetCriterion[], places: readonly Place[]): ChosenReach {
+  const areAll =
+    criteria.length === places.length && places.every(({ id }) => criteria.some(({ value }) => value === id))
+  const isForAll = criteria.length === 0 || areAll
   return { isForAll, targets: isForAll ? [] : criteria.map(toTag) }
 }
 
-export const writeReach = ({ isForAll, targets }: ChosenReach, { id }: Place): TargetCriterion[] =>
+export const writeReach = ({ isForAll, targets }: ChosenReach, places: readonly Place[]): TargetCriterion[] =>
   isForAll
-    ? [{ targetType: NetworkId, operator: 'Equals', value: id }]
+    ? places.map(({ id }) => ({ targetType: NetworkId, operator: 'Equals', value: id }))
     : targets.map((target) => ({ targetType: findKind(target), operator: 'Equals', value: target.id }))
 
 /** Two people may each add somebody. */

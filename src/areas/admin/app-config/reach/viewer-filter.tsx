@@ -1,6 +1,6 @@
 import { Eye } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { findHighestPlace } from '~/data/locations/own-places'
+import { findHighestPlaces } from '~/data/locations/own-places'
 import type { TargetTag } from '~/data/targets/target'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { PanelFilter } from '~/kit/lists/bar/panel-filter'
@@ -52,13 +52,13 @@ interface FieldProps {
 
 /** A person, a group or a place. */
 export function ViewerField({ viewer, onChange, label, autoFocus }: FieldProps) {
-  const { result: topLocation } = useLoaded(findHighestPlace)
+  const { result: topLocations } = useLoaded(findHighestPlaces)
   return (
     <UserTagsInput
       autoFocus={autoFocus}
       label={label}
       aria-label={label ? undefined : t('APPCONFIG.REACH.WHO_SEES', 'What does somebody see?')}
-      options={{ searchType: 'user,usergroup,network', maxUsers: 1, topLocation }}
+      options={{ searchType: 'user,usergroup,network', maxUsers: 1, topLocations }}
       model={viewer ? [viewer] : []}
       onChange={([chosen]) => onChange(chosen)}
     />

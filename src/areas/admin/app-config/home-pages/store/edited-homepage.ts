@@ -26,12 +26,12 @@ interface Versions {
 export function startEditing(homepage: Homepage, known?: Versions): EditedHomepage {
   const { layout, brand, menu, footer, ...page } = deepCopy(homepage)
   const { logo, logoMobile, ...look } = brand ?? {}
+  const columns = layout.columns.length > 0 ? layout.columns : [{ isPrimary: true }]
+  const place = (widget: HomepageWidget) =>
+    columns[widget.columnIndex] ? widget : { ...widget, columnIndex: findMainColumn(columns) }
   return {
     ...page,
-    layout: {
-      columns: layout.columns.length > 0 ? layout.columns : [{ isPrimary: true }],
-      widgets: withIds(layout.widgets.map(complete), known),
-    },
+    layout: { columns, widgets: withIds(layout.widgets.map(complete).map(place), known) },
     brand: {
       ...look,
       logoContentId: findLogo(look.logoContentId, logo),
@@ -48,6 +48,13 @@ export function startEditing(homepage: Homepage, known?: Versions): EditedHomepa
     },
   }
 }
+
+/** Whatever has no column of its own stands there. */
+export const findMainColumn = (columns: Homepage['layout']['columns']): number =>
+  Math.max(
+    0,
+    columns.findIndex(({ isPrimary }) => isPrimary),
+  )
 
 /** Under either name, as the employee app reads it. */
 const findLogo = (id: string | undefined, logo: MediaReference | undefined) =>

@@ -11,7 +11,9 @@ import { generateGuid } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { writeTextIn } from '~/platform/texts/written-texts'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, locations, maya } from '~/testing/people'
+import { harbourHouse, locations, maya, millYard } from '~/testing/people'
+import { addWidget } from '../widgets/widget-order'
+import { createHomepage } from './create-homepage'
 import { createHomepageStore, type HomepageStore } from './homepage-store'
 
 const page = homepage({
@@ -63,6 +65,24 @@ test('what is changed back is no change, and only what differs is sent', async (
     brand: { logoContentId: 'logo' },
   })
   expect(mine.changes).toBe(0)
+})
+
+test('whatever has no column stands in the main one, and so does what is added to a page without any', async () => {
+  const lost = { ...widget('Map', {}), columnIndex: 5 }
+  const bare = homepage({ locationId: millYard.id, layout: { columns: [], widgets: [lost] } })
+  const { data } = await startInstance({ as: maya, locations, homepages: [bare] })
+  const store = createHomepageStore(await themeService.getHomepage(bare.id))
+  expect(store.changes).toBe(0)
+  addWidget(store.page.layout, 'Welcome', 0)
+  await store.save()
+  const { columns, widgets } = data.homepages.get(bare.id).layout
+  expect([columns.length, widgets.map(({ columnIndex }) => columnIndex)]).toEqual([1, [0, 0]])
+})
+
+test('the first home page of all begins with the one that comes with the app', async () => {
+  const { data } = await startInstance({ as: maya, locations })
+  const { id } = await createHomepage(millYard.id)
+  expect(data.homepages.get(id).layout.widgets.length).toBeGreaterThan(0)
 })
 
 test('two people change the same page apart from each other, down to a field of a widget', async () => {

@@ -17,6 +17,7 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { readTextIn } from '~/platform/texts/written-texts'
+import { findMainColumn } from '../store/edited-homepage'
 import type { HomepageStore } from '../store/homepage-store'
 import { listWidgetGroups, readOfferedTypes, standsOnce } from './widget-kinds'
 import { addWidget, moveToColumn, removeWidget, reorderWidgets, widgetsIn } from './widget-order'
@@ -26,11 +27,7 @@ import * as styles from './widgets.css'
 export const HomepageEditorWidgets = observer(function HomepageEditorWidgets({ store }: { store: HomepageStore }) {
   const { layout } = store.page
   const { columns } = layout
-  const main = Math.max(
-    0,
-    columns.findIndex(({ isPrimary }) => isPrimary),
-  )
-  const { column = main } = store.place
+  const { column = findMainColumn(columns) } = store.place
   const shown = column < columns.length ? column : 0
   const nameOf = (index: number) =>
     (columns[index] && readTextIn(columns[index], 'name', store.language)) ||
