@@ -11,8 +11,8 @@ export interface Brand {
   accentColor: string | null
   secondaryAccentColor: string | null
   companyLogo: MediaReference | null
-  /** One for each of `quickPostTypes`. */
-  postTemplates: PostTemplate[]
+  /** One for each of `quickPostTypes`. Null until another service has said which: the look doesn't wait for it. */
+  postTemplates: PostTemplate[] | null
 }
 
 export type PostTemplate = Omit<PostTypeConfiguration, 'mappings'> & { postType: QuickPostType }
@@ -20,10 +20,10 @@ export type PostTemplate = Omit<PostTypeConfiguration, 'mappings'> & { postType:
 export const quickPostTypes = ['Text', 'Image', 'Video', 'MediaCollection'] as const
 type QuickPostType = (typeof quickPostTypes)[number]
 
-export async function readBrand(): Promise<Brand> {
-  const [portal, configuration] = await Promise.all([readPortal(), feedConfigurationClient.getConfiguration()])
-  return { ...lookOf(portal), postTemplates: templatesOf(configuration) }
-}
+export const readBrand = async (): Promise<Brand> => ({ ...lookOf(await readPortal()), postTemplates: null })
+
+export const readPostTemplates = async (): Promise<PostTemplate[]> =>
+  templatesOf(await feedConfigurationClient.getConfiguration())
 
 /** The look and the card templates are kept by two services. What one of them has saved is no change any more. */
 export function createBrandDraft(brand: Brand): Draft<Brand> {
@@ -78,9 +78,9 @@ const templatesOf = ({
   })
 
 /** Only those that have changed go out; the server keeps the others. */
-async function saveTemplates({ before, after }: Change<Brand>): Promise<PostTemplate[]> {
-  const changed = after.postTemplates.filter(
-    ({ cardTemplateId }, index) => cardTemplateId !== before.postTemplates[index]?.cardTemplateId,
+async function saveTemplates({ before, after }: Change<Brand>): Promise<PostTemplate[] | null> {
+  const changed = (after.postTemplates ?? []).filter(
+    ({ cardTemplateId }, index) => cardTemplateId !== before.postTemplates?.[index]?.cardTemplateId,
   )
   if (changed.length === 0) return before.postTemplates
   const configuration = await feedConfigurationClient.updateConfiguration({

@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { Trouble } from '~instance/core/network'
 import { cardTemplate, library } from '~instance/library/content'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
@@ -25,7 +26,7 @@ beforeEach(() => {
 const notice = { ...cardTemplate({ name: 'Notice', type: 'Notice' }), category: 'Messaging' }
 const menu = { ...cardTemplate({ name: 'Menu', type: 'Menu' }), category: 'Food' }
 
-async function open() {
+async function open(troubles: Trouble[] = []) {
   const instance = await startInstance({
     as: maya,
     locations,
@@ -36,6 +37,7 @@ async function open() {
       defaultPostTypeConfigurations: [{ postType: 'Image', cardTemplateId: menu.id, cardTemplateName: 'Menu' }],
     },
   })
+  instance.network.troubles = troubles
   await act(() => routerService.navigate('dashboard'))
   await act(() => routerService.navigate('appconfig.brand'))
   drawScreens()
@@ -57,6 +59,18 @@ test('new colours leave the logo that somebody else has chosen since, and the la
   await press('Save')
   await waitFor(() => expect(portal()?.companyLogo).toBeNull())
   expect(portal()).toMatchObject({ accentColor: '#aa3366' })
+})
+
+test('while news are out of reach, the logo and the colours change all the same', async () => {
+  const { network, portal } = await open([{ request: 'GET /api/v3/contentfeed/configurations', effect: 'fails' }])
+  await screen.findByText('This part of the page didn’t load.')
+  await press('Remove Logo')
+  await press('Save')
+  await waitFor(() => expect(portal()?.companyLogo).toBeNull())
+  network.troubles = []
+  await press('Try again')
+  await screen.findByRole('button', { name: /^No card template: With a picture/ })
+  expect(screen.queryByText(/changes?\./)).toBeNull()
 })
 
 test('when card templates can’t be saved they stay to be saved, without what has been saved', async () => {

@@ -1,15 +1,26 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { defaultColors } from '~/data/theme/theme-service'
 import { ColorField } from '~/kit/fields/color-field'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { FieldPair, PageSection } from '~/kit/layout/page-parts'
+import type { Draft } from '~/parts/editing/draft'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
+import { LoadingForm } from '~/parts/editing/editor-states'
 import { LoadedForm } from '~/parts/editing/loaded-form'
 import { CardTemplateChoice } from '~/parts/library/card-template-choice'
+import { LoadFailure } from '~/parts/screens/load-failure'
 import { MediaReferenceField } from '~/parts/uploads/media-reference-field'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import { type Brand, createBrandDraft, type PostTemplate, readBrand } from './brand-draft'
+import {
+  type Brand,
+  createBrandDraft,
+  type PostTemplate,
+  quickPostTypes,
+  readBrand,
+  readPostTemplates,
+} from './brand-draft'
 
 /** The organisation's logo and colours, and what its posts look like as cards. */
 export default function EmployeeAppConfigBrand() {
@@ -26,9 +37,7 @@ export default function EmployeeAppConfigBrand() {
 const BrandForm = observer(function BrandForm({ brand }: { brand: Brand }) {
   const [draft] = useState(() => createBrandDraft(brand))
   const [isUploading, setIsUploading] = useState(false)
-  const { accentColor, secondaryAccentColor, companyLogo, postTemplates } = draft.model
-  const setTemplate = (index: number, template: PostTemplate) =>
-    change(draft.model, { postTemplates: postTemplates.with(index, template) })
+  const { accentColor, secondaryAccentColor, companyLogo } = draft.model
   return (
     <>
       <PageSection title={t('APPCONFIG.BRAND_PAGE.LOOK', 'Logo and colors')}>
@@ -61,36 +70,53 @@ const BrandForm = observer(function BrandForm({ brand }: { brand: Brand }) {
       </PageSection>
       <PageSection title={t('APPCONFIG.BRAND_PAGE.CARDS', 'Posts as cards')}>
         <p>{t('APPCONFIG.BRAND_PAGE.CARDS_HINT', 'Displays show posts as cards. Choose a template for each kind.')}</p>
-        <ul>
-          {postTemplates.map(({ postType, ...template }, index) => (
-            <CardTemplateChoice
-              key={postType}
-              title={nameType(postType)}
-              template={
-                template.cardTemplateId
-                  ? {
-                      id: template.cardTemplateId,
-                      name: template.cardTemplateName ?? undefined,
-                      iconUrl: template.cardTemplateIconUrl,
-                    }
-                  : null
-              }
-              onChange={(chosen) =>
-                setTemplate(index, {
-                  postType,
-                  ...(chosen && {
-                    cardTemplateId: chosen.id,
-                    cardTemplateName: chosen.name,
-                    cardTemplateIconUrl: chosen.iconUrl,
-                  }),
-                })
-              }
-            />
-          ))}
-        </ul>
+        <PostCards draft={draft} />
       </PageSection>
       <DraftSaveBar draft={draft} isDisabled={isUploading} />
     </>
+  )
+})
+
+const PostCards = observer(function PostCards({ draft }: { draft: Draft<Brand> }) {
+  const { result, hasFailed, reload } = useLoaded(readPostTemplates)
+  const { saved, isSaving, model } = draft
+  useEffect(() => {
+    // People may save the look before these are here.
+    if (result && !saved.postTemplates && !isSaving) draft.renew({ ...saved, postTemplates: result })
+  }, [draft, result, saved, isSaving])
+  const { postTemplates } = model
+  if (!postTemplates)
+    return hasFailed ? <LoadFailure onTryAgain={reload} /> : <LoadingForm fields={quickPostTypes.length} />
+  const setTemplate = (index: number, template: PostTemplate) =>
+    change(model, { postTemplates: postTemplates.with(index, template) })
+  return (
+    <ul>
+      {postTemplates.map(({ postType, ...template }, index) => (
+        <CardTemplateChoice
+          key={postType}
+          title={nameType(postType)}
+          template={
+            template.cardTemplateId
+              ? {
+                  id: template.cardTemplateId,
+                  name: template.cardTemplateName ?? undefined,
+                  iconUrl: template.cardTemplateIconUrl,
+                }
+              : null
+          }
+          onChange={(chosen) =>
+            setTemplate(index, {
+              postType,
+              ...(chosen && {
+                cardTemplateId: chosen.id,
+                cardTemplateName: chosen.name,
+                cardTemplateIconUrl: chosen.iconUrl,
+              }),
+            })
+          }
+        />
+      ))}
+    </ul>
   )
 })
 
