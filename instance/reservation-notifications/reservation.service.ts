@@ -13,13 +13,14 @@ import type { ReservationNotifications } from './notification-configuration'
 
 export const service = defineService({
   operations: {
-    /** Of a location, a floor, and all below it, from the top on. */
+    /** Of a location and all below it, from the top on. Floors have no list of their own. */
     'GET /networkconfigurations/:id': (call) => {
       const { data, params } = call
+      const { id: locationId } = data.locations.get(params.id)
       const depth = ({ id }: ReservationNotifications) => withAllAround(id, data).length
       const here = data.reservationNotifications
         .all()
-        .filter(({ id }) => withAllAround(id, data).includes(params.id))
+        .filter(({ id }) => withAllAround(id, data).includes(locationId))
         .toSorted((one, other) => depth(one) - depth(other))
       return pageOf(
         here.map((one) => show(one, call)),

@@ -65,7 +65,7 @@ test('when one of two services fails, only the rest is still to be saved', async
 })
 
 test('a floor gets texts of its own, and an event that nobody here knows keeps its own', async () => {
-  const { data } = await open(hannah)
+  const { data, network } = await open(hannah)
   expect(screen.queryByRole('switch')).toBeNull()
   const strange = { templateGroupKey: 'TideWarning', title: 'High water', additionalTextPosition: 'None' }
   data.reservationNotifications.add({
@@ -88,6 +88,10 @@ test('a floor gets texts of its own, and an event that nobody here knows keeps i
   data.reservationNotifications.change(loft.id, {
     notificationTemplate: { ...notificationTemplate, eventConfigurations: [created, strange] },
   })
+  network.troubles = [{ request: 'GET /api/v3/reservation/networkconfigurations', effect: 'fails' }]
+  await userEvent.click(dialog.getByRole('button', { name: 'Save' }))
+  await dialog.findByRole('alert')
+  network.troubles = []
   await userEvent.click(dialog.getByRole('button', { name: 'Save' }))
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
   const { eventConfigurations = [], ...rest } = data.reservationNotifications.get(loft.id).notificationTemplate

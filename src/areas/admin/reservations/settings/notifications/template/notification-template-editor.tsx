@@ -48,7 +48,8 @@ export default function NotificationTemplateEditor({
       setIsMissing(true)
       throw chooseLocation()
     }
-    const place = { id: location.id, type: location.type ?? RAZEnums.NetworkType.Default }
+    const { id, networkId = id, type = RAZEnums.NetworkType.Default } = location
+    const place = { id, networkId, type }
     return model ? changeTemplate(place, { before: start, after: draft }) : create({ place, draft })
   }
   const wayDown = useWayDown(location)

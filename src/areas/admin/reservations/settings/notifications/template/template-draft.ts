@@ -9,6 +9,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { largestPage } from '~/platform/requests/criteria'
 import { saveOnce } from '~/platform/requests/lost-answers'
+import { isNotFound } from '~/platform/requests/request-service'
 import { readEmailLook, writeAttendance } from '../email-settings'
 
 const { None } = ReservationEnums.AdditionalTextPosition
@@ -36,6 +37,8 @@ export interface EventTexts {
 /** Where a template belongs. */
 export interface TemplatePlace {
   id: string
+  /** The location itself, or the building of a floor. */
+  networkId: string
   /** "Floor", or the type of the location. */
   type: string
 }
@@ -66,15 +69,16 @@ export const createTemplateOnce = () =>
   saveOnce(
     ({ place: { id, type }, draft }: { place: TemplatePlace; draft: TemplateDraft }) =>
       notificationConfigurationClient.createNetworkNotificationConfiguration(id, write(type, draft)),
-    ({ place }) => findTemplate(place.id),
+    ({ place }) => findTemplate(place),
   )
 
 /** Sends what differs. Of the texts all go out, so others' are read again first. */
-export async function changeTemplate({ id, type }: TemplatePlace, { before, after }: Change<TemplateDraft>) {
+export async function changeTemplate(template: TemplatePlace, { before, after }: Change<TemplateDraft>) {
+  const { id, type } = template
   const { notificationTemplate, ...place } = write(type, after)
   const changed = findChangedMembers(write(type, before).notificationTemplate, notificationTemplate)
   if (changed.eventConfigurations) {
-    const current = (await findTemplate(id).catch(() => undefined))?.eventConfigurations ?? before.events
+    const current = (await findTemplate(template))?.eventConfigurations ?? before.events
     changed.eventConfigurations = [
       ...repeatChange(
         writeEvents(current),
@@ -89,11 +93,16 @@ export async function changeTemplate({ id, type }: TemplatePlace, { before, afte
   })
 }
 
-/** The list of a location begins with its own. */
-const findTemplate = async (id: string) => {
+/** Only locations have a list, in which their floors stand too. Nothing where the server doesn't list it. */
+async function findTemplate({ id, networkId }: TemplatePlace) {
   const { getNetworkNotificationConfigurations } = notificationConfigurationClient
-  const { items } = await getNetworkNotificationConfigurations(id, { limit: largestPage })
-  return items.find(({ networkId }) => networkId === id)
+  try {
+    const { items } = await getNetworkNotificationConfigurations(networkId, { limit: largestPage })
+    return items.find((template) => template.networkId === id)
+  } catch (reason) {
+    if (isNotFound(reason)) return undefined
+    throw reason
+  }
 }
 
 function write(networkType: string, draft: TemplateDraft): NetworkNotificationConfigurationChange {
