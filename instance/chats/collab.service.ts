@@ -50,6 +50,7 @@ export const service = defineService({
     },
     /** Slack's own page leads back to the list of accounts. */
     'GET /setup/slack': (call) => {
+      if (!call.request.headers.has('token')) throw new Refusal(401)
       insistOnOwner(call)
       const returnUrl = `${call.origin}/console/#!/collab/home/accounts?type=slack`
       const { id } = call.data.slackSetups.add({ ...newRecord(), returnUrl, accountId: call.me.accountId })
@@ -60,15 +61,14 @@ export const service = defineService({
       insistOnConsole(call)
       return pageOf(ownFollowers(call).map(showFollower), call, { search: ['name'] })
     },
-    /** The one chat comes in a list. */
+    /** The one chat comes in a list. Whoever names fields gets no others, and may be anybody. */
     'GET /subscriptions/:id': (call) => {
       const found = ownFollowers(call).filter(({ id }) => id === call.params.id)
       const items = found.map(showFollower)
-      const isNameEnough = call.query.field !== undefined
-      if (!isNameEnough) insistOnConsole(call)
-      return {
-        items: isNameEnough ? items.map((one) => pick(one, ['id', 'name', 'providerId', 'providerType'])) : items,
-      }
+      const { field } = call.query
+      if (field === undefined) insistOnConsole(call)
+      const asked = openFields.filter((name) => listOf(field).includes(name))
+      return { items: field === undefined ? items : items.map((one) => pick(one, asked)) }
     },
     'POST /subscriptions': (call) => {
       const { providerId, providerType, targetId, organizationId, name, config } = call.body<NewChat>()
@@ -173,6 +173,8 @@ const isAtTool = (address: string, type: string): boolean =>
   URL.canParse(address) &&
   new URL(address).protocol === 'https:' &&
   `.${new URL(address).hostname}`.endsWith(`.${type}.example`)
+
+const openFields = ['id', 'name', 'providerId', 'providerType'] as const
 
 const ownFollowers = ({ data, me }: Call) => data.followers.all().filter(({ accountId }) => accountId === me.accountId)
 

@@ -22,11 +22,12 @@ export const floorOperations: Operations = {
     changePlan(id, undefined, readPlan(sent, call), data)
     return showFloor(data.floors.get(id), call)
   },
-  /** What isn't sent stays as it is. */
+  /** Its name always comes along. Whatever else isn't sent stays as it is. */
   'PUT /floors/:id': (call) => {
     const { data } = call
     const { id, ...floor } = floorToChange(call.params.id, call)
-    const { name = floor.name, floorNumber = floor.number, ...sent } = call.body<FloorChange>()
+    const { name, floorNumber = floor.number, ...sent } = call.body<FloorChange>()
+    if (!name) throw new Refusal(400, 'A floor needs a name.')
     const plan = readPlan(sent, call)
     if (Object.keys(plan).length > 0) changePlan(id, undefined, plan, data)
     return showFloor(data.floors.change(id, { name, number: floorNumber }), call)

@@ -1,4 +1,5 @@
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
@@ -6,6 +7,7 @@ import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { createOnce, deleteOnce } from '~/platform/requests/lost-answers'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
+import { ask } from '~/platform/session/direct-requests'
 import type { CollabProvider, SupportedProvider } from './chat'
 import { announcingChat } from './chat-events'
 
@@ -34,8 +36,12 @@ export const collabProviderService = {
 
   /**
    * Begins to connect a workspace at Slack. Its page follows in place of this one, and leads back to the list of accounts.
+   * The server knows people there only by their older session token.
    */
-  setUpSlack: (): Task<{ redirectUrl?: string }> => sendHttpRequest({ url: address`${base()}/setup/slack` }),
+  async setUpSlack(): Promise<{ redirectUrl?: string }> {
+    const { accessToken: token = '' } = permissionHelper.getCurrentUser()
+    return (await ask<{ redirectUrl?: string }>({ url: address`${base()}/setup/slack`, headers: { token } })).data
+  },
 
   /** Nothing for a tool that nobody here knows. */
   getSupportedProvider: (type: string | undefined): SupportedProvider | undefined =>

@@ -19,7 +19,7 @@ export const collabSubscriptionService = {
   /** Takes the filters "providerid", "providertype" and "targetid". */
   getChats: (criteria?: Criteria): Task<ListPage<CollabChat>> =>
     readPage(address`${base()}/subscriptions`, criteria, withTool),
-  /** Null when there is none. `fields` says which are needed, such as "name". */
+  /** Null when there is none. `fields` names those that are needed, "id,name": no others come. */
   getChat: (id: string, fields?: string): Task<CollabChat | null> =>
     sendHttpRequest<{ items?: CollabChat[] } | ''>({
       url: withQuery(

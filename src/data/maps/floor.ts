@@ -29,7 +29,7 @@ interface FloorDetails {
   updatedAt?: string
 }
 
-/** A floor to be saved. What is missing stays as it is. */
+/** A floor to be saved. Servers want its `name` each time; what else is missing stays as it is. */
 export interface FloorChange extends Partial<Pick<Floor, 'name' | 'floorNumber' | 'metadata'>> {
   id: string
   /** Where a new plan has been uploaded to. */

@@ -50,9 +50,11 @@ function Preview({ postId, chatId }: { postId: string; chatId: string }) {
   )
 }
 
+const wayFields = 'id,name,providerId,providerType'
+
 /** The way to the post's chat, for those who may look after it. */
 async function readTrail(chatId: string): Promise<Breadcrumb[]> {
-  const chat: CollabChat | null = chatId ? await collabSubscriptionService.getChat(chatId, 'name') : null
+  const chat: CollabChat | null = chatId ? await collabSubscriptionService.getChat(chatId, wayFields) : null
   const account = chat && (await collabProviderService.getProvider(chat.providerId))
   if (!account || !mayFollowThrough(account)) return []
   const chats = routerService.getHref('clb.home.chats')

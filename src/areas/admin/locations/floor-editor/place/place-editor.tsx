@@ -7,6 +7,7 @@ import { FoldingSection } from '~/kit/layout/folding-section'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { ReservationFacilitiesTagsInput } from '~/parts/reservations/reservation-facilities-tags-input'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
+import { isMultiLayerPlanEnabled } from '~/parts/floor-plan/viewer-floor'
 import { t } from '~/platform/texts/texts'
 import { NameField } from '../name-field'
 import * as styles from '../panels.css'
@@ -70,7 +71,7 @@ export function MapPoiEditor({ place, zones, buildingId, onChange, onNamed }: Pr
         value={subType}
         onChange={onSubTypeChange}
       />
-      {changes.leadsToOtherFloors(place) && (
+      {isMultiLayerPlanEnabled() && changes.leadsToOtherFloors(place) && (
         <VerticalNavigationField
           buildingId={buildingId}
           value={place.verticalNavigationId}

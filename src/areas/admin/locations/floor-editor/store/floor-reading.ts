@@ -147,7 +147,7 @@ export function createFloorReading(floorId: string, content: FloorContent): Floo
     if (floor && !isMissing('floor')) {
       sources ??= currentLayerId
         ? findLayerSources(floor, currentLayerId, () => content.zones.now)
-        : findFloorSources(floorId)
+        : findFloorSources(floorId, () => state.floor)
       const from = sources
       const isUnsettled = isMissing('pois', 'zones')
       await Promise.all([

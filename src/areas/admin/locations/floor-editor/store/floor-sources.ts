@@ -99,8 +99,12 @@ export function findLayerSources(
   }
 }
 
-export const findFloorSources = (floorId: string): FloorSources => ({
-  writePlan: (change) => mapService.updateFloor({ id: floorId, ...writeDrawing(change) }),
+/** `getFloor` has the floor as it was read last: it is saved whole, with its name and number. */
+export const findFloorSources = (floorId: string, getFloor: () => Floor | undefined): FloorSources => ({
+  writePlan(change) {
+    const { name, floorNumber } = getFloor() ?? {}
+    return mapService.updateFloor({ id: floorId, name, floorNumber, ...writeDrawing(change) })
+  },
   pois: createListSource({
     read: () => serviceUtils.getAllItemsPagedParallel(mapApiService.getPOIs, floorId, byName()),
     readItem: readPlace,
