@@ -55,7 +55,7 @@ beforeEach(async () => {
 })
 
 test('what is known of a plan is replaced, and its drawing can go', async () => {
-  await mapApiService.updateFloor({ id: attic.id, metadata: { floorPlanWidth: 900 } })
+  await mapApiService.updateFloor({ id: attic.id, name: 'Attic', metadata: { floorPlanWidth: 900 } })
   expect((await mapApiService.getFloor(attic.id))?.metadata).not.toHaveProperty('floorPlanDefaultZoom')
 
   await mapApiService.updateFloorLayer(attic.id, { settingId: own.id, contentId: emptyGuid() })
@@ -92,7 +92,10 @@ test('what is removed leaves nothing behind but what was', async () => {
     items.map(({ id }) => id),
   )
   expect(data.places.all()).toEqual([below])
-  expect(data.bookings.all()).toMatchObject([{ id: 'yesterday', title: 'Birch' }])
+  expect(data.bookings.all()).toMatchObject([
+    { id: 'yesterday', title: 'Birch' },
+    { id: 'tomorrow', title: 'Birch', cancelledAt: expect.any(String) },
+  ])
 })
 
 test('a layer goes with all that lies on it', async () => {

@@ -4,7 +4,7 @@ import type { MapLayer, MapZone, Spot } from './layer'
 import { isOnLayer } from './plans'
 import { spotsOf } from './spots'
 
-/** Whoever had booked it, and nothing else, comes for nothing. */
+/** Whoever had booked it, and nothing else, finds that canceled. */
 export function removePlace(id: string, data: Data): void {
   endBookings(data.places.get(id), data)
   data.places.remove(id)
@@ -44,12 +44,13 @@ export function removeLayer(layer: MapLayer, data: Data): void {
   data.mapLayers.remove(layer.id)
 }
 
-/** What is over keeps the name of where it was. */
+/** They stay in people's lists, and keep the name of where they were. */
 function endBookings({ id, name }: { id: string; name: string }, { bookings }: Data): void {
+  const now = new Date().toISOString()
   for (const booking of bookings.all().filter(({ resourceIds }) => resourceIds.includes(id))) {
-    const { resourceIds, title = name, endAt } = booking
+    const { resourceIds, title = name, endAt, cancelledAt = now } = booking
     if (Date.parse(endAt) <= Date.now()) bookings.change(booking.id, { title })
-    else if (resourceIds.length === 1) bookings.remove(booking.id)
+    else if (resourceIds.length === 1) bookings.change(booking.id, { title, cancelledAt })
     else bookings.change(booking.id, { resourceIds: resourceIds.filter((one) => one !== id) })
   }
 }

@@ -26,15 +26,18 @@ const { ResourceStatus } = ReservationEnums
 export function searchPlaces(call: Call, places = resourcesFor(call), wish = readWish(call)) {
   const { data, query } = call
   const known = new Map<string, Availability>()
+  const isOpen = (place: Resource) => isPlaceOpenTo(wish.person, place, data)
+  // Concierges also book for those to whom alone a place is open.
+  const forOthers = { ...wish, person: undefined, bookerId: wish.bookerId ?? wish.person?.id }
   const standing = (place: Resource) => {
-    const availability = known.get(place.id) ?? availabilityOf(place, wish, data)
+    const availability = known.get(place.id) ?? availabilityOf(place, isOpen(place) ? wish : forOthers, data)
     known.set(place.id, availability)
     return availability
   }
   const { search, filters } = choiceOfPlaces(call)
   const found = choose(
     places
-      .filter((place) => isPlaceOpenTo(wish.person, place, data) || isConciergeOf(place, call))
+      .filter((place) => isOpen(place) || isConciergeOf(place, call))
       .filter((place) => query.isreservable || isReservable(place)),
     { ...call, query: { ...query, reservablestatus: query.reservablestatus || ResourceStatus.Available } },
     { search, filters: { ...filters, reservableStatus: (place, wanted) => isAmong(wanted, standing(place)) } },

@@ -160,3 +160,15 @@ test('lists for those who care for others’ bookings say how long they are', as
   const all = await serviceUtils.getAllItemsPaged(api.getMyConciergeEvents, { limit: 1 })
   expect(all.items.map(({ id }) => id).toSorted()).toEqual([early!.id, late!.id].toSorted())
 })
+
+test('concierges find a place free that is open to others alone', async () => {
+  const forGlazers = { targetId: 'glazers', targetType: 'UserGroup', name: 'Glazers' } as const
+  await startInstance({
+    locations,
+    places: [{ ...kiln, accessControlPermissions: [forGlazers] }],
+    concierges: [concierge({ personId: jonas.id, locationId: millYard.id })],
+    as: jonas,
+  })
+  const { items } = await api.getConciergeReservableResources({ limit: 9 })
+  expect(items.filter(({ id }) => id === kiln.id)).toMatchObject([{ reservableStatus: 'Available' }])
+})
