@@ -42,6 +42,8 @@ export function showResource(resource: Resource, call: Call): ServerResource {
   const isManaged = manages(me, resource, data)
   return {
     ...omit(pick(resource, bookingSettings), permissionLists),
+    // Rooms that follow no calendar have an empty one.
+    providerCalendar: resource.providerCalendar ?? (type === ResourceType.Room ? {} : undefined),
     ...(isManaged && showPeople(resource, call)),
     id,
     name,

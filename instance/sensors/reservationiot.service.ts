@@ -1,4 +1,4 @@
-import { defineService, type OpenCall } from '../core/service'
+import { defineService, type OpenCall, type Operations } from '../core/service'
 import { forAdministrators } from '../people/roles'
 import '../player/devices.service'
 import './access-link'
@@ -10,8 +10,8 @@ import { sensorCollection, sensorOperations, takeSensorReport } from './sensors'
 export const service = defineService({
   collections: {
     '/devices': { operations: forAdministrators(iotDevices.operations) },
-    '/sensors/drivers': { operations: forAdministrators(drivers.operations) },
-    '/sensors/devices': { operations: forAdministrators(sensorCollection.operations) },
+    '/sensors/drivers': { operations: forAdministrators(withoutEmptyLists(drivers.operations)) },
+    '/sensors/devices': { operations: forAdministrators(withoutEmptyLists(sensorCollection.operations)) },
   },
   operations: {
     ...forAdministrators({ ...iotDeviceOperations, ...driverOperations, ...sensorOperations }),
@@ -26,3 +26,15 @@ export const service = defineService({
     'GET /sensors/drivers/:id/package': (call: OpenCall<'/:id'>) => sendPackage(call),
   },
 })
+
+/** Where there is nothing, a page says how much that is, and has no `items`. */
+function withoutEmptyLists({ 'GET /': list, ...others }: Operations): Operations {
+  const isEmpty = (page: unknown) => (page as { size: number }).size === 0
+  return {
+    ...others,
+    'GET /': (call) => {
+      const page = list?.(call)
+      return isEmpty(page) ? { size: 0 } : page
+    },
+  }
+}

@@ -35,12 +35,13 @@ export const resourceMapper = {
 export function mapPlace(place: ServerResource): Omit<Resource, '_dtoType'> {
   // Where nobody has chosen, servers write nothing, "Undefined" or "Inherit".
   const chosen = (setting: string | undefined) => (setting === 'Undefined' ? 'Inherit' : setting)
+  const { calendarId, ...calendar } = place.providerCalendar ?? {}
   return {
     ...place,
     networkId: known(place.networkId),
     floorId: known(place.floorId),
     zoneId: known(place.zoneId),
-    providerCalendar: place.providerCalendar?.calendarId ? place.providerCalendar : undefined,
+    providerCalendar: calendarId ? { ...calendar, calendarId } : undefined,
     defaultSensitivity: chosen(place.defaultSensitivity),
     // Places had codes before anybody could choose.
     qrCodeSettings: place.qrCodeSettings === 'Undefined' ? undefined : place.qrCodeSettings,

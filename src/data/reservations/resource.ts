@@ -2,9 +2,11 @@ import type { MapItemStyle, MapMetadata, MediaAsset, PlanShape } from '~/data/ma
 import type { ReservationRule, RuleTarget } from './reservation-rule'
 
 /** A place that can be booked, or one that holds such places: a building, a floor, a room, a desk. */
-export interface Resource extends ServerResource {
+export interface Resource extends Omit<ServerResource, 'providerCalendar'> {
   _dtoType: 'reservationResource'
   facilities: Facility[]
+  /** Its calendar elsewhere, when it doesn't keep one here. */
+  providerCalendar?: { calendarId: string; status?: string }
 }
 
 export interface ServerResource {
@@ -72,8 +74,8 @@ export interface ServerResource {
 
   /** The calendar provider that manages or serves it. */
   provider?: { id: string; type?: string }
-  /** Its calendar there, when it doesn't keep one here. */
-  providerCalendar?: { calendarId: string; status?: string }
+  /** The mapper drops one without an id: that is none. */
+  providerCalendar?: { calendarId?: string; status?: string }
   /**
    * What it is there. The address is the one that people invite to book it. The status, here or of the calendar, may be
    * "Disconnected", "Deleted" or "SyncError".
