@@ -196,6 +196,13 @@ export const modalService = {
   confirm: (confirmation: Confirmation): Promise<boolean> =>
     modalService.openConfirmation(confirmation).catch(() => false),
 
+  /** Asks which of two. Whoever leaves the question in another way hasn't decided yet. */
+  async choose(question: Confirmation): Promise<'confirm' | 'cancel' | undefined> {
+    const dialog = modalService.open({ component: 'confirmationModal', size: 'sm', resolve: question })
+    if (await dialog.result.catch(() => false)) return 'confirm'
+    return dialog.findWayOut() === 'cancel' ? 'cancel' : undefined
+  },
+
   /** Tells something that has to be acknowledged. */
   openNotification: (notification: Omit<Confirmation, 'cancelLabel'>): Promise<true | undefined> =>
     modalService.ask({

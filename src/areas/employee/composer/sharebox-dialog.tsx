@@ -26,7 +26,7 @@ export default function ShareboxDialog(properties: DialogProps<'shareboxModal'>)
 const Composer = observer(function Composer({ resolve, close, dismiss, guard }: DialogProps<'shareboxModal'>) {
   const [sharebox] = useState(() => createSharebox(resolve.model))
   const discard = () => {
-    sharebox.discard()
+    sharebox.finish()
     guard(undefined)
     void dismiss('cancel')
   }

@@ -1,4 +1,5 @@
 import { ImagePlus, Paperclip } from 'lucide-react'
+import { reaction } from 'mobx'
 import type { Node } from 'prosemirror-model'
 import type { EditorState } from 'prosemirror-state'
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
@@ -38,12 +39,23 @@ export function ShareboxEditor({ toolbar, label, placeholder }: Props) {
   })
   useEffect(() => focus(), [])
 
+  const own = useRef(post.captionContent)
+  const followOthers = () =>
+    reaction(
+      () => post.captionContent,
+      (content) => {
+        if (content && content !== own.current) editor.current?.setContent(content)
+      },
+    )
+  useEffect(followOthers, [post])
+
   /** It also tells where the caret is. */
   const written = useRef<Node>(undefined)
   const take = (state: EditorState) => {
     if (state.doc === written.current) return
     written.current = state.doc
-    change(post, { captionContent: contentOf(state) })
+    own.current = contentOf(state)
+    change(post, { captionContent: own.current })
   }
   const addTag = (tag: string) => {
     if (!post.tags.includes(tag)) change(post, { tags: [...post.tags, tag] })

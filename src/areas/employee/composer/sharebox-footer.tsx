@@ -18,7 +18,7 @@ interface Props {
 
 export const ShareboxFooter = observer(function ShareboxFooter({ toolbar, onPostClick }: Props) {
   const { sharebox } = useShareboxContext()
-  const { isPublishing, isEdit, changesMade, showsErrors, isReady } = sharebox
+  const { isPosting, isEdit, changesMade, showsErrors, isReady } = sharebox
   const problemId = useId()
   const hasProblems = showsErrors && !isReady
   return (
@@ -39,7 +39,7 @@ export const ShareboxFooter = observer(function ShareboxFooter({ toolbar, onPost
           // A post reaches many people: Enter in its title doesn't send it.
           type="button"
           className={styles.post}
-          loading={isPublishing}
+          loading={isPosting}
           aria-describedby={problemId}
           onClick={onPostClick}
         >

@@ -7,6 +7,7 @@ import type { FeedPost } from '~/data/posts/post'
 import { postUIService } from '~/data/posts/post-ui-service'
 import type { ShareboxProperties, ShareboxType } from '~/data/posts/sharebox'
 import { keptPosts } from '~/data/posts/writing/kept-post'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { change } from '~/platform/records'
 import { plainTextOf, writeLines } from '~/platform/texts/rich-text'
 import { toasts } from '~/platform/toasts'
@@ -126,6 +127,46 @@ test.each<[FeedPost['postType'], object]>([
   expect(instance.data.posts.get(before.id)).toMatchObject({ ...before, title, updatedAt: expect.anything() })
 })
 
+registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
+
+test.each(['question', 'poll'] as const)('two who correct one %s are asked whose words stay', async (type) => {
+  const sharebox = await open({ type })
+  await when(() => sharebox.post.feeds.length === 1)
+  words[type](sharebox)
+  const { id = '' } = (await sharebox.send()) ?? {}
+  const stored = () => instance.data.posts.get(id)
+  const opened = await Promise.all(['Theirs', 'Mine', 'Later', 'On Monday?'].map(() => open({ postId: id })))
+  const [theirs, mine, later, other] = opened as [Sharebox, Sharebox, Sharebox, Sharebox]
+  change(theirs.post, { title: 'Theirs' })
+  await theirs.send()
+  // Who changes something else isn't asked.
+  change(other.post, { tags: ['Sport'] })
+  await other.send()
+
+  const answer = async (composer: Sharebox, way: 'escape key press' | 'cancel' | 'OK') => {
+    const sending = composer.send()
+    await when(() => openDialogs.length === 1)
+    const { props } = openDialogs[0]!
+    expect(Reflect.get(props.resolve, 'content')).toContain(stored().title)
+    if (way === 'OK') props.close(true as never)
+    else void props.dismiss(way)
+    return sending
+  }
+  change(mine.post, { title: 'Mine' })
+  expect([await answer(mine, 'escape key press'), stored().title, mine.post.title]).toEqual([
+    undefined,
+    'Theirs',
+    'Mine',
+  ])
+  expect([await answer(mine, 'cancel'), mine.post.title, mine.changesMade]).toEqual([undefined, 'Theirs', false])
+  change(mine.post, { title: 'Theirs, and mine' })
+  await mine.send()
+  expect(stored()).toMatchObject({ title: 'Theirs, and mine', tags: ['Sport'] })
+  change(later.post, { title: 'Later' })
+  await answer(later, 'OK')
+  expect(stored().title).toBe('Later')
+})
+
 test('words go along to another kind as far as it has room, and the rest waits for the next visit', async () => {
   const sharebox = await open()
   onTestFinished(sharebox.keep())
@@ -151,7 +192,7 @@ test('words go along to another kind as far as it has room, and the rest waits f
     '',
     'Round the quay',
   ])
-  later.discard()
+  later.finish()
   expect(keptPosts.findKind('')).toBeUndefined()
 })
 

@@ -1,9 +1,8 @@
 import type { Attachments } from '~/data/posts/writing/attachments'
 import { isConferenceValid } from '~/data/posts/writing/event-places'
 import { getPostType } from '~/data/posts/writing/post-body'
-import type { WrittenKind, WrittenPost } from '~/data/posts/writing/written-post'
+import { hasNoText, type WrittenKind, type WrittenPost } from '~/data/posts/writing/written-post'
 import { t } from '~/platform/texts/texts'
-import { hasNoText } from './draft'
 
 export const shareboxValidationCodes = {
   POST_TYPE_DISABLED: 'POST_TYPE_DISABLED',

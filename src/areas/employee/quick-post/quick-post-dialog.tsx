@@ -18,7 +18,7 @@ import { type DialogProps, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import { type Composer, createComposer } from './composer-store'
+import { createQuickPost, type QuickPostStore } from './quick-post-store'
 import * as styles from './quick-post-dialog.css'
 import { QuickPostOptions } from './quick-post-options'
 
@@ -29,7 +29,7 @@ export default observer(function QuickPostDialog({
   dismiss,
   guard,
 }: DialogProps<'quickPostCreateModal'>) {
-  const [composer] = useState(() => createComposer(resolve.model))
+  const [composer] = useState(() => createQuickPost(resolve.model))
   /** What few people need, and a phone has no room for. */
   const [hasOptions, setHasOptions] = useState(false)
   const { postId = '' } = resolve.model
@@ -64,7 +64,7 @@ export default observer(function QuickPostDialog({
 })
 
 interface FormProps {
-  composer: Composer
+  composer: QuickPostStore
   isReadOnlyFeed?: boolean
   hasOptions: boolean
   postId: string
@@ -80,7 +80,8 @@ const Form = observer(function Form({
   onContentEdited,
   onDiscard,
 }: FormProps) {
-  const { post, postType, attachments, cover } = composer
+  const { post, postType, draft } = composer
+  const { attachments, cover, lostFiles } = draft
   const text = useRef<HtmlFieldHandle>(null)
   const isEvent = post.kind === 'event'
   const beginWriting = useEffectEvent(() => {
@@ -117,7 +118,7 @@ const Form = observer(function Form({
         value={post.article}
         onChange={(article) => change(post, { article })}
       />
-      <LostFiles names={composer.lostFiles} />
+      <LostFiles names={lostFiles} />
       <AttachmentList attachments={attachments} />
       {composer.contentId && (
         <Button
@@ -134,7 +135,10 @@ const Form = observer(function Form({
 })
 
 /** The content has an editor of its own, which takes the composer's place. Rejects when people would rather stay. */
-async function editAttachment({ contentId: id = '', changesMade, finish }: Composer, postId: string): Promise<void> {
+async function editAttachment(
+  { contentId: id = '', changesMade, finish }: QuickPostStore,
+  postId: string,
+): Promise<void> {
   if (changesMade) {
     await modalService.openConfirmation({
       title: t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.POST_UNSAVED_CHANGES', 'Leave the post as it was?'),
@@ -150,7 +154,7 @@ async function editAttachment({ contentId: id = '', changesMade, finish }: Compo
 }
 
 interface FooterProps {
-  composer: Composer
+  composer: QuickPostStore
   hasOptions: boolean
   onMore(): void
   onSend(): void
@@ -167,7 +171,7 @@ const Footer = observer(function Footer({ composer, hasOptions, onMore, onSend }
             category="iconNeutral"
             icon={ImagePlus}
             aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_PICTURE', 'Add a picture')}
-            onClick={() => void composer.openAttachmentFileBrowser('Inline')}
+            onClick={() => void composer.chooseFiles('Inline')}
           />
         )}
         <IconButton
@@ -195,7 +199,7 @@ const Footer = observer(function Footer({ composer, hasOptions, onMore, onSend }
   )
 })
 
-function nameDialog({ isEdit, post }: Composer): string {
+function nameDialog({ isEdit, post }: QuickPostStore): string {
   const isEvent = post.kind === 'event'
   if (isEdit) {
     return isEvent

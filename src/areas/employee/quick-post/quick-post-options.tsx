@@ -9,17 +9,18 @@ import { FeaturingFields, PublicationDays, SocialSwitches } from '~/parts/posts/
 import { UserField } from '~/parts/users/user-field'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import type { Composer } from './composer-store'
+import type { QuickPostStore } from './quick-post-store'
 
 interface Props {
-  composer: Composer
+  composer: QuickPostStore
   /** Drops a new post. Whoever only closes the composer finds it again. */
   onDiscard(): void
 }
 
 /** What stands behind "More". */
 export const QuickPostOptions = observer(function QuickPostOptions({ composer, onDiscard }: Props) {
-  const { post, attachments, canFeature, canChooseAuthor, otherKind, supportAttachments } = composer
+  const { post, draft, canFeature, canChooseAuthor, otherKind, supportAttachments } = composer
+  const { attachments } = draft
   const top = useRef<HTMLDivElement>(null)
   // It opens below what people see.
   useEffect(() => void top.current?.scrollIntoView({ block: 'nearest' }), [])
@@ -44,7 +45,7 @@ export const QuickPostOptions = observer(function QuickPostOptions({ composer, o
             size="small"
             icon={Paperclip}
             disabled={attachments.isOverMaxFiles}
-            onClick={() => void composer.openAttachmentFileBrowser('Download')}
+            onClick={() => void composer.chooseFiles('Download')}
           >
             {t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_FILES', 'Add files')}
           </Button>

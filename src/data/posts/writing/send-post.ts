@@ -5,15 +5,15 @@ import { isDeepEqual } from '~/platform/equality'
 import { type LoadedOnce, loadOnce } from '~/platform/load-once'
 import { isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'
 import { authorizationService } from '~/platform/session/authorization-service'
-import { plainTextOf, richTextOf } from '~/platform/texts/rich-text'
+import { plainTextOf, type RichTextContent, richTextOf } from '~/platform/texts/rich-text'
 import { anyPostClient } from '../any-post-client'
 import type { EventSettings, EventSettingsDraft, FeedPost, PostDraft } from '../post'
 import { postClient } from '../post-client'
 import { postUIService } from '../post-ui-service'
 import type { UserPost } from '../user-post'
 import { userPostApiService } from '../user-post-api-service'
-import type { EarlierPost } from './post-body'
-import { readPost } from './read-post'
+import { type EarlierPost, type StoredWords, wordFields } from './post-body'
+import { type ReadPost, readPost } from './read-post'
 import type { WrittenKind } from './written-post'
 
 type Saved = Pick<FeedPost, 'id'>
@@ -79,33 +79,54 @@ export function createPostSender(kind: WrittenKind, idsFromLastVisit?: string[])
 export const isForLater = ({ postSchedule }: Pick<PostDraft, 'postSchedule'>): boolean =>
   (postSchedule?.startDate ?? '').slice(0, 10) > today(getLocalTimeZone()).toString()
 
+interface Rewording {
+  /** As for `readPost`. */
+  fromHtml?: (html: string) => RichTextContent
+  /** Asks when somebody else has changed the same words: nothing is sent unless one's own hold. */
+  keepsOwnWords(theirs: ReadPost): Promise<boolean>
+}
+
 /**
  * Sends what `findChanges` found, and nothing else; lists hear of it. Of its lists, such as tags and files, and of the
  * settings of an event, others may have changed some meanwhile: what they did stays.
  */
 export function createChangeSender(
-  earlier: Pick<EarlierPost, 'id' | 'postType' | 'draft'>,
-): (changes: PostDraft) => Promise<Saved> {
-  const { id, postType, draft: before } = earlier
-  let theirs: Promise<PostDraft> | undefined
+  { id, postType, draft: before, words }: Pick<EarlierPost, 'id' | 'postType' | 'draft' | 'words'>,
+  { fromHtml, keepsOwnWords }: Rewording,
+): (changes: PostDraft) => Promise<Saved | undefined> {
+  let theirs: Promise<ReadPost> | undefined
+  /** What the person knows of. */
+  let known = words
 
-  async function joinChanges(changes: PostDraft): Promise<PostDraft> {
+  /** Nothing while it isn't settled whose words hold. */
+  async function joinChanges(changes: PostDraft): Promise<PostDraft | undefined> {
     const names = joinedNames.filter((name) => changes[name])
-    if (names.length === 0) return changes
+    if (names.length === 0 && !wordFields.some((name) => changes[name] !== undefined)) return changes
     // After a lost answer they may hold one's own changes already, and a new file would be there twice.
-    theirs ??= readPost(id).then((now) => now.earlier.draft)
-    const current = await theirs
+    theirs ??= readPost(id, fromHtml)
+    const newest = await theirs
+    const { draft: current, words: now } = newest.earlier
+    let isClash = isReworded(changes, known, now)
     const joined = names.map((name) => {
       const nothing = name === 'postSettings' ? {} : []
       const change = { before: before[name] ?? nothing, after: changes[name] ?? nothing }
-      return [name, repeatChange<object>(current[name] ?? nothing, change, joins[name])]
+      const onClash = () => void (isClash ||= name === 'options')
+      return [name, repeatChange<object>(current[name] ?? nothing, change, joins[name], onClash)]
     })
+    const isNews = !now.updatedAt || now.updatedAt !== known.updatedAt
+    if (isClash && isNews && !(await keepsOwnWords(newest))) return undefined
+    known = now
     return { ...changes, ...Object.fromEntries(joined) }
   }
 
   return async (changes) => {
     try {
-      await anyPostClient.changePost({ id, postType }, await joinChanges(changes))
+      const joined = await joinChanges(changes)
+      if (!joined) {
+        theirs = undefined
+        return undefined
+      }
+      await anyPostClient.changePost({ id, postType }, joined)
     } catch (failure) {
       if (!isWithoutAnswer(failure)) theirs = undefined
       throw failure
@@ -114,6 +135,17 @@ export function createChangeSender(
     return { id }
   }
 }
+
+/** Whether somebody else has changed the title, or the text, that is to be replaced. */
+function isReworded(changes: PostDraft, before: StoredWords, now: StoredWords): boolean {
+  const { title, captionContent, article = changes.text } = changes
+  const isTitleOther = title !== undefined && ![before.title, title].includes(now.title)
+  const isTextNew = (captionContent ?? article) !== undefined
+  const own = captionContent?.content ?? article
+  return isTitleOther || (isTextNew && ![bodyOf(before), own].some((text) => isDeepEqual(text, bodyOf(now))))
+}
+
+const bodyOf = ({ captionContent, article, caption }: StoredWords) => richTextOf(captionContent) ?? (article || caption)
 
 const joinedNames = ['tags', 'feedIds', 'praisedPeople', 'options', 'attachments', 'postSettings'] as const
 

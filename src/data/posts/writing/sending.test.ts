@@ -55,7 +55,7 @@ const send = (written: WrittenPost) => createPostSender(written.kind).send(paylo
 /** As a composer does: only what has changed goes out. */
 async function edit(id: string, changes: (written: WrittenPost) => void) {
   const { post: written, earlier } = await readPost(id, () => text)
-  const sendChanges = createChangeSender(earlier)
+  const sendChanges = createChangeSender(earlier, { fromHtml: () => text, keepsOwnWords: async () => true })
   changes(written)
   const changed = findChanges(earlier.draft, buildPostPayload(written, { attachments: [] }, earlier))
   return { changed, send: () => sendChanges(changed) }

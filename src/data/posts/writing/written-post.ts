@@ -1,6 +1,6 @@
 import { observable, observableRef } from 'mobx'
 import type { FeedTargetItem } from '~/data/feeds/feed-target-items'
-import type { RichTextContent } from '~/platform/texts/rich-text'
+import { isBlankText, type RichTextContent } from '~/platform/texts/rich-text'
 import { timeZoneOfDevice } from '~/platform/time/schedules'
 import type { EventSettings, PostDraft } from '../post'
 import { type EventTimes, suggestEventTimes } from './event-times'
@@ -76,6 +76,11 @@ export interface WrittenLocation {
   storedFor?: Pick<EventSettings, 'isAllDay' | 'startAt' | 'endAt'>
 }
 
+export const takesText = (kind: WrittenKind): boolean => kind !== 'poll'
+export const takesTitle = (kind: WrittenKind): boolean => kind !== 'post' && kind !== 'praise'
+export const hasNoText = ({ captionContent, article }: Pick<WrittenPost, 'captionContent' | 'article'>): boolean =>
+  captionContent ? isBlankText(captionContent) : !article.html
+
 export interface WrittenPoll {
   options: NonNullable<PostDraft['options']>
   /** In days; null until somebody has said so. */
@@ -105,7 +110,7 @@ export const createWrittenPost = (
       kind,
       feeds: [],
       title: '',
-      canChangeTitle: kind !== 'post' && kind !== 'praise',
+      canChangeTitle: takesTitle(kind),
       article: { html: '', text: '' },
       captionContent: undefined,
       tags: [],

@@ -10,27 +10,17 @@ import type { AskWhoseStays } from './save-homepage'
 /** Somebody else has changed the same since this page was opened. */
 export const askWhoseStays: AskWhoseStays = async (clashes, { after, before }) => {
   const names = [...new Set(clashes.map((clash) => nameClash(clash, [after, before])))]
-  const question = modalService.open({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('APPCONFIG.HOMEPAGE.CLASH.TITLE', 'Somebody else has changed this too'),
-      content: t(
-        'APPCONFIG.HOMEPAGE.CLASH.TEXT',
-        'Since you opened this home page, a colleague has saved other changes to <b>{{names}}</b>. Whose version stays? All else that either of you has changed is kept.',
-        { names: escapeHtml(arrayToLabel(names)) },
-      ),
-      confirmLabel: t('APPCONFIG.HOMEPAGE.CLASH.MINE', 'Keep mine'),
-      cancelLabel: t('APPCONFIG.HOMEPAGE.CLASH.THEIRS', 'Keep theirs'),
-    },
+  const answer = await modalService.choose({
+    title: t('APPCONFIG.HOMEPAGE.CLASH.TITLE', 'Somebody else has changed this too'),
+    content: t(
+      'APPCONFIG.HOMEPAGE.CLASH.TEXT',
+      'Since you opened this home page, a colleague has saved other changes to <b>{{names}}</b>. Whose version stays? All else that either of you has changed is kept.',
+      { names: escapeHtml(arrayToLabel(names)) },
+    ),
+    confirmLabel: t('APPCONFIG.HOMEPAGE.CLASH.MINE', 'Keep mine'),
+    cancelLabel: t('APPCONFIG.HOMEPAGE.CLASH.THEIRS', 'Keep theirs'),
   })
-  try {
-    await question.result
-    return 'mine'
-  } catch {
-    // Whoever presses Escape hasn't decided yet.
-    return question.findWayOut() === 'cancel' ? 'theirs' : undefined
-  }
+  return answer && (answer === 'confirm' ? 'mine' : 'theirs')
 }
 
 function nameClash({ path: [part, list, id] }: Clash, pages: readonly EditedHomepage[]): string {

@@ -6,18 +6,14 @@ import { t } from '~/platform/texts/texts'
  * leave the question in another way.
  */
 export async function askToApply(content: string, answers: { apply(): boolean | void; discard(): void }) {
-  const question = modalService.open({
-    component: 'confirmationModal',
-    size: 'sm',
-    resolve: {
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content,
-      confirmLabel: t('COMMON.ACTIONS.APPLY', 'Apply'),
-      cancelLabel: t('COMMON.ACTIONS.DISCARD', 'Discard'),
-    },
+  const answer = await modalService.choose({
+    title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+    content,
+    confirmLabel: t('COMMON.ACTIONS.APPLY', 'Apply'),
+    cancelLabel: t('COMMON.ACTIONS.DISCARD', 'Discard'),
   })
-  if (await question.result.catch(() => false)) return answers.apply() !== false
-  if (question.findWayOut() !== 'cancel') return false
+  if (answer === 'confirm') return answers.apply() !== false
+  if (!answer) return false
   answers.discard()
   return true
 }

@@ -10,7 +10,7 @@ import { change } from '~/platform/records'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
-import { createComposer } from './composer-store'
+import { createQuickPost } from './quick-post-store'
 
 const runners = community({ name: 'Runners', memberIds: [maya.id, jonas.id] })
 const readers = community({ name: 'Readers', memberIds: [maya.id, jonas.id] })
@@ -32,7 +32,7 @@ const write = (text: string) => ({ article: { html: `<p>${text}</p>`, text } })
 const posts = () => instance.data.posts.all()
 
 async function open(model: QuickPost = {}) {
-  const composer = createComposer(model)
+  const composer = createQuickPost(model)
   // As the dialog does.
   onTestFinished(autorun(() => composer.missing))
   composer.begin()
@@ -52,10 +52,10 @@ test('photos go up while people write, and the post waits for the last one', asy
   let go = () => {}
   road = new Promise((resolve) => (go = resolve))
   const composer = await open({ files: Promise.resolve([photo('one.jpg'), photo('two.png'), photo('notes.exe')]) })
-  await when(() => composer.attachments.items.length === 3 && composer.feed !== null)
+  await when(() => composer.draft.attachments.items.length === 3 && composer.feed !== null)
   change(composer.post, write('Round the quay'))
   expect(composer.missing).toBe('A file wasn’t uploaded.')
-  composer.attachments.removeAttachment(composer.attachments.items[2]!)
+  composer.draft.attachments.removeAttachment(composer.draft.attachments.items[2]!)
   expect(composer.missing).toBe('0 of 2 files are uploaded.')
   expect(await composer.send()).toBeUndefined()
 
@@ -71,10 +71,10 @@ test('a photo that didn’t go up gets another try, and the text stays', async (
   const composer = await begin('Round the quay')
   instance.network.troubles.push({ request: 'POST /api/v3/workspace', effect: 'fails' })
   composer.addFiles([photo('one.jpg')], 'Inline')
-  const [attachment] = composer.attachments.items
+  const [attachment] = composer.draft.attachments.items
   await when(() => attachment?.state === 'failed')
   instance.network.troubles.pop()
-  composer.attachments.tryAgain(attachment!)
+  composer.draft.attachments.tryAgain(attachment!)
   await when(() => attachment?.state === 'uploaded')
   expect([composer.post.article.text, composer.missing]).toEqual(['Round the quay', undefined])
 })
@@ -102,18 +102,18 @@ test('what somebody has begun is there again, until it is out or given up', asyn
   const stop = composer.keep()
   change(composer.post, write('Who has'))
   composer.addFiles([photo('one.jpg')], 'Inline')
-  await when(() => composer.attachments.isReady)
-  await expect.poll(() => createComposer({}).attachments.items).toHaveLength(1)
+  await when(() => composer.draft.attachments.isReady)
+  await expect.poll(() => createQuickPost({}).draft.attachments.items).toHaveLength(1)
   road = new Promise(() => {})
   composer.addFiles([photo('two.jpg')], 'Inline')
   expect(composer.isAtRisk).toBe(true)
   stop()
   road = Promise.resolve()
-  const next = createComposer({})
-  expect(next.lostFiles).toEqual(['two.jpg'])
+  const next = createQuickPost({})
+  expect(next.draft.lostFiles).toEqual(['two.jpg'])
   expect([next.post.article.text, next.changesMade]).toEqual(['Who has', true])
   next.finish()
-  expect(createComposer({}).changesMade).toBe(false)
+  expect(createQuickPost({}).changesMade).toBe(false)
 })
 
 test('whoever changes the place loses what it doesn’t allow', async () => {
