@@ -1,7 +1,7 @@
 import type { ShareboxType } from '~/data/posts/sharebox'
 import { maxAttachmentCount } from '~/data/posts/writing/attachment-files'
 import type { keptPosts } from '~/data/posts/writing/kept-post'
-import { type OpenPost, openPost } from '~/data/posts/writing/post-writing'
+import { type PostInHand, takeInHand } from '~/data/posts/writing/post-writing'
 import {
   createWrittenPost,
   hasNoText,
@@ -16,7 +16,7 @@ import { writeLines } from '~/platform/texts/rich-text'
 
 type Kept = ReturnType<typeof keptPosts.read>
 
-export function openDraft(type: ShareboxType, author: WrittenPost['author'], kept?: Kept): OpenPost {
+export function openDraft(type: ShareboxType, author: WrittenPost['author'], kept?: Kept): PostInHand {
   const { article, captionContent = convertHtmlToContent(article?.html ?? '') } = kept?.post ?? {}
   const post = createWrittenPost(type, author, { ...kept?.post, captionContent })
   const { event, poll } = post
@@ -24,7 +24,7 @@ export function openDraft(type: ShareboxType, author: WrittenPost['author'], kep
   const typed = event.location ? [{ id: event.location, name: event.location, validWhenSelected: true }] : []
   change(event, { locations: event.locations ?? typed })
   if (poll.options.length === 0) change(poll, { options: [createOption(), createOption()] })
-  return openPost(post, kept, maxAttachmentCount)
+  return takeInHand(post, kept, maxAttachmentCount)
 }
 
 export const createOption = (value = '') => ({ id: generateGuid(), value })
@@ -33,7 +33,7 @@ export const createOption = (value = '') => ({ id: generateGuid(), value })
  * Takes words and files along to another kind of post, as far as that has room for them. The rest stays where it was
  * written.
  */
-export function goOnIn(next: OpenPost, before: OpenPost): void {
+export function goOnIn(next: PostInHand, before: PostInHand): void {
   const [to, from] = [next.post, before.post]
   if (takesTitle(to.kind) && takesTitle(from.kind) && !to.title.trim()) {
     change(to, { title: from.title })

@@ -4,7 +4,7 @@ import { isFeedEditor } from '~/data/posts/post-rights'
 import { type QuickPost, quickPostHelper } from '~/data/posts/quick-post-helper'
 import { keptPosts } from '~/data/posts/writing/kept-post'
 import { findPostTarget, findPostTargets } from '~/data/posts/writing/post-targets'
-import { createPostWriting, openPost } from '~/data/posts/writing/post-writing'
+import { createPostWriting, takeInHand } from '~/data/posts/writing/post-writing'
 import { readSocialOptions } from '~/data/posts/writing/social'
 import { createWrittenPost, type PostTarget } from '~/data/posts/writing/written-post'
 import { change } from '~/platform/records'
@@ -24,7 +24,7 @@ export function createQuickPost(model: QuickPost) {
   const writing = createPostWriting(kind, {
     postId,
     place,
-    open: (type, author, kept) => openPost(createWrittenPost(type, author, kept?.post), kept),
+    open: (type, author, kept) => takeInHand(createWrittenPost(type, author, kept?.post), kept),
     files,
     embedType,
     /** An event without a title takes that of its first file. */

@@ -19,7 +19,7 @@ import { hasNoText, type PostTarget, takesText, takesTitle, type WrittenKind, ty
 type EmbedType = NonNullable<PostAttachment['embedType']>
 
 /** A post in somebody's hands, with its files. It changes in place. */
-export interface OpenPost {
+export interface PostInHand {
   post: WrittenPost
   attachments: Attachments
   /** Never more than one. */
@@ -30,13 +30,13 @@ export interface OpenPost {
   earlierIds?: string[]
 }
 
-interface Files extends Partial<Pick<OpenPost, 'lostFiles' | 'earlierIds'>> {
+interface Files extends Partial<Pick<PostInHand, 'lostFiles' | 'earlierIds'>> {
   attachments?: WrittenAttachment[]
   cover?: WrittenAttachment
 }
 
 /** With files that it had, or that the device has kept. */
-export const openPost = (post: WrittenPost, files: Files = {}, maxDownloads?: number): OpenPost =>
+export const takeInHand = (post: WrittenPost, files: Files = {}, maxDownloads?: number): PostInHand =>
   observable(
     {
       post,
@@ -59,7 +59,7 @@ interface Composer {
   /** For one that writes formatted texts: makes them of markup. */
   fromHtml?: (html: string) => RichTextContent
   /** What somebody goes on with, or begins. */
-  open(kind: WrittenKind, author: WrittenPost['author'], kept: ReturnType<typeof keptPosts.read>): OpenPost
+  open(kind: WrittenKind, author: WrittenPost['author'], kept: ReturnType<typeof keptPosts.read>): PostInHand
   /** Chosen before the composer opened. */
   files?: Promise<File[]>
   embedType?: EmbedType
@@ -86,10 +86,10 @@ export function createPostWriting(firstKind: WrittenKind, composer: Composer) {
   const { postId, place, maxDownloads, fromHtml, mayNameAuthor = isPublisher } = composer
   const { id = '', name = '' } = authorizationService.getCurrentUser() ?? {}
   /** One for each kind that somebody tries. */
-  const drafts = observable.array<OpenPost>([], { deep: false })
+  const drafts = observable.array<PostInHand>([], { deep: false })
   const senders = new Map<WrittenKind, PostSender>()
   /** What is out or given up, and stays on the device no more. */
-  const done = new Set<OpenPost>()
+  const done = new Set<PostInHand>()
   let earlier: EarlierPost | undefined
   let sendChanges: ReturnType<typeof createChangeSender> | undefined
   let hasBegun = false
@@ -125,7 +125,7 @@ export function createPostWriting(firstKind: WrittenKind, composer: Composer) {
       },
       /** Whether something goes with the page. A new post is kept, but for the files that aren't up yet. */
       get isAtRisk(): boolean {
-        const isGoingUp = (draft: OpenPost) => filesOf(draft).some(({ state }) => state === 'uploading')
+        const isGoingUp = (draft: PostInHand) => filesOf(draft).some(({ state }) => state === 'uploading')
         return writing.isEdit ? writing.changesMade : drafts.some(isGoingUp)
       },
 
@@ -152,8 +152,8 @@ export function createPostWriting(firstKind: WrittenKind, composer: Composer) {
       },
 
       /** Goes on in another kind, as it was left or anew. */
-      open: (kind: WrittenKind): OpenPost => drafts.find(({ post }) => post.kind === kind) ?? open(kind),
-      show(draft: OpenPost): void {
+      open: (kind: WrittenKind): PostInHand => drafts.find(({ post }) => post.kind === kind) ?? open(kind),
+      show(draft: PostInHand): void {
         runInAction(() => (writing.draft = draft))
         prepareSender()
       },
@@ -213,7 +213,7 @@ export function createPostWriting(firstKind: WrittenKind, composer: Composer) {
     { deep: false },
   )
 
-  function open(kind: WrittenKind): OpenPost {
+  function open(kind: WrittenKind): PostInHand {
     const draft = composer.open(kind, { id, name }, postId ? undefined : keptPosts.read(kind, place))
     runInAction(() => drafts.push(draft))
     return draft
@@ -226,7 +226,7 @@ export function createPostWriting(firstKind: WrittenKind, composer: Composer) {
       composer.take?.(found)
       goOnFrom(found.earlier)
       runInAction(() => {
-        writing.draft = openPost(found.post, found, maxDownloads)
+        writing.draft = takeInHand(found.post, found, maxDownloads)
         writing.state = 'writing'
       })
     } catch {
@@ -276,7 +276,7 @@ export function createPostWriting(firstKind: WrittenKind, composer: Composer) {
     }
   }
 
-  function keepDraft({ post, attachments, cover, lostFiles, earlierIds }: OpenPost) {
+  function keepDraft({ post, attachments, cover, lostFiles, earlierIds }: PostInHand) {
     keptPosts.write(place, {
       post,
       attachments: attachments.items,
@@ -291,9 +291,9 @@ export function createPostWriting(firstKind: WrittenKind, composer: Composer) {
 
 const isPublisher = ({ id, subtitle = '' }: PostTarget) => isFeedPublisher({ id, subType: subtitle })
 
-const filesOf = ({ attachments, cover }: OpenPost) => [...attachments.items, ...cover.items]
+const filesOf = ({ attachments, cover }: PostInHand) => [...attachments.items, ...cover.items]
 
-function isWorthKeeping({ post, attachments, cover }: OpenPost): boolean {
+function isWorthKeeping({ post, attachments, cover }: PostInHand): boolean {
   const { kind, title, poll, praise } = post
   return (
     (takesTitle(kind) && title.trim() !== '') ||
@@ -305,5 +305,5 @@ function isWorthKeeping({ post, attachments, cover }: OpenPost): boolean {
 }
 
 /** Another one whenever something changes that is kept. */
-const fingerprint = (draft: OpenPost): string =>
+const fingerprint = (draft: PostInHand): string =>
   JSON.stringify([draft.post, filesOf(draft).map((file) => [file.id, file.state, file.embedType])])
