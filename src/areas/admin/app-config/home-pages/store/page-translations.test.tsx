@@ -7,6 +7,7 @@ import type { HomepageWidget } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
 import { change } from '~/platform/records'
 import { setLanguage } from '~/platform/texts/texts'
+import { writeTextIn } from '~/platform/texts/written-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya } from '~/testing/people'
@@ -74,11 +75,20 @@ test('a whole page is translated, and what people have written themselves stays'
   expect(inLanguage(second?.variations, 'pt')?.name).toBe('R&D (pt)')
   expect(inLanguage(store.page.footer.columns[0]?.variations, 'pt')?.content).toBe('<p>Tea &amp; cake (pt)</p>')
 
+  // Saving it makes no translation of what said something else.
   change(data(), { message: 'Good morning' })
+  await store.save()
   await translate()
   expect(data().variations?.map(({ message }) => message)).toEqual(
     expect.arrayContaining(['Good morning (pt)', 'Good morning (fr-ca)']),
   )
+
+  // Whoever asks for one language wants all of it anew.
+  writeTextIn(data(), 'message', 'pt', 'Bom dia')
+  await translate()
+  expect(inLanguage(data().variations, 'pt')?.message).toBe('Bom dia')
+  await homepageTranslationsHelper.translateTo(store, 'pt')
+  expect(inLanguage(data().variations, 'pt')?.message).toBe('Good morning (pt)')
 })
 
 test('when it fails people hear of it, and nothing has changed', async () => {
