@@ -8,13 +8,18 @@ import { locationEntry, periodEntry, type ReportType } from './report-type'
 export const peopleReport: ReportType = {
   key: 'users',
   serviceName: 'Users',
-  criteriaSchema: [locationEntry, { name: 'onlyActive', displayName: 'Only those who have signed in', type: 'Toggle' }],
+  criteriaSchema: [
+    locationEntry,
+    { name: 'onlyActive', displayName: 'Only those who have signed in', type: 'Toggle' },
+    { name: 'hereSince', displayName: 'Here since', type: 'Date' },
+  ],
   columns: ['Name', 'E-mail', 'Department', 'Job title', 'Location', 'Status', 'Last here'],
   read: ({ criteria, isAt, write }, { me, data }) =>
     data.people
       .all()
       .filter((one) => isOfSameAccount(one, me) && administers(me, one.homeNetworkId, data) && isAt(one.homeNetworkId))
       .filter(({ lastLogin }) => !criteria.onlyActive || lastLogin)
+      .filter(({ lastLogin = '' }) => !criteria.hereSince || lastLogin >= String(criteria.hereSince))
       .map((one) => ({
         Name: one.displayName,
         'E-mail': one.email,

@@ -100,6 +100,7 @@ export interface ReportNotification {
 
 export interface ReportRecipient {
   id: string
+  /** Empty where the server says only who it is. */
   name: string
   avatar?: { url?: string }
 }

@@ -1,7 +1,19 @@
-import type { ReportJob, ReportSchedule, ReportScheduleListItem, ReportTemplate, ReportType } from './report'
+import type {
+  ReportJob,
+  ReportRecipient,
+  ReportSchedule,
+  ReportScheduleListItem,
+  ReportTemplate,
+  ReportType,
+} from './report'
 
 /** A record as it comes. */
 export type SentReport<Model extends { id: string }> = Partial<Model> & Pick<Model, 'id'>
+
+/** Some servers answer only the ids of people, as they are sent them. */
+interface SentSchedule extends Omit<SentReport<ReportSchedule>, 'recipients'> {
+  recipients?: (ReportRecipient | string)[]
+}
 
 /** Servers leave out what is empty. */
 export const reportingMapper = {
@@ -19,7 +31,7 @@ export const reportingMapper = {
     columnsState: sent.columnsState ?? 'Visible',
   }),
 
-  mapReportSchedule: (sent: SentReport<ReportSchedule>): ReportSchedule => {
+  mapReportSchedule: (sent: SentSchedule): ReportSchedule => {
     const { reportTemplateKey = '', reportTypeKey = '', criteria = {}, columns } = sent.reportRequest ?? {}
     return {
       ...sent,
@@ -27,7 +39,7 @@ export const reportingMapper = {
       templateId: sent.templateId ?? '',
       reportRequest: { reportTemplateKey, reportTypeKey, criteria, ...(columns?.length && { columns }) },
       notification: { subject: '', message: '', ...sent.notification },
-      recipients: sent.recipients ?? [],
+      recipients: (sent.recipients ?? []).map((one) => (typeof one === 'string' ? { id: one, name: '' } : one)),
       history: sent.history ?? { type: 'Latest' },
       recurrence: sent.recurrence ?? null,
     }

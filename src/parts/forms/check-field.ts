@@ -25,10 +25,9 @@ export function findFault(field: FormField): string | undefined {
 }
 
 /** Nobody can answer what the form has no control for, also where it must be answered. */
-const canBeAsked = ({ type }: FormField) =>
-  type === 'FileUpload' || type === 'Secret' || (type !== undefined && type in InputType && !withoutControl.has(type))
+const canBeAsked = ({ type }: FormField) => type !== undefined && asked.has(type) && !withoutControl.has(type)
 
-const { InputType } = ConsoleEnums
+const asked = new Set<string>([...Object.keys(ConsoleEnums.InputType), 'Date', 'FileUpload', 'Secret'])
 const withoutControl = new Set<string>(['ResourceCheckpoint', 'ResourceDropdown', 'ResourceTypeDropdown'])
 
 /** No, zero and an empty list are no answers either: whoever must agree hasn't. */

@@ -2,11 +2,26 @@ import { observer } from 'mobx-react-lite'
 import { FieldFrame } from '~/kit/fields/field-frame'
 import { TimeZoneDropdown } from '~/kit/overlays/time-zone-dropdown'
 import { daysOf, instantsOf } from '~/kit/pickers/day-instants'
+import { DateField } from '~/kit/pickers/date-field'
 import { OvPresetDateRange } from '~/kit/pickers/preset-date-range'
 import { DateRangeField } from '~/kit/pickers/range-fields'
+import { readDay } from '~/platform/time/read-day'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import type { ControlProps } from './field-controls'
 import { partsIn, textIn } from './form-field'
+
+export const DateControl = observer(function DateControl({ input, field, disabled, onChange }: ControlProps) {
+  return (
+    <DateField
+      {...field}
+      disabled={disabled}
+      clearable={!input.isRequired}
+      // Some presets also name a time.
+      value={readDay(textIn(input.model?.value).slice(0, 'yyyy-mm-dd'.length)) ?? null}
+      onChange={(day) => onChange({ value: day?.toString() ?? '' })}
+    />
+  )
+})
 
 export const DateRangeControl = observer(function DateRangeControl({ input, field, disabled, onChange }: ControlProps) {
   return (

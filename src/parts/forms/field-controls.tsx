@@ -121,6 +121,7 @@ export const fieldControls: Partial<Record<FieldType, ComponentType<ControlProps
   Dropdown: DropdownControl,
   Multiselect: MultiselectControl,
   ToggleButton: ToggleControl,
+  Date: lazyPart(async () => ({ default: (await dateControls()).DateControl })),
   DateRange: lazyPart(async () => ({ default: (await dateControls()).DateRangeControl })),
   PresetDateRange: lazyPart(async () => ({ default: (await dateControls()).PresetDateRangeControl })),
   TimeZone: lazyPart(async () => ({ default: (await dateControls()).TimeZoneControl })),

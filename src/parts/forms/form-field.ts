@@ -1,6 +1,6 @@
 import type { ConsoleEnums } from '~/platform/enums/console-enums'
 
-export type FieldType = keyof typeof ConsoleEnums.InputType | 'FileUpload' | 'Secret'
+export type FieldType = keyof typeof ConsoleEnums.InputType | 'Date' | 'FileUpload' | 'Secret'
 
 /** A question of a form, with its answer. Hosts may keep more in it. */
 export interface FormField {

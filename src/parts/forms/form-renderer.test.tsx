@@ -12,6 +12,8 @@ import { drawWithTexts } from '~/testing/texts'
 // Here already, so that no test waits for a control's code.
 import './device-fields'
 import './record-controls'
+import './date-controls'
+import { findFault } from './check-field'
 import { OvInputDropdownConfig, OvInputTextboxConfig } from './field-settings'
 import type { FieldOptions, FormField } from './form-field'
 import { type FormApi, OvFormRenderer } from './form-renderer'
@@ -38,6 +40,16 @@ test('marks what is missing when the host checks, and keeps the focus while the 
   await userEvent.keyboard('Open house')
   expect(name).toHaveProperty('value', 'Open house')
   expect(api?.checkError()).toBe(false)
+})
+
+test('a day is asked for, and answered as a calendar names it', async () => {
+  let form: FormReport | undefined
+  const fields: FormField[] = [{ id: 'from', type: 'Date', displayName: 'From', isRequired: true }]
+  drawWithTexts(<OvFormRenderer model={fields} onChange={(report) => (form = report)} />)
+  expect(findFault(fields[0]!)).toBe('This needs an answer.')
+  await userEvent.click((await screen.findAllByRole('spinbutton'))[0]!)
+  await userEvent.keyboard('05042027')
+  expect(form?.value[0]?.model?.value).toBe('2027-05-04')
 })
 
 test('a host may keep the fields in its editor record: errors stay, and its own changes begin anew', async () => {

@@ -26,7 +26,7 @@ test.each<[Partial<CriteriaSchemaEntry>, FieldType | undefined]>([
   [{ type: 'Dropdown', options: { source: 'User' } }, 'UserDropdown'],
   [{ type: 'Dropdown', options: { items: [] } }, 'Dropdown'],
   [{ type: 'Number' }, 'TextBox'],
-  [{ type: 'Date' }, undefined],
+  [{ type: 'Date' }, 'Date'],
   [{ type: 'DateRange' }, 'DateRange'],
   [{ type: 'DateRange', options: { customSourceValues: [{ value: 'lastweek' }] } }, 'PresetDateRange'],
   [{ type: 'TimeZone' }, 'TimeZone'],

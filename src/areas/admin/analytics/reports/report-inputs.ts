@@ -74,8 +74,6 @@ function describeType({ type, placeholder, options = {} }: CriteriaSchemaEntry):
     case 'Text':
     case 'Number':
       return { type: 'TextBox' }
-    case 'Date':
-      return {}
     case 'DateRange':
       return listIn(options.customSourceValues).length > 0
         ? { type: 'PresetDateRange', options }

@@ -1,13 +1,15 @@
 import { type CalendarDateTime, getDayOfWeek, toCalendarDateTime, toTime } from '@internationalized/date'
 import { observer } from 'mobx-react-lite'
-import type { ReportRecurrence } from '~/data/reports/report'
+import type { ReportRecipient, ReportRecurrence } from '~/data/reports/report'
 import type { Recurrence } from '~/data/reservations/recurrence'
+import { userService } from '~/data/users/user-service'
 import { Input } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'
 import { Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'
 import { TextArea } from '~/kit/fields/text-area'
 import { FieldPair } from '~/kit/layout/page-parts'
+import { createNamedRecords } from '~/parts/records/named-records'
 import { MomentFields } from '~/parts/recurrence/moment-fields'
 import { ReservationRecurrencePattern } from '~/parts/recurrence/reservation-recurrence-pattern'
 import { TimeZoneField } from '~/parts/reservations/date-range/time-zone-field'
@@ -21,6 +23,7 @@ import type { ReportDraft } from './report-draft'
 /** When the report is made, and who hears of it. */
 export const ReportScheduleFields = observer(function ReportScheduleFields({ draft }: { draft: ReportDraft }) {
   const { name, notification, recipients, recurrence } = draft
+  const nameless = knownPeople.useNamed(recipients.flatMap((one) => (one.name ? [] : [one.id])))
   return (
     <>
       <Input
@@ -41,19 +44,20 @@ export const ReportScheduleFields = observer(function ReportScheduleFields({ dra
         label={t('REPORTS.SCHEDULE.RECIPIENTS', 'Who gets it')}
         hint={t('REPORTS.SCHEDULE.RECIPIENTS_HINT', 'They get a mail that leads to the workbook.')}
         options={{ searchType: 'user' }}
-        model={recipients.map(({ id, name: person, avatar }) => ({
-          id,
-          name: person,
-          tagType: 'user',
-          icon: { name: person, thumbnail: avatar?.url },
-        }))}
+        model={recipients.map((one) => {
+          const { id, name: person, avatar } = { ...one, ...nameless.find((found) => found.id === one.id) }
+          return { id, name: person, tagType: 'user', icon: { name: person, thumbnail: avatar?.url } }
+        })}
         onChange={(tags) =>
           change(draft, {
-            recipients: tags.map(({ id, name: person, icon }) => ({
-              id,
-              name: person,
-              ...(icon?.thumbnail && { avatar: { url: icon.thumbnail } }),
-            })),
+            recipients: tags.map(
+              ({ id, name: person, icon }) =>
+                recipients.find((one) => one.id === id) ?? {
+                  id,
+                  name: person,
+                  ...(icon?.thumbnail && { avatar: { url: icon.thumbnail } }),
+                },
+            ),
           })
         }
       />
@@ -77,6 +81,12 @@ export const ReportScheduleFields = observer(function ReportScheduleFields({ dra
     </>
   )
 })
+
+const knownPeople = createNamedRecords<ReportRecipient>((id) =>
+  userService
+    .getProfileUser(id)
+    .map(({ name, thumbnail }) => ({ id, name, ...(thumbnail && { avatar: { url: thumbnail } }) })),
+)
 
 interface PlanProps {
   plan: ReportRecurrence

@@ -9,6 +9,7 @@ import { runDueReports } from '~instance/reports/run-reports'
 import { place } from '~instance/places/place'
 import type { ReportSchedule } from '~/data/reports/report'
 import { reportFiles } from '~/data/reports/report-files'
+import { reportingMapper } from '~/data/reports/reporting-mapper'
 import { reportingApiService } from '~/data/reports/reporting-api-service'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { definedRoutes } from '~/platform/router/route-table'
@@ -55,6 +56,11 @@ test('two people add somebody each: both are there, and nothing else has changed
   expect([await one.save(), await other.save()]).toEqual([true, true])
   const { recipients, reportRequest } = data.reportSchedules.get(report.id)
   expect(recipients.toSorted()).toEqual([maya.id, hannah.id, jonas.id].toSorted())
+  // Some servers answer who gets it as they were told.
+  const sent = { ...(await reportingApiService.getReportSchedule(report.id)), recipients: [maya.id] }
+  const third = createReportEditor({ report: reportingMapper.mapReportSchedule(sent), template })
+  addPerson(third, hannah)
+  expect(third.state.draft?.recipients.map(({ id }) => id)).toEqual([maya.id, hannah.id])
   // The template would leave out cancelled ones, which somebody has switched off, and the days stay those of Jaipur.
   expect(reportRequest.criteria).toEqual({ period: days })
 })
