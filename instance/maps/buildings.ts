@@ -4,6 +4,7 @@ import { isOfSameAccount } from '../core/accounts'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
+import { omit } from '../core/table'
 import type { Location } from '../locations/location'
 import { administers, reachedLocations, withLocationsAbove } from '../locations/location-tree'
 import { describeLocation } from '../locations/locations'
@@ -14,7 +15,9 @@ import { findPhoto, photoOf } from './places'
 export const buildingOperations: Operations = {
   'GET /buildings': (call) => {
     const buildings = reachedLocations(call.me, call.data).filter(({ type }) => type === 'Building')
-    const shown = buildings.map((location) => showBuilding(location, call))
+    // In a long list the locations themselves are left out.
+    const isLong = call.query.includesubnetworks === 'true'
+    const shown = buildings.map((location) => omit(showBuilding(location, call), isLong ? ['network'] : []))
     return pageOf(shown, call, {
       filters: {
         networkId: ({ id }, ids) => ids.includes(id),

@@ -63,8 +63,13 @@ export const feedConnectorApiService = {
   verifyConnectorPassport: (connectorType: ConnectorType, passportId: string): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/verify/passport`, method: 'POST', data: { connectorType, passportId } }),
   /** Reads the address once. What it answers is a sample of what will come. */
-  verifyConnectorEndpoint: (endpoint: string): Task<{ payload: string; payloadType: FieldQuery['payloadType'] }> =>
-    sendHttpRequest({ url: address`${base()}/verify/endpoint`, method: 'POST', data: { endpoint } }),
+  /** Rejects when nothing there can be read. Some servers accept an address without a sample of what it has. */
+  verifyConnectorEndpoint: (endpoint: string): Task<EndpointSample> =>
+    sendHttpRequest<EndpointSample | ''>({
+      url: address`${base()}/verify/endpoint`,
+      method: 'POST',
+      data: { endpoint },
+    }).map((sample) => sample || {}),
 
   getConnectorSourceGroups: (query: SourceQuery): Task<SourcePage<SourceGroup>> =>
     getPage<SourceGroup>(address`${base()}/connectors/sourcegroups`, query).map((page) => ({
@@ -125,6 +130,11 @@ export const feedConnectorApiService = {
 interface NewFeedOutput {
   feedId: string
   filters: ServerOutputRule[]
+}
+
+interface EndpointSample {
+  payload?: string
+  payloadType?: FieldQuery['payloadType']
 }
 
 const base = configurationService.getFeedConnectorUrl

@@ -1,3 +1,4 @@
+import type { Building } from '~/data/maps/building'
 import { buildingClient } from '~/data/maps/building-client'
 import type { Floor } from '~/data/maps/floor'
 import { floorClient } from '~/data/maps/floor-client'
@@ -8,6 +9,7 @@ import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import type { Network } from './network'
+import { networkMapper } from './network-mapper'
 import { networkService } from './network-service'
 
 const { AllLocations, AllBuildings } = MapEnums.LocationTreeNode
@@ -47,5 +49,9 @@ function readPlaces({ id, type, rootId }: ListedParent, criteria: Criteria): Tas
   if (id !== AllBuildings) return networkService.getSubnetworks(id, byName)
   return buildingClient
     .getBuildings(criteriaHelper.withFilters(byName, { includesubnetworks: true }))
-    .map(({ items, ...page }) => ({ ...page, items: items.flatMap(({ network }) => network ?? []) }))
+    .map(({ items, ...page }) => ({ ...page, items: items.map((building) => building.network ?? asNetwork(building)) }))
 }
+
+/** Some servers leave out the location of a building, which has the same id. */
+const asNetwork = ({ id, name, parentNetworkId: parentId }: Building) =>
+  networkMapper.mapNetwork({ id, name, parentId, type: RAZEnums.NetworkType.Building })

@@ -21,7 +21,7 @@ export interface WebhookSubscription extends Stamps {
   totalRequestCount: number
   failedRequestCount: number
   /** What the address said the last time, such as "200". Missing until there was one. */
-  lastRequestStatus?: string
+  lastRequestStatus?: string | number
 }
 
 /** As it is sent: events go by their ids. */

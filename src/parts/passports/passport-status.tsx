@@ -4,6 +4,6 @@ import { t } from '~/platform/texts/texts'
 /** Whether an account is connected, and still accepted. */
 export const PassportStatus = ({ isActive }: { isActive: boolean }) => (
   <Badge tone={isActive ? 'good' : 'warn'}>
-    {isActive ? t('PASSPORTS.STATUS.ACTIVE', 'active') : t('PASSPORTS.STATUS.INACTIVE', 'inactive')}
+    {isActive ? t('PASSPORTS.STATUS.ACTIVE', 'Active') : t('PASSPORTS.STATUS.INACTIVE', 'Inactive')}
   </Badge>
 )

@@ -64,7 +64,7 @@ export const getPostLogColumns = (): TableColumn<PostLogRow>[] => [
     label: t('CONNECTORS.LOGS.POST_ID', 'Post ID'),
     sortable: false,
     cellClass: 'hide-column-sm',
-    width: '1fr',
+    width: 104,
     template: ({ item }) => (
       <span className={stack}>
         <span className={`${link} ${cutOff}`}>{item.postId || '-'}</span>
@@ -75,7 +75,7 @@ export const getPostLogColumns = (): TableColumn<PostLogRow>[] => [
     name: 'postTitle',
     label: t('CONNECTORS.LOGS.POST_TITLE', 'Post Title'),
     sortable: false,
-    width: '2fr',
+    width: '1fr',
     template: ({ item }) => (
       <span className={stack}>
         <bdi className={cutOff}>{item.postTitle}</bdi>
@@ -87,6 +87,7 @@ export const getPostLogColumns = (): TableColumn<PostLogRow>[] => [
     label: t('CONNECTORS.LOGS.TRANSACTION_ID', 'Transaction ID'),
     sortable: false,
     cellClass: 'hide-column-sm',
+    width: 128,
     template: ({ item }) => (
       <span className={stack}>
         <span className={cutOff}>{item.transactionId}</span>

@@ -116,11 +116,12 @@ const getColumns = (): TableColumn<WebhookSubscription>[] => [
   },
 ]
 
-function LastCall({ status }: { status: string | undefined }) {
+/** Some servers say "Success" in place of a number. */
+function LastCall({ status }: { status: string | number | undefined }) {
   if (!status) return <Badge>{t('WEBHOOKS.NO_CALL', 'None yet')}</Badge>
-  return status.startsWith('2') ? (
-    <Badge tone="good">{t('WEBHOOKS.ANSWERED', 'Answered')}</Badge>
-  ) : (
+  return Number(status) >= 400 ? (
     <Badge tone="bad">{t('WEBHOOKS.FAILED', 'Failed ({{status}})', { status })}</Badge>
+  ) : (
+    <Badge tone="good">{t('WEBHOOKS.ANSWERED', 'Answered')}</Badge>
   )
 }

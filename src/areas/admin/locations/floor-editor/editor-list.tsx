@@ -11,6 +11,7 @@ import { soft, text } from '~/kit/styles/text.css'
 import { nameLayer } from '~/parts/floor-plan/layer-selector-dialog'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { modalService } from '~/platform/dialogs'
+import { byName } from '~/platform/texts/order'
 import { t } from '~/platform/texts/texts'
 import { MapFloorPlan } from './drawing/floor-plan-panel'
 import type { EditorView } from './editor-view'
@@ -120,10 +121,6 @@ const nodeOf = (kind: string, places: readonly EditedPoi[]): PlaceNode => ({
   isHeading: true,
   places: places.map(({ id, name }) => ({ id, name })).toSorted(byName),
 })
-
-/** "2.9" comes before "2.10". */
-const byName = (one: PlaceNode, other: PlaceNode) => collator.compare(one.name, other.name)
-const collator = new Intl.Collator(undefined, { numeric: true })
 
 const ZoneList = observer(function ZoneList({ store, view }: Props) {
   const zones = useDeferredValue(store.zones)

@@ -14,7 +14,7 @@ export interface PlaceSite {
   floorId?: string
 }
 
-/** What a row makes of the place as it is now, or a new one. Of a place that is there, only what differs. */
+/** What a row makes of the place as it is now, or a new one. Of a place that is there, its name and what differs. */
 export function writePlace(cells: PlaceCells, place: Resource | undefined, site: PlaceSite): UpsertedResource {
   const { type, subtype: subType } = readKind(cells, place)
   const wanted: Partial<ServerResource> = {
@@ -32,11 +32,12 @@ export function writePlace(cells: PlaceCells, place: Resource | undefined, site:
     Object.entries(wanted).filter(([, value]) => value !== undefined && value !== ''),
   )
   const { subType: subtype, ...changed } = place ? findChangedFields<Partial<ServerResource>>(place, said) : said
+  const changes = { ...changed, ...(subtype && { subtype }), ...readCalendar(cells, place) }
   return {
     ...(cells.id && { id: bareId(cells.id) }),
-    ...changed,
-    ...(subtype && { subtype }),
-    ...readCalendar(cells, place),
+    // Servers want it with every change.
+    ...(place && Object.keys(changes).length > 0 && { name: place.name }),
+    ...changes,
   }
 }
 

@@ -28,16 +28,21 @@ export const EditConnectorPoll = observer(function EditConnectorPoll({ editor }:
 
 const Endpoint = observer(function Endpoint({ editor: { state, sample } }: { editor: ConnectorEditor }) {
   const endpoint = readEndpoint(state.session)
-  const [checked, setChecked] = useState<{ endpoint: string; problem?: string; isChecking?: boolean }>()
-  const { problem, isChecking = false } = checked?.endpoint === endpoint ? checked : {}
+  const [checked, setChecked] = useState<{
+    endpoint: string
+    problem?: string
+    isChecking?: boolean
+    isFine?: boolean
+  }>()
+  const { problem, isChecking = false, isFine = false } = checked?.endpoint === endpoint ? checked : {}
 
   const check = async () => {
     setChecked({ endpoint, isChecking: true })
     const isCurrent = () => readEndpoint(state.session) === endpoint
     try {
       const { payload, payloadType } = await feedConnectorApiService.verifyConnectorEndpoint(endpoint)
-      if (isCurrent()) sample.handleCodeChange(layOut(shortenPayload(payload)), payloadType)
-      setChecked({ endpoint })
+      if (payload && isCurrent()) sample.handleCodeChange(layOut(shortenPayload(payload)), payloadType)
+      setChecked({ endpoint, isFine: true })
     } catch (failure) {
       const text = t('CONNECTORS.ERRORS.ENDPOINT', 'Nothing that could be read came from this address.')
       setChecked({ endpoint, problem: connectorHelper.readConnectorFailure(failure) ?? text })
@@ -48,7 +53,11 @@ const Endpoint = observer(function Endpoint({ editor: { state, sample } }: { edi
       <Input
         label={t('CONNECTORS.SETUP.ENDPOINT', 'Address')}
         labelRequired
-        hint={t('CONNECTORS.SETUP.ENDPOINT_HINT', 'Where the news stand, as JSON, XML or RSS.')}
+        hint={
+          isFine
+            ? t('CONNECTORS.SETUP.ENDPOINT_WORKS', 'This address works.')
+            : t('CONNECTORS.SETUP.ENDPOINT_HINT', 'Where the news stand, as JSON, XML or RSS.')
+        }
         error={problem}
         type="url"
         placeholder="https://"

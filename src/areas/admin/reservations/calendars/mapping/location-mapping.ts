@@ -7,12 +7,12 @@ import type { FieldOption } from '~/kit/fields/field-option'
 import { byItem, repeatChange } from '~/platform/changes'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isDeepEqual } from '~/platform/equality'
-import { sort } from '~/platform/lists'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { forEachFew } from '~/platform/promises'
 import { change } from '~/platform/records'
 import { isNotFound } from '~/platform/requests/request-service'
 import { serviceUtils } from '~/platform/requests/service-utils'
+import { byName } from '~/platform/texts/order'
 import { t } from '~/platform/texts/texts'
 import {
   type BuildingChoice,
@@ -147,8 +147,7 @@ export function createLocationMapping(provider: Pick<ReservationProvider, 'id' |
       const groups = groupMappings(provider.mappings, items)
       const known = new Set(items.map(({ id }) => id))
       const missing = [...groups.keys()].filter((id) => id && !known.has(id))
-      const buildings = [...items, ...missing.map(describeMissing)].map(toRow)
-      sort(buildings, 'name')
+      const buildings = [...items, ...missing.map(describeMissing)].map(toRow).toSorted(byName)
       stored = groups
       initial = new Map(buildings.map((one) => [one.id, readMappings(one, groups.get(one.id)?.mappings ?? [])]))
       change(list, { buildings })

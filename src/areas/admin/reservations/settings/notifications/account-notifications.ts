@@ -11,8 +11,8 @@ import { readEmailLook, writeAttendance } from './email-settings'
 
 /** What owners settle about notifications for the whole account. Two services keep it. */
 export interface AccountNotifications extends ReservationNotifications {
-  /** Of the chat that notifications go to as well. */
-  messagingPassport: { id: string } | null
+  /** Of the chat that notifications go to as well. Undefined while its service doesn't answer. */
+  messagingPassport: { id: string } | null | undefined
 }
 
 interface ReservationNotifications extends EmailLook {
@@ -25,15 +25,15 @@ interface ReservationNotifications extends EmailLook {
   hasEmailSettings: boolean
 }
 
-/** What the page begins with. Nobody can save what couldn't be read. */
+/** What the page begins with. E-mails can be changed without the service for chats. */
 export async function readNotificationSettings() {
   const [configuration, messaging] = await Promise.all([
     configurationClient.getConfigurations(),
-    enterpriseMessagingService.getConfiguration(),
+    enterpriseMessagingService.getConfiguration().catch(() => undefined),
   ])
   const { providerNotificationConfigurations: options = [] } = configuration.notification ?? {}
   return {
-    settings: { ...readReservationPart(configuration), messagingPassport: readPassport(messaging) },
+    settings: { ...readReservationPart(configuration), messagingPassport: messaging && readPassport(messaging) },
     providerOptions: options.flatMap(({ notificationOption }) => notificationOption ?? []),
   }
 }

@@ -1,6 +1,7 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
+import type { Network } from '~instance/core/network'
 import { newRecord } from '~instance/core/table'
 import { floor } from '~instance/places/floor'
 import '~/kit/dialogs'
@@ -24,8 +25,9 @@ beforeEach(() => {
   pretendDesk()
 })
 
-async function open(as: typeof maya) {
+async function open(as: typeof maya, troubles: Network['troubles'] = []) {
   const instance = await startInstance({ locations, floors: [loft], passports: [chat], people: [maya], as })
+  instance.network.troubles = troubles
   await act(() => routerService.navigate('dashboard'))
   await act(() => routerService.navigate('reservations.settings.notifications'))
   drawScreens()
@@ -62,6 +64,15 @@ test('when one of two services fails, only the rest is still to be saved', async
   network.troubles = []
   await save()
   await waitFor(() => expect(data.passports.get(chat.id).isForNotifications).toBe(true))
+})
+
+test('e-mails can be changed while the service for chats is away', async () => {
+  const troubles = [{ request: 'GET /api/v3/enterprisemessaging', effect: 'fails' as const }]
+  const { readSaved } = await open(maya, troubles)
+  await userEvent.click(await screen.findByRole('switch', { name: /Weekly digest/ }))
+  expect(screen.queryByRole('combobox', { name: 'Chat' })).toBeNull()
+  await save()
+  await waitFor(() => expect(readSaved()).toMatchObject({ isWeeklyDigestEnabled: true }))
 })
 
 test('a floor gets texts of its own, and an event that nobody here knows keeps its own', async () => {

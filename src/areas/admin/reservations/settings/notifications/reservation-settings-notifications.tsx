@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { CheckboxGroup } from '~/kit/fields/checkbox'
 import { Switch } from '~/kit/fields/switch'
+import { BannerAlert } from '~/kit/media/banner-alert'
 import { PageSection } from '~/kit/layout/page-parts'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
 import { LoadedForm } from '~/parts/editing/loaded-form'
@@ -69,19 +70,29 @@ const AccountForm = observer(function AccountForm({ settings }: { settings: Acco
           checked={model.isEmailAttendanceEnabled}
           onChange={(isEmailAttendanceEnabled) => change(model, { isEmailAttendanceEnabled })}
         />
-        <PassportTypeahead
-          label={t('RESERVATIONS.NOTIFICATIONS.CHAT', 'Chat')}
-          hint={t('RESERVATIONS.NOTIFICATIONS.CHAT_HINT', 'Notifications go there, too.')}
-          options={{
-            categories: ['social'],
-            supportedTypes: findListedValues(FeatureEnums.Feature.ModuleReservationsNotificationsPassportTypes),
-          }}
-          model={model.messagingPassport}
-          onChange={({ value, refreshConfig }) => {
-            // What is gone stays on show until somebody chooses another.
-            if (!refreshConfig) change(model, { messagingPassport: value && { id: value.id } })
-          }}
-        />
+        {model.messagingPassport === undefined ? (
+          <BannerAlert
+            type="warning"
+            message={t(
+              'RESERVATIONS.NOTIFICATIONS.NO_CHAT',
+              'The chat for notifications can’t be chosen at the moment.',
+            )}
+          />
+        ) : (
+          <PassportTypeahead
+            label={t('RESERVATIONS.NOTIFICATIONS.CHAT', 'Chat')}
+            hint={t('RESERVATIONS.NOTIFICATIONS.CHAT_HINT', 'Notifications go there, too.')}
+            options={{
+              categories: ['social'],
+              supportedTypes: findListedValues(FeatureEnums.Feature.ModuleReservationsNotificationsPassportTypes),
+            }}
+            model={model.messagingPassport}
+            onChange={({ value, refreshConfig }) => {
+              // What is gone stays on show until somebody chooses another.
+              if (!refreshConfig) change(model, { messagingPassport: value && { id: value.id } })
+            }}
+          />
+        )}
       </PageSection>
       <PageSection title={t('RESERVATIONS.NOTIFICATIONS.LOOK', 'How emails look')}>
         <EmailLookFields look={model} onProcessing={setIsProcessing} onChange={(changed) => change(model, changed)} />
