@@ -8,6 +8,7 @@ import { pictureOf } from '../core/pictures'
 import type { Call } from '../core/service'
 import { administers, withLocationsAbove } from '../locations/location-tree'
 import { isOwner } from './owners'
+import { ownAttributes } from '../user-groups/user-attribute'
 import { keyOfRole, rolesOf } from './roles'
 import { deskOf } from '../places/place'
 
@@ -113,19 +114,16 @@ export function showUser(person: Person, call: Call): ServerUser {
       groupType: type,
       networkId,
     })),
-    customAttributes: data.userAttributes
-      .all()
-      .filter(({ isBuiltIn }) => !isBuiltIn)
-      .map(({ id, displayName, propertyName, inputType, icon, isVisible }) => ({
-        id,
-        displayName,
-        propertyName,
-        inputType,
-        icon,
-        values: person.attributes[propertyName] ?? [],
-        isEditable: true,
-        isVisible,
-      })),
+    customAttributes: ownAttributes(data).map(({ id, displayName, propertyName, inputType, icon, isVisible }) => ({
+      id,
+      displayName,
+      propertyName,
+      inputType,
+      icon,
+      values: person.attributes[propertyName] ?? [],
+      isEditable: true,
+      isVisible,
+    })),
   }
 }
 

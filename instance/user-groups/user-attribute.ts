@@ -1,4 +1,5 @@
 import type { CustomAttributeDefinition } from '~/data/users/user-attribute'
+import type { Data } from '../core/data'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
 import { madeDaysAgo } from '../core/times'
@@ -27,3 +28,10 @@ export const userAttribute = (
   ...madeDaysAgo(900),
   ...details,
 })
+
+/** Those of the organisation, in the order that somebody has given them. */
+export const ownAttributes = (data: Data): UserAttribute[] =>
+  data.userAttributes
+    .all()
+    .filter(({ isBuiltIn }) => !isBuiltIn)
+    .toSorted((one, other) => (one.order ?? Infinity) - (other.order ?? Infinity))

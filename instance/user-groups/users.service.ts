@@ -6,7 +6,7 @@ import { hasRight } from '../core/rights'
 import { defineService, withBody, type Call } from '../core/service'
 import { newRecord, pick } from '../core/table'
 import { administers } from '../locations/location-tree'
-import type { UserAttribute } from './user-attribute'
+import { ownAttributes, type UserAttribute } from './user-attribute'
 import { keepingAnOwner } from '../people/owners'
 import { insistOnAdministrator, insistOnRights } from '../people/roles'
 import { users } from '../people/users'
@@ -110,13 +110,6 @@ function setRules(call: Call<'/:groupId'>) {
   for (const person of new Set([...before, ...membersOf(id, data)])) data.people.change(person.id, {})
   return { rules }
 }
-
-/** In the order that somebody has given them. */
-const ownAttributes = (data: Data): UserAttribute[] =>
-  data.userAttributes
-    .all()
-    .filter(({ isBuiltIn }) => !isBuiltIn)
-    .toSorted((one, other) => (one.order ?? Infinity) - (other.order ?? Infinity))
 
 /** One has moved to its place, and the others close ranks around it. */
 function makeRoom({ id, order = 1 }: UserAttribute, data: Data): void {

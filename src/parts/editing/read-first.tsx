@@ -3,6 +3,8 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { RecordFailure } from '~/parts/screens/record-failure'
+import { isNotFound } from '~/platform/requests/request-service'
 
 interface ReadProps<Item> {
   title: string
@@ -14,14 +16,18 @@ interface ReadProps<Item> {
 
 /** What a dialog shows until it has read what it is about. */
 export function ReadFirst<Item>({ title, read, failure, children }: ReadProps<Item>) {
-  const { result, hasFailed, reload } = useLoaded(read)
+  const { result, hasFailed, failure: reason, reload } = useLoaded(read)
   if (result) return children(result)
   if (!hasFailed) return <DialogSkeleton />
   return (
     <>
       <ModalHeader>{title}</ModalHeader>
       <ModalBody>
-        <LoadFailure text={failure} onTryAgain={reload} />
+        {isNotFound(reason) ? (
+          <RecordFailure failure={reason} onTryAgain={reload} />
+        ) : (
+          <LoadFailure text={failure} onTryAgain={reload} />
+        )}
       </ModalBody>
     </>
   )

@@ -61,6 +61,7 @@ test('a forged link is refused, and what the bot has written stays', async () =>
   await screen.findByText(/slack\.example\.prizes\.example/)
   await subscribe()
   await screen.findByText('This chat wasn’t added')
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
   expect([followers().length, instance.data.botReplies.all().length]).toEqual([1, 1])
 })
 

@@ -78,3 +78,6 @@ export const buttonThatIsOn = style([
 
 /** At the far end, when there is room. */
 export const sort = style({ '@media': { [onDesk]: { marginInlineStart: 'auto' } } })
+
+/** For what comes a little later: nothing jumps then. */
+export const onlyRoom = style({ visibility: 'hidden' })

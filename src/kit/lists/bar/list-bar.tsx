@@ -26,7 +26,12 @@ export interface ListFilter<Name extends string = string> {
   /** On the button while nothing is chosen: "Place". */
   label?: string
   /** The first one stands for no filter. With none the bar leaves it to a button of the page's own, such as a `PanelFilter`. */
-  items: readonly (ListChoice & { icon?: IconShape; count?: number; isUrgent?: boolean })[]
+  items: readonly (ListChoice & {
+    icon?: IconShape
+    /** Null keeps its room while it is being counted. */
+    count?: number | null
+    isUrgent?: boolean
+  })[]
   /** All choices side by side, for the few that people change often. */
   isSpread?: boolean
 }
@@ -194,9 +199,14 @@ const SpreadFilter = ({ filter: { items }, current, onChoose }: FilterProps) =>
       onClick={() => onChoose(value)}
     >
       {label}
-      {index === 0 && count !== undefined && ` ${writeCount(count)}`}
+      {index === 0 && count !== undefined && <span className={roomOf(count)}> {writeCount(count ?? usualCount)}</span>}
       {index > 0 && count !== undefined && (
-        <CountBadge status={isUrgent ? 'negative' : 'neutral'}>{writeCount(count)}</CountBadge>
+        <CountBadge status={isUrgent ? 'negative' : 'neutral'} className={roomOf(count)}>
+          {writeCount(count ?? usualCount)}
+        </CountBadge>
       )}
     </BarButton>
   ))
+
+const usualCount = 10
+const roomOf = (count: number | null) => (count === null ? styles.onlyRoom : '')

@@ -9,6 +9,7 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { readFailure } from '~/platform/requests/failure-texts'
+import { isConflict, isRefusal } from '~/platform/requests/request-service'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -110,7 +111,7 @@ interface OfferProps {
 
 function Offer({ link, account, tool, onCheckAgain }: OfferProps) {
   const [isSending, setIsSending] = useState(false)
-  const [problem, setProblem] = useState<Message>()
+  const [problem, setProblem] = useState<{ message: Message; isFinal: boolean }>()
   const subscribeClick = async () => {
     setIsSending(true)
     try {
@@ -118,7 +119,9 @@ function Offer({ link, account, tool, onCheckAgain }: OfferProps) {
       notificationHelper.showSuccess(t('COLLAB.SUBSCRIBE.DONE', 'You have successfully subscribed to the chat group.'))
       void openChat(id)
     } catch (failure) {
-      setProblem(subscribeFailed(readFailure(failure)))
+      // Where somebody was faster, another look leads to the chat.
+      const isFinal = isRefusal(failure) && !isConflict(failure)
+      setProblem({ message: subscribeFailed(readFailure(failure)), isFinal })
       setIsSending(false)
     }
   }
@@ -126,7 +129,7 @@ function Offer({ link, account, tool, onCheckAgain }: OfferProps) {
     setProblem(undefined)
     onCheckAgain()
   }
-  if (problem) return <LinkProblem message={problem} onTryAgain={tryAgain} />
+  if (problem) return <LinkProblem message={problem.message} onTryAgain={problem.isFinal ? undefined : tryAgain} />
 
   const chat = link.name || tool.name
   const place = [titleOfAccount(account), tool.name].filter((name, index, all) => all.indexOf(name) === index)

@@ -25,7 +25,8 @@ export default function DvcDeviceDirectory() {
   // The list begins before the groups are here. One that isn't among them stands for all displays.
   const isKnown = isGuid(groupid) && (!groups.result || groupid in groups.result.nodeLookup)
   const groupId = isKnown ? groupid : null
-  const { result: locationCount = 0 } = useLoaded(countNetworks)
+  // The filter has its room from the start, and goes where there is nothing to choose.
+  const { result: locationCount = 2 } = useLoaded(countNetworks)
 
   const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
   const key = `${groupId} ${networkId}`

@@ -9,22 +9,23 @@ export const filterByStatus = (counts: DeviceCounts | undefined): ListFilter<'st
   name: 'status',
   isSpread: true,
   items: [
-    { value: 'all', label: t('COMMON.LABELS.ALL', 'All'), count: counts?.all },
+    { value: 'all', label: t('COMMON.LABELS.ALL', 'All'), count: counts?.all ?? null },
     {
       value: troubles,
       label: t('DEVICES.FILTERS.TROUBLED', 'Needs a look'),
-      count: counts?.troubled,
+      count: counts?.troubled ?? null,
       isUrgent: Boolean(counts?.troubled),
     },
-    { value: 'Online', label: t('DEVICES.STATUS.ONLINE', 'Online'), count: counts?.online },
-    { value: 'Offline', label: t('DEVICES.STATUS.OFFLINE', 'Offline'), count: counts?.offline },
+    { value: 'Online', label: t('DEVICES.STATUS.ONLINE', 'Online'), count: counts?.online ?? null },
+    { value: 'Offline', label: t('DEVICES.STATUS.OFFLINE', 'Offline'), count: counts?.offline ?? null },
   ],
 })
 
-export const filterByDeviceType = (types: readonly ListChoice[]): ListFilter<'devicetype'> => ({
+/** It is there before its types are, unless there turn out to be too few. */
+export const filterByDeviceType = (types: readonly ListChoice[] | undefined): ListFilter<'devicetype'> => ({
   name: 'devicetype',
   label: t('DEVICES.FILTERS.TYPE', 'Display type'),
-  items: types.length > 1 ? [{ value: 'all', label: t('COMMON.LABELS.ANY', 'Any') }, ...types] : [],
+  items: types && types.length < 2 ? [] : [{ value: 'all', label: t('COMMON.LABELS.ANY', 'Any') }, ...(types ?? [])],
 })
 
 /** Those that the server knows, among those that we can name. */

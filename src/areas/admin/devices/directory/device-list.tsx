@@ -56,10 +56,10 @@ export function DvcDeviceList({ place, children, locationFilter, onCount, onAdd 
   })
 
   // People can find a display without this filter.
-  const { result: types = [] } = useLoaded(readDeviceTypes)
+  const { result: types, hasFailed: areTypesUnknown } = useLoaded(readDeviceTypes)
   const { bar, list } = useListQuery(
     'devices.directory.devicelist',
-    [filterByStatus(counts), filterByDeviceType(types)],
+    [filterByStatus(counts), filterByDeviceType(areTypesUnknown ? [] : types)],
     getDeviceOrders(),
     readUsualOrder(),
   )

@@ -33,7 +33,8 @@ export default function UmUserLibrary() {
   })
   const place = { groupId: id, networkId }
   const { bar, list } = useUserQuery(id)
-  const { result: locationCount = 0 } = useLoaded(countNetworks)
+  // The filter has its room from the start, and goes where there is nothing to choose.
+  const { result: locationCount = 2 } = useLoaded(countNetworks)
   const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
   const [count, setCount] = useState<number>()
   const drawGroups = (close?: () => void) => (

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { userAttributesService } from '~/data/users/user-attributes-service'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
@@ -11,20 +11,30 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { isDeepEqual } from '~/platform/equality'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { isValidRegex } from '~/platform/texts/typed-texts'
 import { t } from '~/platform/texts/texts'
 
 const { Equal, NotEqual, Contain, NotContain, Match } = RAZEnums.UserAttributeRuleOperator
 
 /** One rule: an attribute of people, and what it has to be. */
-export default function UmUserAttributeRuleModal({ resolve, close, dismiss }: DialogProps<'umUserAttributeRuleModal'>) {
-  const { rule } = resolve
+export default function UmUserAttributeRuleModal({
+  resolve: { rule },
+  close,
+  dismiss,
+  guard,
+}: DialogProps<'umUserAttributeRuleModal'>) {
   const { result: attributes, hasFailed, reload } = useLoaded(readAttributes)
   const [property, setProperty] = useState(rule?.property)
   const [operator, setOperator] = useState(rule?.operator ?? Equal)
   const [values, setValues] = useState<readonly string[]>(rule?.operator === Match ? [] : (rule?.values ?? []))
   const [pattern, setPattern] = useState(rule?.operator === Match ? joinPatterns(rule.values) : '')
   const [isTyping, setIsTyping] = useState(false)
+  const current = { property, operator, values, pattern }
+  const [start] = useState(current)
+  const isChanged = isTyping || !isDeepEqual(start, current)
+  useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   const attribute = attributes?.find((one) => one.propertyName === property)
   const isPattern = operator === Match

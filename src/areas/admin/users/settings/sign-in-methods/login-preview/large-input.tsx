@@ -1,4 +1,5 @@
 import { type InputHTMLAttributes, type ReactNode, useId } from 'react'
+import { leadsToInput } from '~/kit/fields/field-box'
 import { FieldError } from '~/kit/fields/field-frame'
 import * as styles from './large-input.css'
 
@@ -15,7 +16,7 @@ export function LargeInput({ label, error, children, ...attributes }: Props) {
   const errorId = `${id}-error`
   return (
     <div>
-      <div className={styles.frame} data-invalid={error ? true : undefined}>
+      <div {...leadsToInput} className={styles.frame} data-invalid={error ? true : undefined}>
         <label htmlFor={id} className={styles.label}>
           {label}
         </label>
