@@ -90,7 +90,9 @@ async function review(reports: Reports, action: ReviewAction): Promise<boolean> 
   tell('success')
   notificationHelper.showSuccess(
     others.length === 0
-      ? t('POSTS.REPORTS.DONE', '{{post}} was successfully updated.', { post: nameOf(first.post) })
+      ? first.post
+        ? t('POSTS.REPORTS.DONE', '{{post}} was successfully updated.', { post: nameOf(first.post) })
+        : t('POSTS.REPORTS.DONE_GONE', 'The report was successfully updated.')
       : t('POSTS.REPORTS.DONE_SEVERAL', '{{count}} reports were successfully updated.', { count: reports.length }),
   )
   return true

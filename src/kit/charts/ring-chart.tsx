@@ -1,9 +1,8 @@
-import { sum } from 'd3-array'
 import { arc, pie, type PieArcDatum } from 'd3-shape'
 import type { ReactNode } from 'react'
 import { useTranslations } from '~/kit/translations'
-import { writeCount } from '~/platform/texts/phrases'
-import { getLocale } from '~/platform/texts/texts'
+import { sharesOf } from '~/platform/shares'
+import { writeCount, writePercent } from '~/platform/texts/phrases'
 import { chartColor } from './chart-colors'
 import { type ChartProps, isFigure, knownPlaces } from './chart-data'
 import { Key } from './plot'
@@ -19,15 +18,12 @@ interface Props extends ChartProps {
 export function RingChart({ name, data, middle }: Props) {
   const { translate } = useTranslations()
   const values = data.datasets[0]?.data ?? []
-  const total = sum(values, (value) => value ?? 0)
-  const writeShare = (value: number) =>
-    new Intl.NumberFormat(getLocale(), { style: 'percent' }).format(total > 0 ? value / total : 0)
+  const shares = sharesOf(values.map((value) => value ?? 0)).map(writePercent)
   const { current, lookAt, stop } = useValueSteps({
     name,
     places: knownPlaces(data),
     describe: (place) => {
-      const value = values[place] ?? 0
-      return `${data.labels[place]}, ${writeCount(value)}, ${writeShare(value)}`
+      return `${data.labels[place]}, ${writeCount(values[place] ?? 0)}, ${shares[place]}`
     },
   })
   const light = (place: number) => ({
@@ -66,7 +62,7 @@ export function RingChart({ name, data, middle }: Props) {
                   </span>
                 </th>
                 <td className={styles.count}>{isFigure(value) ? writeCount(value) : translate('Unknown')}</td>
-                <td className={styles.share}>{isFigure(value) && writeShare(value)}</td>
+                <td className={styles.share}>{isFigure(value) && shares[place]}</td>
               </tr>
             )
           })}

@@ -151,9 +151,10 @@ async function findZone({ id, name, type }: ChannelItem, allowedTypes?: AllowedZ
   const zones = await readChannelZones({ id }).catch(() => undefined)
   const zone = usualZoneOf(zonesFor(zones ?? [], allowedTypes))
   if (zone || !allowedTypes || zones?.length === 0) return zone?.zoneId
-  throw t('CHANNELS.ERRORS.NO_ZONE', 'No zone that plays folders was found in <b>{{name}}</b>.', {
-    name: escapeHtml(name),
-  })
+  const channel = { name: escapeHtml(name) }
+  throw zones
+    ? t('CHANNELS.ERRORS.NO_ZONE', 'No zone that plays folders was found in <b>{{name}}</b>.', channel)
+    : t('CHANNELS.ERRORS.ZONES', 'The zones of <b>{{name}}</b> didn’t load. Please try again.', channel)
 }
 
 /** What shows one content all the time has no turn. */

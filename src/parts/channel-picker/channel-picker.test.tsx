@@ -71,6 +71,11 @@ test('a folder goes where a playlist plays, also when nobody has chosen a zone',
   await userEvent.click(screen.getByRole('button', { name: 'Add' }))
   await expect.poll(() => toasts.at(-1)?.message).toBe('No zone that plays folders was found in <b>Lobby</b>.')
 
+  instance.network.troubles = [{ request: 'GET /api/v3/channelplaylist', effect: 'fails' }]
+  await userEvent.click(screen.getByRole('button', { name: 'Add' }))
+  await expect.poll(() => toasts.at(-1)?.message).toBe('The zones of <b>Lobby</b> didn’t load. Please try again.')
+
+  instance.network.troubles = []
   divide([picture, notices])
   await userEvent.click(screen.getByRole('button', { name: 'Add' }))
   await end

@@ -30,9 +30,10 @@ export function ZoneField({ channel, ...field }: ChoiceProps & { channel: ZonedC
 
 function LoadedZoneField({ channel, ...field }: ChoiceProps & { channel: ZonedChannel }) {
   const { result: zones = [], hasFailed } = useLoaded(() => readChannelZones(channel))
-  const error = hasFailed
-    ? t('PLAYOUT.ERRORS.ZONES', 'The zones of this channel didn’t load, so its usual one is used.')
-    : field.error
+  const failure = field.allowedTypes
+    ? t('PLAYOUT.ERRORS.ZONES_UNKNOWN', 'The zones of this channel didn’t load.')
+    : t('PLAYOUT.ERRORS.ZONES', 'The zones of this channel didn’t load, so its usual one is used.')
+  const error = hasFailed ? failure : field.error
   return <ZoneChoice {...field} error={error} zones={zones} />
 }
 

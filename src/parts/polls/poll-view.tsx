@@ -4,6 +4,7 @@ import type { Poll, PollOption } from '~/data/posts/poll'
 import { TextButton } from '~/kit/buttons/text-button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Icon } from '~/kit/icons/icon'
+import { sharesOf } from '~/platform/shares'
 import { writePercent } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { MultiChoiceVoter } from './multi-choice-voter'
@@ -109,11 +110,11 @@ const SingleChoice = ({ options, takesFocus, onVote }: SingleChoiceProps) => (
 function Results({ options }: { options: PollOption[] }) {
   const votes = options.map((option) => option.votes)
   const highest = Math.max(...votes)
-  const sum = votes.reduce((total, count) => total + count, 0)
+  const shares = sharesOf(votes)
   return (
     <ul className={styles.options}>
-      {options.map(({ id, value, votes: count, currentUserVotedOption: isOwn }) => {
-        const share = sum === 0 ? 0 : Math.round((count * 100) / sum)
+      {options.map(({ id, value, votes: count, currentUserVotedOption: isOwn }, index) => {
+        const share = shares[index] ?? 0
         const look = isOwn ? styles.own : count === highest ? styles.most : ''
         return (
           <li key={id} className={`${styles.result} ${look}`} style={{ '--share': `${share}%` }}>

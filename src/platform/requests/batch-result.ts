@@ -37,7 +37,7 @@ export async function changeEach<Item extends { id: string }>(
   })
 }
 
-/** Says that all is done, or names what the server has refused, and why. Answers the ids of those. */
+/** Says that all is done, or for how many it is, and names what the server has refused, and why. Answers the ids of those. */
 export function reportBatch(
   result: BatchResult,
   items: readonly { id: string; name?: string }[],
@@ -48,7 +48,13 @@ export function reportBatch(
     notificationHelper.showSuccess(done)
     return []
   }
-  notificationHelper.showError(describeNotChanged(result, items), failed)
+  const count = items.length
+  const changed = count - result.length
+  const title =
+    changed > 0
+      ? t('COMMON.LABELS.SOME_CHANGED', '{{changed}} of {{count}} went through. Not these:', { changed, count })
+      : failed
+  notificationHelper.showError(describeNotChanged(result, items), title)
   return result.map(({ id }) => id)
 }
 

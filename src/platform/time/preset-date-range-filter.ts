@@ -1,7 +1,9 @@
-/** The label of a preset span of days: "Last Week" for "lastweek", "last 7 day" for "last7day". */
+/** The label of a preset span of days: "Last Week" for "lastweek", "Last 7 days" for "last7day". */
 export function presetDateRangeFilter(key: string): string {
   const label = labels[key.toLowerCase()]
   if (label) return label
+  const [, direction = '', length, unit] = /^(last|next)(\d+)(hour|day|week|month|year)$/.exec(key) ?? []
+  if (length) return `${direction === 'last' ? 'Last' : 'Next'} ${length} ${unit}${length === '1' ? '' : 's'}`
   const [number] = /\d+/.exec(key) ?? []
   if (!number) return key
   const [first, ...others] = key.split(/\d+/)

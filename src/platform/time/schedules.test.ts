@@ -32,7 +32,7 @@ it('a schedule that only ends starts now', () => {
 it.each([
   ['lastWEEK', 'Last Week'],
   ['nextday', 'Tomorrow'],
-  ['last7day', 'last 7 day'],
+  ['last7day', 'Last 7 days'],
   ['Last30Days', 'Last 30 Days'],
   ['Quarter', 'Quarter'],
   ['', ''],

@@ -202,7 +202,7 @@ async function carryOut(
     posts.filter(({ id }) => !ids.has(id)),
   )
   tell('error', refused)
-  const named = refused.map((post) => ({ id: post.id, name: getPostName(post) }))
+  const named = posts.map((post) => ({ id: post.id, name: getPostName(post) }))
   return reportBatch(notChanged, named, done, failed).length === 0
 }
 

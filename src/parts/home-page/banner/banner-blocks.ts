@@ -1,5 +1,6 @@
 import type { BannerBlock } from '~/data/theme/homepage'
 import { isMobileDevice } from '~/platform/session/surroundings'
+import { readTextIn } from '~/platform/texts/written-texts'
 import type { WidgetSize } from '../widget-contract'
 import type { BannerOptions } from './banner-options'
 import { AuthoredPage } from './content-slides'
@@ -22,6 +23,10 @@ export function optionsOf(block: BannerBlock, size: WidgetSize): BannerOptions {
     ...(isAuthored && { data: html, templates: { AuthoredPage } }),
   }
 }
+
+/** Which of a block's texts stands above each of its posts: the first one that somebody has written. */
+export const findSourceField = (block: BannerBlock): 'title' | 'headline' | 'subTitle' =>
+  (['title', 'headline', 'subTitle'] as const).find((field) => readTextIn(block, field, 'en')) ?? 'title'
 
 /** In pixels: in a place of less than 740, and in a wider one. */
 type Heights = [narrow: number, wide: number]

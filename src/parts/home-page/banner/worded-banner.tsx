@@ -7,7 +7,7 @@ import { linksHelper } from '~/platform/router/links-helper'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import type { WidgetSize } from '../widget-contract'
-import { optionsOf } from './banner-blocks'
+import { findSourceField, optionsOf } from './banner-blocks'
 import { BrowseHeroBanner } from './hero-banner'
 import { banner as bannerPlace, frame } from './hero-banner.css'
 import { SlideSource } from './post-slide'
@@ -47,7 +47,7 @@ export const WordedBanner = observer(function WordedBanner({ block, size, isFirs
     />
   )
 
-  if (isOfPosts) return <SlideSource value={name}>{banner}</SlideSource>
+  if (isOfPosts) return <SlideSource value={translatedText(block, findSourceField(block))}>{banner}</SlideSource>
   if (!hasWords) {
     return (
       <>

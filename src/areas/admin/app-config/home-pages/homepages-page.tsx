@@ -1,6 +1,6 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { Copy, Eye, Pencil, Plus, Trash2 } from 'lucide-react'
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { mayChangeFor } from '~/data/locations/own-places'
 import type { Homepage } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
@@ -11,7 +11,7 @@ import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
-import { EditorAction } from '~/parts/editing/editor-page'
+import { EditorAction, EditorCount } from '~/parts/editing/editor-page'
 import { allLocationsId } from '~/parts/locations/arrange-networks'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { useListQuery } from '~/parts/records/use-list-query'
@@ -20,6 +20,7 @@ import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { routerService } from '~/platform/router/router'
+import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { HomepageCard } from './homepage-card'
@@ -31,6 +32,7 @@ export default function EmployeeAppConfigHomepage() {
   const { bar, list } = useListQuery('appconfig.homepages', [locationParameter], getOrders())
   const place = networkId === allLocationsId ? {} : { locationId: networkId, includeSublocations: true }
   const total = useLoaded(() => themeService.getHomepages(criteriaHelper.withFilters({ start: 0, limit: 0 }, place)))
+  const [found, setFound] = useState<number>()
   const reload = () => {
     total.reload()
     void grid.current?.reloadData()
@@ -65,6 +67,7 @@ export default function EmployeeAppConfigHomepage() {
   const add = t('APPCONFIG.HOMEPAGE.ADD', 'New home page')
   return (
     <>
+      {found !== undefined && <EditorCount>{writeCount(found)}</EditorCount>}
       <EditorAction>
         <PageAction icon={Plus} onClick={() => void create()}>
           {add}
@@ -75,6 +78,7 @@ export default function EmployeeAppConfigHomepage() {
         searchPlaceholder={t('APPCONFIG.HOMEPAGE.SEARCH', 'Name of the place')}
         locationFilter={locationFilter}
         totalItems={total.result?.size}
+        totalFilteredItems={found}
       />
       <ItemGrid<ListedHomepage>
         {...list}
@@ -93,6 +97,7 @@ export default function EmployeeAppConfigHomepage() {
             )
             .map(({ items, ...page }) => ({ ...page, items: items.map(withName) }))
         }
+        onDataLoad={(_, size) => setFound(size)}
         onDataFailure={() =>
           notificationHelper.showError(t('APPCONFIG.HOMEPAGE.NOT_LISTED', 'Error getting homepages'))
         }

@@ -1,6 +1,7 @@
 import { ArrowLeft, ArrowRight, Plus, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { plainTextOfHtml } from '~/data/posts/captions'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { ColorField } from '~/kit/fields/color-field'
@@ -59,7 +60,10 @@ export const HomepageEditorFooter = observer(function HomepageEditorFooter({ sto
       <HtmlField
         key={`${index} ${store.language}`}
         label={t('APPCONFIG.HOMEPAGE.FOOTER_COLUMN', 'Column {{number}}', number)}
-        placeholder={t('APPCONFIG.HOMEPAGE.FOOTER_HINT', 'Enter column details here')}
+        placeholder={
+          plainTextOfHtml(readTextIn(column, 'content', 'en')) ||
+          t('APPCONFIG.HOMEPAGE.FOOTER_HINT', 'Enter column details here')
+        }
         value={{ html: readTextIn(column, 'content', store.language), text: '' }}
         onChange={({ html }) => writeTextIn(column, 'content', store.language, html)}
       />

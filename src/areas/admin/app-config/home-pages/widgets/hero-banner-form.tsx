@@ -27,6 +27,7 @@ import { FieldPair } from '~/kit/layout/page-parts'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { Menu } from '~/kit/overlays/menu'
 import { grow, row, wideStack } from '~/kit/styles/arranging.css'
+import { findSourceField } from '~/parts/home-page/banner/banner-blocks'
 import { MediaReferenceField } from '~/parts/uploads/media-reference-field'
 import { PageAddressField } from '~/parts/widget-forms/page-address-field'
 import { generateGuid } from '~/platform/guids'
@@ -248,15 +249,16 @@ const Words = observer(function Words({ block, language }: Omit<BlockProps, 'onB
 
 /** Posts bring their own words. Only what stands above them can be another text than the name of their feed. */
 const PostsFields = observer(function PostsFields({ block, language }: Omit<BlockProps, 'onBusy'>) {
+  const source = findSourceField(block)
   return (
     <>
       <Input
         label={t('APPCONFIG.WIDGETS.POSTS_TITLE', 'Words above each post')}
         placeholder={
-          readTextIn(block, 'title', 'en') || t('APPCONFIG.WIDGETS.POSTS_TITLE_HINT', 'Where the post comes from')
+          readTextIn(block, source, 'en') || t('APPCONFIG.WIDGETS.POSTS_TITLE_HINT', 'Where the post comes from')
         }
-        value={readTextIn(block, 'title', language)}
-        onChange={({ target }) => writeTextIn(block, 'title', language, target.value)}
+        value={readTextIn(block, source, language)}
+        onChange={({ target }) => writeTextIn(block, source, language, target.value)}
       />
       <PostFilterFields value={block} onChange={(changes) => change(block, changes)} />
       <FieldPair>

@@ -6,11 +6,13 @@ import { t } from '~/platform/texts/texts'
 
 interface Props {
   value: PostFilter
+  /** Kinds of posts that are never shown there. */
+  lacking?: readonly string[]
   onChange(changes: PostFilter): void
 }
 
 /** Which posts are shown. */
-export function PostFilterFields({ value, onChange }: Props) {
+export function PostFilterFields({ value, lacking = [], onChange }: Props) {
   const { postTypes = [], feedTypes = [], feedIds = [], subscriptionStatus } = value
   // Nobody can see or change whether membership counts, so it doesn't.
   const report = (changes: PostFilter) => onChange({ ...changes, membershipStatus: 'NotSet' })
@@ -19,7 +21,7 @@ export function PostFilterFields({ value, onChange }: Props) {
       <MultiSelect
         label={t('APPCONFIG.WIDGETS.POST_KINDS', 'Kinds of posts')}
         placeholder={t('APPCONFIG.WIDGETS.ALL_KINDS', 'All kinds')}
-        options={listPostGroups()}
+        options={listPostGroups().filter((kind) => !lacking.includes(kind.value))}
         value={postTypes.map((type) => (type === 'EventPost' ? 'Event' : type))}
         onChange={(chosen) => report({ postTypes: chosen })}
       />

@@ -24,7 +24,7 @@ const page = homepage({
       widget('HeroBanner', {
         blocks: [
           { id: 'roof', contentType: 'Media', webType: 'Url', mediaCollection: [picture], title: 'On the roof' },
-          { id: 'news', contentType: 'Feed', maxResults: 3 },
+          { id: 'news', contentType: 'Feed', maxResults: 3, headline: 'From the quay' },
         ],
       }),
       widget('Shortcuts', { shortcuts: [{ title: 'Lunch', link: 'lunch.example' }] }),
@@ -106,6 +106,10 @@ test('each tab of the news keeps its own posts, whichever was changed last', asy
 
 test('blocks of a banner are written in each language, moved, added and deleted', async () => {
   const { store, save, user, banner } = await start()
+  // What stands above posts can be changed, whichever text of the block it is.
+  await user.click(banner.getByRole('tab', { name: /2/ }))
+  await banner.findByDisplayValue('From the quay')
+  await user.click(banner.getByRole('tab', { name: /1/ }))
   store.write('de')
   const title = await banner.findByPlaceholderText('On the roof')
   await user.type(title, 'Auf dem Dach')

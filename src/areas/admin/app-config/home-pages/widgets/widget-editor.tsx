@@ -214,6 +214,7 @@ const OwnSettings = observer(function OwnSettings({ widget, language, onBusy }: 
         <>
           <PostFilterFields
             value={data.filter ?? {}}
+            lacking={['Poll', 'Question']}
             onChange={(changes) => change(data, { filter: { ...data.filter, ...changes } })}
           />
           <CountField value={data.maxResults} onChange={(maxResults) => change(data, { maxResults })} />

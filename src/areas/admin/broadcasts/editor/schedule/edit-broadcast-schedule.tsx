@@ -71,9 +71,12 @@ const PublicStart = observer(function PublicStart({ editor }: { editor: Broadcas
     <FoldingSection
       title={t('BROADCASTS.LINKS.TITLE', 'Start it by a link or a code')}
       summary={
-        isTokenRequired || isPasscodeRequired
-          ? t('BROADCASTS.LINKS.GUARDED', 'Not everybody can')
-          : t('BROADCASTS.LINKS.OPEN', 'Everybody who has the link can')
+        [
+          isTokenRequired && t('BROADCASTS.LINKS.LOGIN', 'Only people who are signed in'),
+          isPasscodeRequired && t('BROADCASTS.LINKS.WITH_PASSCODE', 'Only with the passcode'),
+        ]
+          .filter(Boolean)
+          .join(' · ') || t('BROADCASTS.LINKS.OPEN', 'Everybody who has the link can')
       }
       isOpenAtFirst={triggerType === Manual || isMissing}
     >
