@@ -90,3 +90,18 @@ test('on a phone “Select” in a menu brings boxes, and the keyboard ticks any
 
 const countTicked = async (page: Page): Promise<number> =>
   parseInt((await page.getByRole('toolbar', { name: 'selected' }).getAttribute('aria-label')) ?? '0', 10)
+
+test('a file that opens beside the library finds nobody’s login', async () => {
+  const { page } = await open('desk')
+  await signIn(page, 'Maya', at(summer))
+  // As from a server that lets uploaded files run their scripts.
+  const contentType = 'text/html'
+  await page.context().route(/\/contents\//, (route) => route.fulfill({ contentType, body: 'A plan' }))
+  await page.getByRole('button', { name: 'More for Boat' }).click()
+  const [tab] = await Promise.all([
+    page.context().waitForEvent('page'),
+    page.getByRole('menuitem', { name: 'Preview' }).click(),
+  ])
+  await tab.getByText('A plan').waitFor()
+  expect(await tab.evaluate(() => [Object.keys(sessionStorage), window.opener])).toEqual([[], null])
+})

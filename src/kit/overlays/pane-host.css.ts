@@ -7,12 +7,14 @@ const desk = mediaQueries.tabletPortrait
 
 /** Bars at the page's lower edge stay in reach. */
 const docks = 'var(--dock-height, 0px) + var(--batch-bar-height, 0px) + var(--player-height, 0px)'
+/** Messages that stay, and a gap. Only beside a wide page is there room for both. */
+const messages = `var(--toasts-height, 0px) + min(var(--toasts-height, 0px), ${spacings.s8})`
 
 export const corner = style({
   position: 'fixed',
   zIndex: layerLevel - 1,
   insetInline: spacings.s12,
-  bottom: `calc(${spacings.s12} + ${docks} + env(safe-area-inset-bottom))`,
+  bottom: `calc(${spacings.s12} + ${docks} + ${messages} + env(safe-area-inset-bottom))`,
   display: 'grid',
   gap: spacings.s8,
   pointerEvents: 'none',
@@ -21,7 +23,7 @@ export const corner = style({
       // The buttons of dialogs and drawers are in this corner, so panes go to the other one meanwhile.
       zIndex: layerLevel + 1,
       insetInline: `auto ${spacings.s32}`,
-      bottom: `calc(${spacings.s32} + ${docks})`,
+      bottom: `calc(${spacings.s32} + ${docks} + ${messages})`,
       width: 368,
       selectors: {
         [`body:has(${veil}) &`]: { insetInline: `${spacings.s32} auto` },
@@ -29,6 +31,7 @@ export const corner = style({
         [`body:has(${popover}) &`]: { zIndex: layerLevel - 1 },
       },
     },
+    [mediaQueries.desktop]: { bottom: `calc(${spacings.s32} + ${docks})` },
   },
 })
 
