@@ -13,7 +13,7 @@ export const sidebar = style({
 
 export const search = style({ minHeight: 56 })
 
-/** While more follows, the lower edge fades: there is no scroll bar to tell. */
+/** While more follows, the lower edge fades: there is no scroll bar to tell. Browsers that can’t do that show one. */
 const untilTheEnd = keyframes({
   '0%, 95%': { maskImage: 'linear-gradient(#000 calc(100% - 48px), transparent)' },
   '100%': { maskImage: 'none' },
@@ -32,6 +32,7 @@ export const entries = style({
   scrollbarWidth: 'none',
   animation: `${untilTheEnd} linear`,
   animationTimeline: 'scroll(self)',
+  '@supports': { 'not (animation-timeline: scroll())': { scrollbarWidth: 'thin' } },
   // Room for the shadow of the current entry.
   marginInline: `calc(-1 * ${spacings.s8})`,
   padding: spacings.s8,
