@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { textEllipsis } from '~/kit/styles/mixins'
+import { textEllipsis, wholeWords } from '~/kit/styles/mixins'
 import {
   borderWidths,
   colors,
@@ -14,6 +14,7 @@ import {
 } from '~/kit/styles/tokens'
 
 const onDesk = mediaQueries.tabletLandscape
+const onPhone = `not all and ${onDesk}`
 
 /** `--page-height` is what the page has to itself: the whole window unless set. */
 export const page = style({
@@ -51,14 +52,30 @@ export const top = style({
   flex: 'none',
   minHeight: 64,
   paddingBlock: spacings.s8,
-  '@media': { [onDesk]: { minHeight: 48, paddingBlock: 0, marginBlockEnd: spacings.s20 } },
+  '@media': {
+    // Where a long word needs the line, the state goes below it.
+    [onPhone]: { flexWrap: 'wrap' },
+    [onDesk]: { minHeight: 48, paddingBlock: 0, marginBlockEnd: spacings.s20 },
+  },
   selectors: {
     // The arrow stands in line with what is below it, though its button is larger.
     '&:has(> :is(button, a):first-child)': { marginInlineStart: `calc(-1 * ${spacings.s10})` },
   },
 })
 
-export const title = style({ display: 'flex', alignItems: 'baseline', gap: spacings.s10, minWidth: 0 })
+export const title = style({
+  display: 'flex',
+  alignItems: 'baseline',
+  gap: `0 ${spacings.s10}`,
+  minWidth: 0,
+  '@media': {
+    [onPhone]: {
+      flex: '1 1 min(50%, var(--letters) * 0.62em)',
+      flexWrap: 'wrap',
+      containerType: 'inline-size',
+    },
+  },
+})
 
 /** A long name ends with "…", so that the action stays where it is. A phone has room for a second line. */
 export const name = style({
@@ -66,7 +83,10 @@ export const name = style({
   lineHeight: 1.2,
   overflowWrap: 'anywhere',
   hyphens: 'auto',
-  '@media': { [onDesk]: { ...textEllipsis(), display: 'block', lineHeight: 1.3 } },
+  '@media': {
+    [onPhone]: { fontSize: wholeWords('1em') },
+    [onDesk]: { ...textEllipsis(), display: 'block', lineHeight: 1.3 },
+  },
 })
 
 export const count = style({

@@ -10,6 +10,7 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { readableName } from '~/platform/texts/names'
 import * as styles from './admin-page.css'
 import { letKeyboardScroll } from './focusable'
+import { countLongestWord } from './longest-word'
 import { MenuButtonContext } from './menu-button'
 import { usePageMark } from './page-mark'
 import { usePageTitle } from './page-title'
@@ -53,7 +54,11 @@ export function AdminPage({ title, count, status, backHref, onBack, action, save
     <section ref={letKeyboardScroll} className={styles.page} aria-labelledby={titleId}>
       <header className={styles.top}>
         {hasWayBack ? <BackButton href={backHref} onClick={onBack} /> : menuButton}
-        <h1 id={titleId} className={`${text.heading2} ${styles.title}`}>
+        <h1
+          id={titleId}
+          className={`${text.heading2} ${styles.title}`}
+          style={{ '--letters': countLongestWord(readableName(title)) }}
+        >
           <bdi className={styles.name}>{readableName(title)}</bdi>
           {count !== undefined && <span className={styles.count}>{count}</span>}
         </h1>

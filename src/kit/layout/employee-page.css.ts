@@ -1,7 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { colors, durations, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
-import { pageName } from './page-name.css'
 
 const onDesk = mediaQueries.tabletLandscape
 
@@ -46,8 +45,6 @@ export const top = style({
     },
   },
 })
-
-export const name = style([pageName, { '@media': { [onDesk]: typographyCss('heading1') } }])
 
 /** On a phone it may stand below the name, and then begins in line with it. */
 export const lead = style({

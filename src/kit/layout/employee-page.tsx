@@ -3,6 +3,7 @@ import { BackButton } from '~/kit/buttons/back-button'
 import { tinted } from '~/kit/styles/surfaces.css'
 import * as styles from './employee-page.css'
 import { usePageMark } from './page-mark'
+import { pageName } from './page-name.css'
 import { usePageTitle } from './page-title'
 import { useScrollPlace } from './use-scroll-place'
 
@@ -43,7 +44,7 @@ export function EmployeePage({ tint, bar, title, lead, children }: Props) {
 
 export const EmployeePageHeader = ({ title, lead }: Pick<Props, 'title' | 'lead'>) => (
   <header className={styles.top}>
-    <h1 className={styles.name}>{title}</h1>
+    <h1 className={pageName}>{title}</h1>
     {lead && <p className={styles.lead}>{lead}</p>}
   </header>
 )

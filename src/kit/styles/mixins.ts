@@ -43,6 +43,12 @@ export function textEllipsis(rows = 1) {
   } as const
 }
 
+/**
+ * The font size of a title whose longest word has `--letters` letters: as usual, or as large as that word fits into the
+ * container around it. What is longer than people write words breaks all the same.
+ */
+export const wholeWords = (usual: string) => `max(18px, min(${usual}, 100cqi / (var(--letters, 1) * 0.62)))`
+
 /** Screen readers read it; it takes no room. */
 export const visuallyHiddenCss = () =>
   ({
