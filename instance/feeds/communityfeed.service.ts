@@ -18,7 +18,7 @@ import { communityLibraryOperations } from './community-libraries'
 import { contentFeedConfiguration } from './content-feed-configuration'
 import type { Feed } from './feed'
 import { isMemberOrInvited, peopleToInvite } from './community-audience'
-import { mayPostIn, ownersOf, permissionIn, roleIn, showFeed } from './feeds'
+import { isMember, mayPostIn, ownersOf, permissionIn, roleIn, showFeed } from './feeds'
 import { accountChoices, settingsOf } from './settings'
 import {
   addSpace,
@@ -200,8 +200,9 @@ const showInvitation = ({ id, communityId }: StoredInvitation): CommunityInvitat
 })
 
 function showCommunity(community: Feed, call: Call): Community {
-  const { privacyType, membershipMode, membershipRole, membershipStatus } = showFeed(community, call)
+  const { membershipStatus } = showFeed(community, call)
   const { id, variations, networkId, configuration, contentPermission, reporting } = community
+  const { privacyType, membershipMode = 'OptIn' } = community
   const { iconColor, thumbnailURL, customThumbnailResourceId, createdAt, updatedAt } = community
   const describe = (ids: readonly string[]) =>
     ids.flatMap((personId) => {
@@ -218,7 +219,7 @@ function showCommunity(community: Feed, call: Call): Community {
     banner: bannerOf(community, call),
     privacyType,
     membershipMode,
-    membershipRole,
+    membershipRole: isMember(community, call.me.id) ? roleIn(community, call.me.id) : undefined,
     membershipStatus,
     configuration: settingsOf(configuration, accountChoices(call.data)),
     contentPermission,

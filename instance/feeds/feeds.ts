@@ -164,7 +164,7 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     const channel = { id, name, type: 1, subType: 'Playlist', ...look }
     return { ...shared, type: 'Channel', subType: 'Playlist', description: feed.caption, channelId: id, channel }
   }
-  const { subType, description, iconColor, privacyType, memberIds, membershipMode = 'OptIn' } = feed
+  const { subType, description, iconColor, privacyType, memberIds } = feed
   return {
     ...shared,
     type: 'Channel',
@@ -173,15 +173,12 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     iconColor,
     customThumbnailResourceId: feed.customThumbnailResourceId,
     ...(thumbnail && { banner: { contentId: id, contentUrl: thumbnail } }),
-    privacyType,
     privacyMode: privacyType,
     channelId: id,
     channel: { id, name, type: subType, subType, privacyType, contentCount: published.length, ...look },
     ...(subType === 'Community' && {
       memberCount: memberIds.length + (feed.guestNames?.length ?? 0),
       membershipStatus: isMember(feed, me.id) ? 'Joined' : 'Unjoined',
-      membershipMode,
-      ...(isMember(feed, me.id) && { membershipRole: roleIn(feed, me.id) }),
     }),
   }
 }

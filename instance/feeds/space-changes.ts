@@ -104,7 +104,7 @@ const findBanner = (banner: CommunityChanges['banner'], { data }: Call): Feed['p
 function readChanges(call: Call): Partial<Feed> {
   const { categoryId, configuration, subscriptionMode, owners, moderators, banner, ...sent } = call.body<SpaceChanges>()
   const space = call.data.feeds.find(call.params.id)
-  const before = space?.configuration
+  const { subscriptionMode: modeBefore, ...before } = space?.configuration ?? {}
   if (owners?.length === 0) throw new Refusal(400, 'A community needs somebody who runs it.')
   const ownerIds = owners?.map(({ id }) => id)
   const moderatorIds = moderators?.map(({ id }) => id)
@@ -119,10 +119,10 @@ function readChanges(call: Call): Partial<Feed> {
     ...pick<Feed>(sent as Partial<Feed>, settable),
     ...(categoryId !== undefined && { categoryId: categoryId === RAZEnums.Guid.Empty ? undefined : categoryId }),
     ...((configuration ?? subscriptionMode) && {
+      // It is replaced as a whole.
       configuration: {
-        ...before,
-        ...(configuration && plainValues(configuration)),
-        ...(subscriptionMode && subscriptionMode !== 'Undefined' && { subscriptionMode }),
+        ...(configuration ? plainValues(configuration) : before),
+        subscriptionMode: subscriptionMode && subscriptionMode !== 'Undefined' ? subscriptionMode : modeBefore,
       },
     }),
   }

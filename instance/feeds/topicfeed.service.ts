@@ -11,7 +11,6 @@ import { withLocationsAbove } from '../locations/location-tree'
 import { findPost, mayPostInAll } from '../posts/posts'
 import type { Feed } from './feed'
 import { findHere } from './feed-operations'
-import { permissionIn } from './feeds'
 import { accountChoices, settingsOf } from './settings'
 import { addEntry, changeEntry, type EntryChanges, removeEntry, showSitemap } from './sitemap'
 import {
@@ -143,7 +142,6 @@ function showTopic(topic: Feed, call: Call): ServerTopic & { createdByUserId?: s
     thumbnailURL,
     customThumbnailResourceId,
     banner: bannerOf(topic, call),
-    permission: permissionIn(topic, call) ?? 'r',
     createdAt,
     updatedAt,
     createdByUserId,

@@ -49,7 +49,7 @@ export const articleOperations = (postType: 'Page' | 'Story', path: string): Ope
           .filter((one) => one.postType === postType)
           .map((one) => ({ ...describeForManagers(one, call.data), publishStatus: publishStatusOf(one) })),
         call,
-        managedChoice,
+        articleChoice,
         ({ id }) => show(call.data.posts.get(id), call),
       ),
     [`GET ${path}/:id`]: (call) => show(toEdit(call), call),
@@ -71,6 +71,12 @@ export const articleOperations = (postType: 'Page' | 'Story', path: string): Ope
     ...variationOperations(path, toEdit),
     ...articleSuggestions(path, toEdit),
   }
+}
+
+/** This list can't be narrowed by places or tags. Pages have their topics for that. */
+const articleChoice = {
+  ...managedChoice,
+  filters: { ...managedChoice.filters, feedIds: () => true, tags: () => true },
 }
 
 /** Nothing but an empty article, in the language of whoever begins it. */

@@ -31,6 +31,7 @@ test('two editors change the audience of a topic, and what they don’t know sta
   expect((await topicApiService.getTopics()).items).toMatchObject([{ name: 'Craft', permission: 'r' }])
   await expect(topicApiService.patchTopic(craft.id, { name: 'Mine' })).rejects.toMatchObject({ error: { status: 403 } })
   await signInAs(maya)
+  expect(await topicApiService.getTopic(craft.id)).toMatchObject({ permission: 'rwd' })
   await topicApiService.removeMember(craft.id, jonas.id)
   await signInAs(jonas)
   await expect(topicApiService.getTopic(craft.id)).rejects.toMatchObject({ error: { status: 403 } })

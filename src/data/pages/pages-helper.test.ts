@@ -4,7 +4,8 @@ import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
 import { maya, ownAccount } from '~/testing/people'
-import type { Page } from './page'
+import type { Page, StoredPage, Variation } from './page'
+import { mapPage } from './page-mapper'
 import { pagesHelper } from './pages-helper'
 
 const craft = topic({ name: 'Craft' })
@@ -12,7 +13,8 @@ const features = { [PlatformEnums.Features.EmployeeAppCommunities.name]: true }
 
 test('the menu of a page has what its state and one’s rights allow', async () => {
   await startInstance({ as: maya })
-  const page = { title: 'Glue', permission: 'rwd', variations: { items: [] } } as unknown as Page
+  // Not all servers say what somebody may do with it.
+  const page = mapPage({ title: 'Glue', variations: { items: [] as Variation[] } } as StoredPage)
   const menuOf = (more: Partial<Page>, options?: Parameters<typeof pagesHelper.getPageContextMenu>[1]) =>
     pagesHelper.getPageContextMenu({ ...page, ...more }, options).map(({ value }) => value)
   expect(menuOf({ publishStatus: 'NotPublished' }, { canMerge: true })).toEqual(['edit', 'merge', 'publish', 'delete'])

@@ -88,18 +88,22 @@ interface JoinProps extends Look {
 export function JoinButton({ feed, ...given }: JoinProps) {
   const { mutate: join } = useJoinCommunity()
   const { mutate: leave } = useLeaveCommunity()
-  const { id, name = '', membershipStatus = '', privacyType } = feed
+  const { id, name = '', membershipStatus = '' } = feed
   const isMember = membershipStatus.toLowerCase() === 'joined'
   const look = lookOf(given, isMember)
-  const invite = () =>
-    modalService.ask({
+  // Not all servers say with a feed who has to stay, and whom it is for.
+  const readMembership = async (): Promise<JoinProps['feed']> =>
+    feed.membershipMode ? feed : communityApiService.getCommunity(id).catch(() => feed)
+  const invite = async () => {
+    const { privacyType } = await readMembership()
+    await modalService.ask({
       component: 'feedInviteModal',
       resolve: { feed: { id, name, subType: FeedEnums.FeedSubType.Community, privacyType } },
     })
+  }
   const askAndLeave = async () => {
-    // Not all servers say with a feed who has to stay.
-    const community = feed.membershipMode ? feed : await communityApiService.getCommunity(id).catch(() => feed)
-    const reason = whyNobodyLeaves(community)
+    const { privacyType, ...membership } = await readMembership()
+    const reason = whyNobodyLeaves(membership)
     if (reason) return void notificationHelper.showWarning(reason)
     const question = {
       title: t('EMPLOYEEAPP.COMMUNITY.MEMBERSHIP.LEAVE_TITLE', 'Leave this community?'),

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { Thumbnail } from '~/kit/media/thumbnail'
@@ -14,7 +15,7 @@ export const PostPicture = ({ post }: { post: FeedPost | undefined }) => (
 )
 
 /** Its name, and below it what it is. */
-export const PostName = ({ name, detail }: { name: string; detail?: string }) => (
+export const PostName = ({ name, detail }: { name: string; detail?: ReactNode }) => (
   <span className={styles.words}>
     <span className={styles.name} dir="auto">
       {name}

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { SettingEntry } from '~/data/feeds/feed-configuration'
 import type { Topic, TopicSettings } from '~/data/feeds/topic'
+import { topicApiService } from '~/data/feeds/topic-api-service'
 import { PageSection } from '~/kit/layout/page-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { createDraft } from '~/parts/editing/draft'
@@ -21,7 +22,13 @@ const TopicSocialForm = observer(function TopicSocialForm({ topic }: { topic: To
   const [draft] = useState(() =>
     createDraft(
       readSettings(topic),
-      ({ before, after }) => update({ topicId: topic.id, topic: { configuration: findChangedFields(before, after) } }),
+      async ({ before, after }) => {
+        // Servers replace all three at once.
+        const { configuration: current } = await topicApiService.getTopic(topic.id)
+        const stored = Object.fromEntries(socialSettings.map((name) => [name, current?.[name]?.value ?? 'Undefined']))
+        const configuration = { ...stored, ...findChangedFields(before, after) }
+        return update({ topicId: topic.id, topic: { configuration } })
+      },
       {
         failure: t('PAGES.TOPIC.SOCIAL_NOT_SAVED', 'Failed to save topic permissions settings'),
         readAnswer(changed) {

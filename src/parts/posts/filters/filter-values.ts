@@ -39,10 +39,10 @@ export function withFilters(query: ListQuery, changes: FilterChanges): ListQuery
   return { ...query, filters: [...others, ...changed.map(([key, values]) => ({ key, value: values.join(',') }))] }
 }
 
-/** For services that call the filter for authors otherwise than that of posts does. */
-export const withAuthorKey = (criteria: ListCriteria, name: string): ListCriteria => ({
+/** For services that call filters otherwise than that of posts does: `{ authorIds: 'authorId' }`. */
+export const renameFilters = (criteria: ListCriteria, names: { [Key in FilterKey]?: string }): ListCriteria => ({
   ...criteria,
-  filters: criteria.filters?.map(({ key, value }) => ({ key: key === 'authorIds' ? name : key, value })),
+  filters: criteria.filters?.map(({ key, value }) => ({ key: names[key as FilterKey] ?? key, value })),
 })
 
 export const isFilterSet = (query: ListQuery, kind: FilterKind): boolean =>

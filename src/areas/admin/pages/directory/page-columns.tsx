@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import type { Page } from '~/data/pages/page'
 import { getPageContextMenu, hasManyLanguages } from '~/data/pages/pages-menu'
 import { getPostName } from '~/data/posts/managing/managed-post'
@@ -7,6 +8,7 @@ import { Badge } from '~/kit/feedback/badge'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import { Thumbnail } from '~/kit/media/thumbnail'
+import { TextTooltip } from '~/kit/overlays/tooltip'
 import { PageAuthorsCard } from '~/parts/posts/page-authors-card'
 import { PostName } from '~/parts/posts/post-cells'
 import { FeedEnums } from '~/platform/enums/feed-enums'
@@ -73,14 +75,17 @@ export const getPageColumns = (): TableColumn<ListedPage>[] => [
 ]
 
 /** "English and German", or how many there are. */
-function writeLanguages({ variations }: Page): string {
+function writeLanguages({ variations }: Page): ReactNode {
   const names = (variations?.items ?? []).flatMap(
     ({ languageKey }) => languagesHelper.getLanguageByKey(languageKey, true)?.label ?? [],
   )
+  if (names.length <= 2) return arrayToLabel(names)
   // More have no room.
-  return names.length > 2
-    ? t('PAGES.LABELS.LANGUAGES', '{{count}} languages', { count: names.length })
-    : arrayToLabel(names)
+  return (
+    <TextTooltip tooltipText={arrayToLabel(names)} onlyShowOnOverflow={false}>
+      {t('PAGES.LABELS.LANGUAGES', '{{count}} languages', { count: names.length })}
+    </TextTooltip>
+  )
 }
 
 /** Each leads to where it is looked after. */

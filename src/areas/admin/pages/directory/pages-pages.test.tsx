@@ -86,6 +86,14 @@ test('pages are taken out of a topic together, and stay where else they are', as
   expect(data.posts.get(pages[1]?.id ?? '').feedIds).toEqual([safety.id])
 })
 
+test('pages are narrowed by where they stand', async () => {
+  await start()
+  await open('all')
+  await expectPages('Glazes', 'Handles', 'Kilns', 'Walnut')
+  await act(() => routerService.changeParameters({ feedIds: safety.id }))
+  await expectPages('Handles')
+})
+
 test('the name of a channel in which a page stands leads to the channel', async () => {
   const welcome = channel({ name: 'Welcome' })
   await startInstance({ channels: [welcome], posts: [page('Maps', 1, { feedIds: [welcome.id] })], locations, as: maya })

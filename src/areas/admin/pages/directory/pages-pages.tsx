@@ -19,7 +19,7 @@ import { Menu } from '~/kit/overlays/menu'
 import { useFeedLocationFilter } from '~/parts/locations/use-feed-location-filter'
 import { useUntickingOfChanged } from '~/parts/posts/actions/chosen-posts'
 import { useFollowedPosts } from '~/parts/posts/actions/use-followed-posts'
-import { type FilterKind, postFilters, withAuthorKey } from '~/parts/posts/filters/filter-values'
+import { type FilterKind, postFilters, renameFilters } from '~/parts/posts/filters/filter-values'
 import { PostListBar } from '~/parts/posts/filters/post-list-bar'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { useListSelection } from '~/parts/records/use-list-selection'
@@ -68,9 +68,11 @@ interface Props {
   topic?: { id: string; name: string }
 }
 
-const kinds: readonly FilterKind[] = ['authors', 'feeds', 'tags', 'languages', 'modified', 'created', 'published']
+const kindsInTopic: readonly FilterKind[] = ['authors', 'languages', 'modified', 'created', 'published']
+const allKinds: readonly FilterKind[] = ['feeds', ...kindsInTopic]
 
 function PagesTable({ place, view, title, topic }: Props) {
+  const kinds = topic ? kindsInTopic : allKinds
   const { networkId, locationFilter } = useFeedLocationFilter(['search', ...postFilters(kinds).map(({ name }) => name)])
   const { bar, list } = useListQuery('pages.directory.pages', postFilters(kinds), getOrders())
   const filters = { ...bar, kinds }
@@ -122,7 +124,7 @@ function PagesTable({ place, view, title, topic }: Props) {
         retrieveItemsAsync={(criteria: ListCriteria) =>
           pageApiService
             .getPages(
-              criteriaHelper.withFilters(withAuthorKey(criteria, 'authorId'), {
+              criteriaHelper.withFilters(renameFilters(criteria, { authorIds: 'authorId', feedIds: 'topicIds' }), {
                 topicIds: topicId,
                 locationids: topic ? undefined : networkId,
                 publishStatus,

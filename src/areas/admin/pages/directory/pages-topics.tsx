@@ -17,7 +17,7 @@ import type { ListSelection } from '~/kit/lists/selection/list-selection'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { useFeedLocationFilter } from '~/parts/locations/use-feed-location-filter'
-import { type FilterKind, postFilters, withAuthorKey } from '~/parts/posts/filters/filter-values'
+import { type FilterKind, postFilters, renameFilters } from '~/parts/posts/filters/filter-values'
 import { PostListBar } from '~/parts/posts/filters/post-list-bar'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { useListSelection } from '~/parts/records/use-list-selection'
@@ -143,7 +143,7 @@ const findTopicView = (word: string | undefined): TopicView =>
 
 /** The service of topics has names of its own for what people look for. */
 const toTopicCriteria = ({ keywords, ...criteria }: ListCriteria, place: Record<string, unknown>) =>
-  criteriaHelper.withFilters(withAuthorKey(criteria, 'createdBy'), {
+  criteriaHelper.withFilters(renameFilters(criteria, { authorIds: 'createdBy' }), {
     ...place,
     includesubnetworktopics: true,
     keyword: keywords || undefined,

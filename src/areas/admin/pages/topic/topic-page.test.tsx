@@ -61,11 +61,12 @@ test('people see whom a topic is for, and settle what can be done with its pages
   await user.click(await screen.findByRole('button', { name: 'Save' }))
   await waitFor(() => expect(data.feeds.get(craft.id).publishingTargets).toEqual([place, fixed]))
 
+  data.feeds.change(craft.id, { configuration: { share: 'Off' } })
   await act(() => routerService.navigate('pages.topics.settings.social', { id: craft.id }))
   await user.click(await screen.findByRole('button', { name: /Comments/ }))
   await user.click(await screen.findByRole('option', { name: 'Off' }))
   await user.click(await screen.findByRole('button', { name: 'Save' }))
-  await waitFor(() => expect(data.feeds.get(craft.id).configuration).toEqual({ comment: 'Off' }))
+  await waitFor(() => expect(data.feeds.get(craft.id).configuration).toMatchObject({ comment: 'Off', share: 'Off' }))
 })
 
 test('whoever deletes the topic on show is back among the others', async () => {
