@@ -8,6 +8,7 @@ import { modalService } from '~/platform/dialogs'
 import { routerService } from '~/platform/router/router'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
 import { EditorHeader } from './editor-header'
 import { EditorList } from './editor-list'
 import { EditorProperties } from './editor-properties'
@@ -36,6 +37,11 @@ export default observer(function MapFloorEditor() {
     view.defaultView.onCancelPositionClick()
     store.cancelClick()
   }
+  const hasWordsInBar = useMediaQuery(mediaQueries.tabletLandscape)
+  const save = async () => {
+    // Where the bar says it, a toast would only lie over the tools.
+    if ((await store.saveClick()) && !hasWordsInBar) notificationHelper.showSuccess()
+  }
   return (
     <CoveringPage title={floor?.name ?? t('MAPS.EDITOR.FLOOR_TITLE', 'Floor')} className={styles.editor}>
       <EditorHeader store={store} view={view} />
@@ -53,16 +59,18 @@ export default observer(function MapFloorEditor() {
           isAlwaysThere
           changes={store.changes}
           note={
-            store.changes > 0
-              ? t('MAPS.EDITOR.SAVE_NOTE', 'People see them on the plan as soon as you save.')
-              : t('MAPS.EDITOR.ALL_SAVED', 'Everything is saved.')
+            <span role="status">
+              {store.changes > 0
+                ? t('MAPS.EDITOR.SAVE_NOTE', 'People see them on the plan as soon as you save.')
+                : t('MAPS.EDITOR.ALL_SAVED', 'Everything is saved.')}
+            </span>
           }
           cancelLabel={t('MAPS.EDITOR.DISCARD', 'Discard')}
           saveLabel={t('MAPS.EDITOR.SAVE', 'Save plan')}
           isSaving={store.isSaving}
           isDisabled={store.saveDisabled}
           onCancel={() => void discard()}
-          onSave={() => void store.saveClick()}
+          onSave={() => void save()}
         />
       </div>
     </CoveringPage>

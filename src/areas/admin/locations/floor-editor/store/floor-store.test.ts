@@ -258,7 +258,7 @@ test('when saving fails during a change of layers, people stay with their change
 
   instance.network.troubles.length = 0
   expect(await store.saveClick()).toBe(true)
-  expect(toasts.map(({ type }) => type)).toEqual(['success'])
+  expect(toasts.map(({ type }) => type)).toEqual([])
   expect(await store.onLayerChange(secret.id)).toBe(true)
   expect([store.pois, store.zones, store.path]).toEqual([[], [], undefined])
 })

@@ -120,7 +120,6 @@ export function createFloorStore(floorId: string): FloorStore {
       await content.save(from, (settle) => savePlan(from, settle), areNamesValid)
       isPictureAhead = false
       if (pois.stored.length !== length) tellLists()
-      notificationHelper.showSuccess()
       return true
     } catch (reason) {
       // Others may have taken a name meanwhile.
