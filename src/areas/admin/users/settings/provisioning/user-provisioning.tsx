@@ -86,16 +86,16 @@ const JitFields = observer(function JitFields({ form }: { form: ProvisioningForm
   const isHalf = Boolean(attributeName) !== Boolean(attributeValue)
   return (
     <>
-      {!isSsoOn(form.stored.sso) && (
-        <BannerAlert
-          type="warning"
-          message={t(
-            'USERS.PROVISIONING.SSO_FIRST',
-            'Single sign-on is off. Set it up first, or nobody can come in this way.',
-          )}
-        />
-      )}
       <PageSection title={t('USERS.PROVISIONING.WHO', 'Who may come in')}>
+        {!isSsoOn(form.stored.sso) && (
+          <BannerAlert
+            type="warning"
+            message={t(
+              'USERS.PROVISIONING.SSO_FIRST',
+              'Single sign-on is off. Set it up first, or nobody can come in this way.',
+            )}
+          />
+        )}
         <p>
           {t(
             'USERS.PROVISIONING.WHO_HINT',
