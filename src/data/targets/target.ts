@@ -22,7 +22,7 @@ export interface TargetTag extends Target {
   group?: string
   /** What is known about it besides. */
   source?: TargetSource | null
-  /** Nobody knows it. Its `id` is what was typed. */
+  /** It was typed, and its field has found it wrong. Its `id` is the text. */
   invalid?: boolean
   /** Can't be removed. */
   readOnly?: boolean

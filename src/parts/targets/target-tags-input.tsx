@@ -21,7 +21,7 @@ type FieldProps = Omit<
 export interface TargetTagsProps extends Omit<FieldProps, 'allowCustomValues' | 'maxTags'> {
   /** Whoever keeps them may have left out more than `id`, `name` and `type`. */
   model: readonly (GivenTarget & Pick<Tag, 'tooltip'>)[]
-  /** With all that are there now. Those that nobody knows are marked `invalid`. */
+  /** With all that are there now. Those that fail a `validateTag` are marked `invalid`. */
   onChange: (tags: TargetTag[]) => void
 }
 

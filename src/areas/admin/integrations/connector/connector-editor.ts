@@ -113,10 +113,7 @@ export function createConnectorEditor(existing?: Connector) {
     state.session.sourceMappings.every(
       (source) => source.mappings?.[0] !== undefined && findMissingProperties(source).length === 0,
     )
-  const isOutputSectionValid = (): boolean =>
-    state.session.outputs.every(
-      ({ feedIds, unknownChannels = [] }) => feedIds.length > 0 && unknownChannels.length === 0,
-    )
+  const isOutputSectionValid = (): boolean => state.session.outputs.every(({ feedIds }) => feedIds.length > 0)
   const isSectionValid = (section: EditorSection): boolean => {
     if (section === 'type') return state.connectorType !== undefined
     if (section === 'setup') return isSetupSectionValid()

@@ -25,8 +25,6 @@ export interface ConnectorEditSession extends Required<
 export interface ConnectorSessionOutput extends ConnectorOutput {
   /** One that isn't saved yet has one of our own. */
   id: string
-  /** Texts that no channel is called by. */
-  unknownChannels?: string[]
 }
 
 const { ConnectorType: Type, PayloadType, PostFormat, PostType, Status } = FeedConnectorEnums
@@ -64,13 +62,7 @@ export const pickSaved = ({
   name: name.trim(),
   configuration,
   sourceMappings,
-  outputs: outputs.map(
-    ({
-      feeds: _feeds,
-      unknownChannels: _unknown,
-      ...output
-    }: ConnectorOutput & { unknownChannels?: unknown }): ConnectorOutput => output,
-  ),
+  outputs: outputs.map(({ feeds: _feeds, ...output }: ConnectorOutput): ConnectorOutput => output),
   permissions,
   postEditingRule,
 })

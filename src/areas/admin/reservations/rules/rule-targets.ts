@@ -6,8 +6,3 @@ export function nameOfTarget({ name, sourceObject }: RuleTarget): string {
   const known = isRecord(sourceObject) ? sourceObject.name : undefined
   return name ?? (typeof known === 'string' ? known : '…')
 }
-
-/** False for a name that was typed and that nobody has. It waits in its field, and the rule with it, until it is put right. */
-export const isKnownTarget = ({ id }: RuleTarget): boolean => id !== ''
-
-export const unknownTarget = (name: string): RuleTarget => ({ id: '', name })

@@ -27,18 +27,16 @@ interface Props {
 
 /** Some channels that get the same posts. */
 export const ConnectorOutputCard = observer(function ConnectorOutputCard({ editor, output, onRemove }: Props) {
-  const { feedIds, feeds = [], unknownChannels = [], defaultAuthorId, templatesByType: [template] = [] } = output
+  const { feedIds, feeds = [], defaultAuthorId, templatesByType: [template] = [] } = output
   const nameChannel = (id: string) =>
     feeds.find((feed) => feed.id === id)?.name ?? t('CONNECTORS.OUTPUT.UNKNOWN_CHANNEL', 'Unknown channel')
   const names = feedIds.map(nameChannel)
   const title = names.length > 0 ? arrayToLabel(names, 'and') : t('CONNECTORS.OUTPUT.NEW', 'New channels')
 
   const changeChannels = (tags: Tag<SuggestionRow>[]) => {
-    const known = tags.filter(({ id, invalid }) => id !== undefined && !invalid)
     change(output, {
-      feedIds: known.flatMap(({ id }) => id ?? []),
-      feeds: known.map(({ id = '', name }) => ({ id, name })),
-      unknownChannels: tags.flatMap(({ value, invalid }) => (invalid && value) || []),
+      feedIds: tags.flatMap(({ id }) => id ?? []),
+      feeds: tags.map(({ id = '', name }) => ({ id, name })),
     })
   }
   return (
@@ -59,10 +57,7 @@ export const ConnectorOutputCard = observer(function ConnectorOutputCard({ edito
           label={t('CONNECTORS.OUTPUT.CHANNELS', 'Channels')}
           labelRequired
           usePostableFeedsApi
-          model={[
-            ...feedIds.map((id) => ({ id, name: nameChannel(id) })),
-            ...unknownChannels.map((value) => ({ value, invalid: true })),
-          ]}
+          model={feedIds.map((id) => ({ id, name: nameChannel(id) }))}
           onChange={changeChannels}
         />
         <UserField

@@ -19,7 +19,7 @@ test.each<[string, string, RuleValue, boolean]>([
   ['Constraint', 'InPersonQRCodeActions', { actions: [] }, false],
   ['Constraint', 'RestrictedTimes', {}, false],
   ['Workflow', 'Approval', { approvers: [] }, false],
-  ['Workflow', 'Approval', { approvers: [{ id: 'maya' }, { id: '', name: 'Myaa' }] }, false],
+  ['Workflow', 'Approval', { approvers: [{ id: 'maya' }] }, true],
   ['Checkpoint', 'Notice', { serviceId: '', menuId: '' }, false],
   ['Checkpoint', 'Notice', { html: '<p>Hot</p>' }, true],
   ['Checkpoint', 'Form', { url: 'javascript:alert(1)' }, false],
@@ -41,8 +41,6 @@ test('a look at other kinds changes nothing about whom and what a rule is for', 
     value: { enabled: true },
     allowVisitorReservations: true,
   })
-  // Nobody is called so, and without the name it would be for everybody.
-  expect(isRuleComplete({ ...forVisitors, targets: [{ id: '', name: 'Pottres' }] })).toBe(false)
   const back = chooseKind(chooseKind(forVisitors, checkpoint('Service')), kind('MaxAdvanceBooking'))
   expect(finishRule({ ...back, value: { minutes: 60 } })).toEqual({
     ...scope,

@@ -3,7 +3,6 @@ import { isVisitorRule, ruleChoices } from '~/data/reservations/rule-choices'
 import { findChangedFields } from '~/platform/changes'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { generateGuid } from '~/platform/guids'
-import { isKnownTarget } from '../rule-targets'
 import { changeCheckpointType, isCheckpointComplete, startCheckpoint } from '../checkpoint/checkpoint-draft'
 import { mendWindow } from '../checkpoint/checkpoint-window'
 import type { RuleKind } from './rule-kinds'
@@ -66,8 +65,8 @@ export function openRule(rule: ReservationRule): ReservationRule {
 
 /** Whether it says enough to be used. */
 export function isRuleComplete(rule: ReservationRule): boolean {
-  const { category, type, value = {}, targets = [] } = rule
-  if (!hasWholePeriod(rule) || !targets.every(isKnownTarget)) return false
+  const { category, type, value = {} } = rule
+  if (!hasWholePeriod(rule)) return false
   if (category === Checkpoint) return isCheckpointComplete(type, value)
   return isSaid[type]?.(value) ?? true
 }
@@ -90,7 +89,7 @@ const isSaid: Readonly<Record<string, (value: RuleValue) => boolean>> = {
   [ConstraintRule.InPersonQRCodeActions]: ({ actions = [] }) => actions.length > 0,
   [ConstraintRule.AllowGuestAccess]: ({ isAllowed = true, passcode = '' }) => !isAllowed || passcode.length >= 4,
   ZombieEventRule: ({ skipEventAutoCount }) => skipEventAutoCount !== undefined,
-  [WorkflowRule.RequireApproval]: ({ approvers = [] }) => approvers.length > 0 && approvers.every(isKnownTarget),
+  [WorkflowRule.RequireApproval]: ({ approvers = [] }) => approvers.length > 0,
 }
 
 /**

@@ -6,7 +6,7 @@ import { type PickedPerson, pickedPerson } from '~/parts/users/person-rows'
 import { UsersField } from '~/parts/users/user-field'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
-import { isKnownTarget, nameOfTarget, unknownTarget } from '../rule-targets'
+import { nameOfTarget } from '../rule-targets'
 import { isBuildingCapacity } from './rule-draft'
 import {
   ReservationRuleInputCapacity,
@@ -89,17 +89,14 @@ export function RuleValueFields({ rule, label, onChange }: Props) {
 function Approvers({ rule, onChange }: Omit<Props, 'label'>) {
   const { approvers = [] } = rule.value ?? {}
   /** Whoever is one already stays as the record has them. */
-  const approverOf = ({ id, name }: PickedPerson): RuleTarget =>
-    id ? (approvers.find((one) => one.id === id) ?? { id, name, type: 'User' }) : unknownTarget(name)
+  const approverOf = ({ id = '', name }: PickedPerson): RuleTarget =>
+    approvers.find((one) => one.id === id) ?? { id, name, type: 'User' }
   return (
     <UsersField
       label={t('RESERVATIONS.RULES.APPROVERS', 'Who approves')}
       labelRequired
       find={findActivePeople}
-      value={approvers.map((approver) => {
-        const name = nameOfTarget(approver)
-        return isKnownTarget(approver) ? { id: approver.id, name } : { name, invalid: true }
-      })}
+      value={approvers.map((approver) => ({ id: approver.id, name: nameOfTarget(approver) }))}
       onChange={(people) => onChange({ value: { ...rule.value, approvers: people.map(approverOf) }, targets: [] })}
     />
   )

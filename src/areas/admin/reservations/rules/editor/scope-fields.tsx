@@ -8,7 +8,7 @@ import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import { t } from '~/platform/texts/texts'
 import { readActiveDays, writeActiveDays } from '../active-days'
 import { getResourceTypeItems, getSubTypeGroups } from '../place-kinds'
-import { isKnownTarget, nameOfTarget, unknownTarget } from '../rule-targets'
+import { nameOfTarget } from '../rule-targets'
 import { canHaveTargets, hasWholePeriod } from './rule-draft'
 
 interface Props {
@@ -74,14 +74,12 @@ export function RuleScopeFields({ rule, place, onChange }: Props) {
   )
 }
 
-function tagOf(target: RuleTarget): TargetTag {
-  const name = nameOfTarget(target)
-  if (!isKnownTarget(target)) return { id: name, name, tagType: 'user', invalid: true }
-  return { id: target.id, name, tagType: target.type === 'UserGroup' ? 'user-group' : 'user' }
-}
+const tagOf = (target: RuleTarget): TargetTag => ({
+  id: target.id,
+  name: nameOfTarget(target),
+  tagType: target.type === 'UserGroup' ? 'user-group' : 'user',
+})
 
 /** Those who were there already stay as the record has them. */
-function targetOf({ id, name, tagType, invalid }: TargetTag, targets: readonly RuleTarget[]): RuleTarget {
-  if (invalid) return unknownTarget(name)
-  return targets.find((target) => target.id === id) ?? { id, name, type: tagType === 'user' ? 'User' : 'UserGroup' }
-}
+const targetOf = ({ id, name, tagType }: TargetTag, targets: readonly RuleTarget[]): RuleTarget =>
+  targets.find((target) => target.id === id) ?? { id, name, type: tagType === 'user' ? 'User' : 'UserGroup' }
