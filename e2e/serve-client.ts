@@ -12,10 +12,10 @@ const folder = process.env.CLIENT ?? 'dist'
  */
 export const served = { client: '', neighbour: '' }
 
-export function serveForThisFile(more: Organisation): void {
+export function serveForThisFile(more: Organisation, firstScript?: string): void {
   let servers: Awaited<ReturnType<typeof serveClient>>[] = []
   beforeAll(async () => {
-    const own = await serveClient({ folder, port: 0, organisation: withMore(more) })
+    const own = await serveClient({ folder, port: 0, organisation: withMore(more), firstScript })
     const neighbour = await serveClient({ folder, port: 0, organisation: neighbours })
     servers = [own, neighbour]
     Object.assign(served, { client: own.address, neighbour: neighbour.address })

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
 import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
-import { type Context, Hono } from 'hono'
+import { type Context, Hono, type MiddlewareHandler } from 'hono'
 import { compress } from 'hono/compress'
 import { configurationFor, hasClientAt } from './core/host-names'
 import { acceptStream } from './core/stream-server'
@@ -15,10 +15,12 @@ interface Options {
   /** 0 takes a free one. */
   port: number
   organisation: Organisation
+  /** Runs before everything else in each page. */
+  firstScript?: string
 }
 
 /** Serves a built client with an instance of its own, as an organisation would. */
-export async function serveClient({ folder, port, organisation }: Options) {
+export async function serveClient({ folder, port, organisation, firstScript }: Options) {
   let instance = createInstance(organisation)
   const site = new Hono()
   // Some organisations have servers without the client.
@@ -33,6 +35,7 @@ export async function serveClient({ folder, port, organisation }: Options) {
     /^\/console(\/[\w-]+)*$/.test(req.path) ? redirect(`${req.path}/`) : next(),
   )
   site.use('/console/*', compress())
+  if (firstScript) site.use(putFirst(firstScript))
   site.use(serveStatic({ root: folder, onFound: keep }))
   site.all('*', ({ req }) => instance.fetch(req.raw))
 
@@ -55,3 +58,15 @@ export async function serveClient({ folder, port, organisation }: Options) {
 /** What is in `assets/` never changes: a new build gives it other names. */
 const keep = (path: string, { header }: Context) =>
   header('Cache-Control', path.includes('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache')
+
+const putFirst =
+  (script: string): MiddlewareHandler =>
+  async (context, next) => {
+    await next()
+    if (!context.res.headers.get('Content-Type')?.startsWith('text/html')) return
+    const page = await context.res.text()
+    // Some of the instance's own pages hand out the client's.
+    const own = page.includes(script) ? page : page.replace(/<head>/, () => `<head><script>${script}</script>`)
+    context.res = new Response(own, context.res)
+    context.res.headers.delete('Content-Length')
+  }

@@ -9,7 +9,10 @@ const run = (command, ...values) =>
 
 requireNode()
 installPackages()
-if (process.argv.includes('--browser')) await installBrowser()
+if (process.argv.includes('--browser')) {
+  await installChromium()
+  await installWebKit()
+}
 
 function requireNode() {
   const [major, minor] = process.versions.node.split('.').map(Number)
@@ -26,18 +29,27 @@ function installPackages() {
   writeFileSync(mark, wanted)
 }
 
-async function installBrowser() {
+async function installChromium() {
   const { findChromium } = await import('./chromium.mjs')
   if (await findChromium()) return
-  console.log('Installing Chromium for the tests …')
-  const isDebianRoot = process.getuid?.() === 0 && existsSync('/etc/debian_version')
-  if (isDebianRoot) {
-    run('apt-get', 'update')
-    run('apt-get', 'install', '-y', 'chromium')
-  }
+  installFromDebian(['chromium'])
   if (!(await findChromium())) run('npx', 'playwright-core', 'install', 'chromium')
   if (await findChromium()) return
   stop('The tests need Chromium. Install it, or name its program: CHROMIUM=/path/to/chromium npm test')
+}
+
+/** Journeys in Safari's engine are left out where it can't be had, so nobody waits long for it. */
+async function installWebKit() {
+  const { findWebKit } = await import('./webkit.mjs')
+  if (findWebKit()) return
+  installFromDebian(['webkit2gtk-driver', 'xvfb'], ['-o', 'Acquire::Retries=0', '-o', 'Acquire::http::Timeout=10'])
+}
+
+function installFromDebian(packages, settings = []) {
+  if (process.getuid?.() !== 0 || !existsSync('/etc/debian_version')) return
+  console.log(`Installing ${packages.join(' and ')} …`)
+  run('apt-get', ...settings, 'update')
+  run('apt-get', ...settings, 'install', '-y', ...packages)
 }
 
 function stop(message) {

@@ -19,6 +19,7 @@ const steps = [
 let passed = 0
 let failed = 0
 const secondTries = []
+const leftOut = new Set()
 for (const step of steps) {
   console.log(`\n— ${step.name}`)
   const { status } = spawnSync('npm', ['run', '--silent', ...step.command], {
@@ -29,6 +30,7 @@ for (const step of steps) {
   passed += results.passed
   failed += results.failed
   secondTries.push(...results.secondTries)
+  results.leftOut.forEach((what) => leftOut.add(what))
   if (status === 0) continue
   console.error(`\nFailed: ${step.name}`)
   failed = Math.max(failed, 1)
@@ -38,13 +40,20 @@ for (const step of steps) {
 rmSync(reports, { recursive: true, force: true })
 if (secondTries.length > 0) console.warn(`\nPassed only at the second try. Find out why:\n${secondTries.join('\n')}`)
 console.log(`\n${passed} passed, ${failed} failed`)
+if (leftOut.size > 0) console.log(`Left out: ${[...leftOut].join('; ')}`)
 process.exit(failed === 0 ? 0 : 1)
 
 function readResults(name) {
   const file = name && join(reports, name)
-  if (!file || !existsSync(file)) return { passed: 0, failed: 0, secondTries: [] }
+  if (!file || !existsSync(file)) return { passed: 0, failed: 0, secondTries: [], leftOut: [] }
   const { numPassedTests, numFailedTests, testResults } = JSON.parse(readFileSync(file, 'utf8'))
-  return { passed: numPassedTests, failed: numFailedTests, secondTries: testResults.flatMap(findSecondTries) }
+  const tests = testResults.flatMap(({ assertionResults }) => assertionResults)
+  return {
+    passed: numPassedTests,
+    failed: numFailedTests,
+    secondTries: testResults.flatMap(findSecondTries),
+    leftOut: tests.flatMap(({ meta }) => meta.leftOut ?? []),
+  }
 }
 
 /** What passed in the end, with the reason why it didn't at first. */
