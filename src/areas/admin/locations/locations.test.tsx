@@ -144,12 +144,16 @@ test('a campus moves only to where it can lie, never into itself, and the tree f
   expect((await screen.findByRole('treeitem', { name: 'Ropewalk' })).getAttribute('aria-level')).toBe('3')
 })
 
-test('whoever administers one building finds nothing else', async () => {
+test('whoever administers one building finds nothing else, also by a link to a floor elsewhere', async () => {
   const own = { ...hannah, rights: [`networks.${mill.id}.#`], homeNetworkId: mill.id }
   await start(own)
   await open()
   await expectListed('Cellar', 'Attic')
   expect(screen.getAllByRole('treeitem').map((row) => row.getAttribute('aria-label'))).toEqual(['Mill Yard'])
+
+  await act(() => routerService.navigate('map.location.floor', { networkid: loft.id, floorid: sails.id }))
+  await waitFor(() => expect(routerService.getParameter('networkid')).toBe(mill.id))
+  expect(routerService.getParameter('floorid')).toBe('')
 })
 
 test('says when the locations don’t come, and tries again', async () => {

@@ -30,7 +30,7 @@ import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { BuildingsContext, PlaceInGrid } from './list/location-cells'
 import { MapsLocationList } from './list/location-list'
-import { getLocationOrders } from './list/location-queries'
+import { nameLocationSearch, getLocationOrders } from './list/location-queries'
 import { MapNetworkTree } from './map-network-tree'
 import { AddFloorButton, NewPlace } from './new-place'
 import { findEntries, useLocationsTree } from './use-locations-tree'
@@ -135,7 +135,7 @@ const ListToCome = () => (
     <ListBar
       value={{}}
       onChange={() => {}}
-      searchPlaceholder={t('MAPS.LABELS.SEARCH_LIST', 'Search this list')}
+      searchPlaceholder={nameLocationSearch()}
       sortItems={getLocationOrders(false)}
     />
     <ItemGrid retrieveItemsAsyncOnload={false} itemTemplate={PlaceInGrid} itemWidth={160} />

@@ -1,9 +1,13 @@
 import { globalStyle, style } from '@vanilla-extract/css'
-import { typographyCss, visuallyHiddenCss } from '~/kit/styles/mixins'
-import { cutOff } from '~/kit/styles/text.css'
-import { borderWidths, colors, fontWeights, radii, shadows, spacings } from '~/kit/styles/tokens'
+import { linesAtMost, typographyCss, visuallyHiddenCss } from '~/kit/styles/mixins'
+import { cutOff, cutOffAfterTwo } from '~/kit/styles/text.css'
+import { borderWidths, colors, fontWeights, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 export const card = style({ minWidth: 0 })
+/** Beside the first line of the name, however long that is. */
+globalStyle(`[role=row]:has(> [role=gridcell] > ${card})`, {
+  vars: { '--menu-margin': `calc(var(--picture-height) + ${spacings.s4}) auto` },
+})
 
 export const frame = style({
   position: 'relative',
@@ -52,7 +56,16 @@ export const words = style({
   paddingBlockStart: spacings.s4,
   paddingInline: `${spacings.s4} calc(var(--menu-room, ${spacings.s12}) - ${spacings.s8})`,
 })
-export const name = style([cutOff, { ...typographyCss('bodySm'), fontWeight: fontWeights.bold }])
+/** On a phone, pictures are narrow, and names have a second line. */
+export const name = style([
+  cutOffAfterTwo,
+  {
+    ...typographyCss('bodySm'),
+    fontWeight: fontWeights.bold,
+    overflowWrap: 'anywhere',
+    '@media': { [mediaQueries.tabletPortrait]: { WebkitLineClamp: linesAtMost(1) } },
+  },
+])
 /** The size is left out where it would be cut off. */
 export const note = style({
   ...typographyCss('caption'),

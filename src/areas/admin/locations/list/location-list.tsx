@@ -28,7 +28,7 @@ import { isFloor } from './listed-place'
 import { actOnPlaces } from './location-actions'
 import { getLocationColumns, PlaceInGrid } from './location-cells'
 import { getLocationContextMenu } from './location-menu'
-import { filterByLocationType, getLocationOrders, inServerWords } from './location-queries'
+import { nameLocationSearch, filterByLocationType, getLocationOrders, inServerWords } from './location-queries'
 import { type ListedLocation, toLocationRow } from './location-rows'
 
 interface Props {
@@ -105,7 +105,7 @@ export function MapsLocationList({ network, tree, onCount, emptyAction, children
       <ListBar
         {...bar}
         aria-label={name}
-        searchPlaceholder={t('MAPS.LABELS.SEARCH_LIST', 'Search this list')}
+        searchPlaceholder={nameLocationSearch(network)}
         totalItems={total.result}
         totalFilteredItems={found}
       >

@@ -2,6 +2,8 @@ import type { ListChoice, ListFilter } from '~/kit/lists/bar/list-bar'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Criteria } from '~/platform/requests/criteria'
+import { sessionService } from '~/platform/session/session-service'
+import { readableName } from '~/platform/texts/names'
 import { t } from '~/platform/texts/texts'
 import { locationTypes, nameLocationType } from '../location-types'
 
@@ -35,3 +37,9 @@ export const getLocationOrders = (isBuilding: boolean): ListChoice[] => [
   { value: 'name', label: t('COMMON.ORDERS.NAME', 'Name, A to Z') },
   { value: '-name', label: t('COMMON.ORDERS.NAME_REVERSED', 'Name, Z to A') },
 ]
+
+/** Beside the search in the tree, it says where it looks. The entries above the tree hold all of the current location. */
+export function nameLocationSearch({ name, type }: { name?: string; type?: string } = {}): string {
+  const place = type ? name : sessionService.getUserSession().currentNetworkName
+  return t('MAPS.LABELS.SEARCH_IN', 'Search in {{name}}', { name: readableName(place ?? '') })
+}

@@ -6,7 +6,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { reasonOf } from '~/kit/lists/states/list-states'
 import { useTranslations } from '~/kit/translations'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { isGone } from '~/platform/requests/request-service'
+import { isForbidden, isGone } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import * as styles from './profile-parts.css'
 
@@ -30,7 +30,11 @@ export function LoadedProfile<Item>({ read, onLoad, failureTitle, children }: Pr
         role="alert"
         imageSrc="images/lgcta/404.svg"
         title={failureTitle}
-        text={t('PROFILES.LABELS.NOT_THERE', 'There is nothing here anymore. It may have been removed.')}
+        text={
+          isForbidden(failure)
+            ? reasonOf(failure, translate)
+            : t('PROFILES.LABELS.NOT_THERE', 'There is nothing here anymore. It may have been removed.')
+        }
       />
     )
   }
