@@ -5,7 +5,7 @@ import { minute, type Span } from '../core/clocks'
 import type { Data } from '../core/data'
 import { findResource } from '../places/resource'
 import { type Booking, bookingsOf } from './booking'
-import type { Checkpoint } from './checkpoint'
+import { type Checkpoint, isApproval } from './checkpoint'
 
 const { CheckpointStatus } = ReservationEnums
 
@@ -22,7 +22,9 @@ export function showCheckpoint(checkpoint: Checkpoint, booking: Booking, data: D
     isActive: status === CheckpointStatus.Pending && from <= Date.now(),
     validFrom: new Date(from).toISOString(),
     validTo: new Date(to).toISOString(),
-    ...(completedAt && { completedAt, response: { status, inputResponses, updatedAt, orderId } }),
+    completedAt,
+    // Approvals are given without one.
+    ...(completedAt && !isApproval(checkpoint) && { response: { status, inputResponses, updatedAt, orderId } }),
     targets: personId ? [{ userId: personId, username: data.people.find(personId)?.displayName }] : [],
   }
 }

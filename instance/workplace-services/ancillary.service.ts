@@ -82,7 +82,11 @@ export const service = defineService({
       return pageOf(
         wanted.map(({ id, name }): CategoryItems => ({
           categoryName: name,
-          menuItems: call.data.menuItems.all().filter(({ categoryId }) => categoryId === id),
+          // Neither what menu they are on, nor whether there are any left.
+          menuItems: call.data.menuItems
+            .all()
+            .filter(({ categoryId }) => categoryId === id)
+            .map(({ menuIds: _, isInStock: __, ...item }) => item),
         })),
         // What was asked has been answered; a category has no fields to choose by.
         { ...call, query: { limit: call.query.limit ?? '999', start: call.query.start ?? '0' } },

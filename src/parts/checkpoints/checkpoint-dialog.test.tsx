@@ -56,7 +56,11 @@ async function book(...reservationRules: ReservationRule[]) {
     people: [maya],
     workplaceServices: [kitchen],
     menuCategories: [food],
-    menuItems: [soup, { ...soup, ...newRecord(), name: 'Cake', menuIds: ['tea'] }],
+    menuItems: [
+      soup,
+      { ...soup, ...newRecord(), name: 'Cake', menuIds: ['tea'] },
+      { ...soup, ...newRecord(), name: 'Pie', isInStock: false },
+    ],
     as: jonas,
   })
   const from = Date.now() + 86_400_000
@@ -172,7 +176,7 @@ test('an order settles its checkpoint, and a required one that waits leaves the 
   const answer = openFor(reservation)
   await click('Order now')
   await userEvent.click(await screen.findByRole('button', { name: /^Soup/ }))
-  expect(screen.queryByText('Cake')).toBeNull()
+  for (const other of ['Cake', 'Pie']) expect(screen.queryByText(other)).toBeNull()
   await click('Increase')
   await click('Add · € 5.00')
   await click('2 items · € 5.00')

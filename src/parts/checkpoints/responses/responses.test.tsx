@@ -113,4 +113,9 @@ test('a concierge sees how far one attendee is, and changes nothing', async () =
   await userEvent.click(screen.getByRole('button', { name: 'Actions for What you fire - And how hot' }))
   await screen.findByText('View the attendee’s response')
   expect(screen.queryByText('Edit my response')).toBeNull()
+
+  // Nobody writes an answer to that.
+  const given = { ...asked, completedAt: '2026-05-02T09:00', reservationRule: { ...form, type: 'Approval' } }
+  drawWithTexts(<ReservationCheckpointCard isConcierge model={given} reservation={reservation} />)
+  screen.getByText(/^Approved/)
 })
