@@ -37,7 +37,10 @@ function findWayOn(
 ): Pick<ErrorMessage, 'buttonText' | 'buttonSref' | 'buttonHref' | 'buttonTarget'> {
   if (signInPage) {
     return {
-      buttonText: t('ERRORS.ACTIONS.SIGN_IN_AGAIN', 'Sign in again'),
+      buttonText:
+        code === codes.UserNotLinked
+          ? t('ERRORS.ACTIONS.SIGN_IN', 'Sign in')
+          : t('ERRORS.ACTIONS.SIGN_IN_AGAIN', 'Sign in again'),
       buttonHref: signInPage,
       buttonTarget: '_self',
     }

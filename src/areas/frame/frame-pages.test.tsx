@@ -57,9 +57,9 @@ test('a heading takes the place of the title, and only our sign-in page becomes 
   expect(errorMessageHelper.getErrorMessage(codes.Unauthorized, 'Not your devices')?.title).toBe('Not your devices')
 
   const signInPage = generateLoginUrl('/authorization?authorizationCode=7')
-  const wayOnWith = (data: string) => errorMessageHelper.getErrorMessage(codes.UserNotLinked, null, data)?.buttonHref
-  expect(wayOnWith(signInPage)).toBe(signInPage)
-  expect(wayOnWith('https://trap.example/app/login.aspx')).toMatch(/^https:\/\/pellandry\.example/)
+  const wayOnWith = (data: string) => errorMessageHelper.getErrorMessage(codes.UserNotLinked, null, data)
+  expect(wayOnWith(signInPage)).toMatchObject({ buttonText: 'Sign in', buttonHref: signInPage })
+  expect(wayOnWith('https://trap.example/app/login.aspx')?.buttonHref).toMatch(/^https:\/\/pellandry\.example/)
 })
 
 test('the download page hands out a calendar file, and nothing else that somebody put in its address', async () => {

@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
 import type { ServerCheckpoint as Checkpoint } from '~/data/reservations/checkpoint'
 import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
-import { type DialogProps, modalService } from '~/platform/dialogs'
+import { type Confirmation, type DialogProps, modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -21,13 +21,13 @@ interface Occasion {
   cancel(): Promise<unknown>
   /** Stays, and says that it has failed. */
   explainsFailure: boolean
-  /** What they lose, where it isn't a reservation. */
-  warning?: string
+  /** What people are asked before they lose more than a reservation. */
+  question?: Partial<Confirmation>
 }
 
 /** What somebody still has to do before they come, one after the other. Each answer is saved at once. */
 export function createCheckpointStore(
-  { asked, isOrganizer, save: send, cancel, explainsFailure, warning }: Occasion,
+  { asked, isOrganizer, save: send, cancel, explainsFailure, question }: Occasion,
   { close, dismiss }: Pick<DialogProps<'reservationCheckpointModal'>, 'close' | 'dismiss'>,
 ) {
   const progress = observable(
@@ -141,9 +141,11 @@ export function createCheckpointStore(
       const { current } = progress
       if (!current) return
       if (isRequired(current, isOrganizer)) {
-        const content = warning ?? questions[kind][isOrganizer ? 'organizer' : 'attendee']()
-        const title = t('COMMON.LABELS.CONFIRMATION', 'Confirmation')
-        const isSure = await modalService.confirm({ title, content })
+        const isSure = await modalService.confirm({
+          title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+          content: questions[kind][isOrganizer ? 'organizer' : 'attendee'](),
+          ...question,
+        })
         if (!isSure) return
       }
       await answer({ status: Failed })

@@ -23,9 +23,11 @@ function describeVisit({ checkpoints, organizer, eventId }: Props['resolve']['mo
     asked: findVisitSteps(checkpoints),
     isOrganizer: organizer !== undefined && organizer.userId === permissionHelper.getCurrentUserId(),
     explainsFailure: false,
-    warning: organizer
-      ? t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_NEEDS_CHECKPOINT', 'Without it, the visit can’t take place.')
-      : t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_NEEDS_CHECKPOINT', 'Without it, you can’t come.'),
+    question: {
+      content: organizer
+        ? t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_NEEDS_CHECKPOINT', 'Without it, the visit can’t take place.')
+        : t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_NEEDS_CHECKPOINT', 'Without it, you can’t come.'),
+    },
     save: ({ id: checkpointId }, answer) => {
       // The login of guests reaches no other service.
       const save = guestAccessHelper.isGuestMode()

@@ -11,6 +11,7 @@ import type { ItemTableProps, TableApi } from '~/kit/lists/table/table-options'
 import { AvatarStack } from '~/kit/media/avatar-stack'
 import { cutOff } from '~/kit/styles/text.css'
 import { EditorAction } from '~/parts/editing/editor-page'
+import { allLocationsId } from '~/parts/locations/arrange-networks'
 import { toLocationId } from '~/parts/locations/location-id'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { RecordIcon } from '~/parts/records/record-icon'
@@ -51,9 +52,11 @@ export function GrantList({ kind, bar, list, openGrant }: Props) {
     table.current?.toggleCheckAll(false)
     void table.current?.reloadData()
   }
+  const isEverywhere = networkId === allLocationsId && !kind.isListedByLocation
+  const filters = { locationid: isEverywhere ? undefined : locationId, includesourceobject: true }
   const readRows = (criteria: ListCriteria) =>
     kind
-      .getGrants(criteriaHelper.withFilters(criteria, { locationid: locationId, includesourceobject: true }))
+      .getGrants(criteriaHelper.withFilters(criteria, filters))
       .map(({ items, size }) => ({ items: items.map(toRow), size }))
   return (
     <>

@@ -30,6 +30,8 @@ export interface GrantKind {
   usualPermissions?: readonly string[]
   /** What it is good for with none of them. Left out where it is good for nothing. */
   withoutPermissions?: string
+  /** The server lists only those of one location, and of what lies below it. */
+  isListedByLocation?: boolean
 
   getGrants(criteria: Criteria): Task<ListPage<Grant>>
   createGrant(grant: GrantChange): Task<Grant | null>

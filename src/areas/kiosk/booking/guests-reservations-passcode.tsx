@@ -70,7 +70,7 @@ export function GuestsReservationsPasscode({ isAgain = false, onValidationPass }
 function describe(failure: unknown): string {
   const { Forbidden, NotFound } = RAZEnums.ErrorType
   const code = failure instanceof GuestFailure ? failure.code : undefined
-  if (code === Forbidden) return t('GUESTS.PASSCODE.INVALID', 'The passcode your entered is invalid.')
+  if (code === Forbidden) return t('GUESTS.PASSCODE.INVALID', 'The passcode you entered is invalid.')
   return code === NotFound
     ? t('GUESTS.ERRORS.NOT_FOUND', 'Sorry, the resource was not found.')
     : t('GUESTS.PASSCODE.NO_ANSWER', 'No answer came. Please try again.')

@@ -44,5 +44,9 @@ export function describeRefusal(failure: unknown): Refusal {
       icon: locked,
     }
   }
-  return { title: code || message, desc: message === code || !code ? undefined : message, icon: locked }
+  return {
+    title: code || message || t('GUESTS.ERRORS.FORBIDDEN', 'Sorry, you don’t have access to this resource.'),
+    desc: message === code || !code ? undefined : message,
+    icon: locked,
+  }
 }

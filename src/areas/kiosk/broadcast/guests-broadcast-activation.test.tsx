@@ -39,6 +39,7 @@ test('a link that starts a broadcast wants its passcode, and starts it only once
   await userEvent.type(await screen.findByRole('textbox', { name: 'Passcode' }), 'TIDE{Enter}')
   await screen.findByText('This broadcast is running now.')
   expect([isRunning(), router.globals.params.command]).toEqual([true, null])
+  expect(toasts.map(({ message }) => message)).toEqual(['The broadcast has been activated.'])
 
   await userEvent.click(await screen.findByRole('button', { name: 'Deactivate broadcast' }))
   await userEvent.click(await screen.findByRole('button', { name: 'OK' }))

@@ -6,7 +6,7 @@ import { modalService } from '~/platform/dialogs'
 import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { notificationHelper, type Toast } from '~/platform/toasts'
 import { describeRefusal } from './describe-refusal'
 
 export type Command = 'activate' | 'deactivate'
@@ -14,11 +14,13 @@ export type Command = 'activate' | 'deactivate'
 /** Reads the broadcast of a link, with the passcode if it wants one, and starts and stops it. */
 export function useBroadcastLink(id: string, command: string | undefined) {
   const passcode = useRef('')
+  const warning = useRef<Toast>(undefined)
   const [isActive, setIsActive] = useState(false)
   const [isBusy, setIsBusy] = useState(false)
   const read = () => broadcastsApiService.publicGetBroadcast(id, true, passcode.current)
   const { result, hasFailed, failure, reload } = useLoaded(read, (broadcast) => {
     if (!broadcast) return
+    warning.current?.api.close()
     setIsActive(isRunning(broadcast))
     if (!isCommand(command)) return
     // Or whoever loads the page again would start what somebody has stopped meanwhile.
@@ -48,7 +50,8 @@ export function useBroadcastLink(id: string, command: string | undefined) {
     reload()
   }
   function refusePasscode(): Promise<void> {
-    notificationHelper.showWarning(t('GUESTS.BROADCAST.INVALID_PASSCODE', 'Invalid passcode'))
+    warning.current?.api.close()
+    warning.current = notificationHelper.showWarning(t('GUESTS.BROADCAST.INVALID_PASSCODE', 'Invalid passcode'))
     return askPasscode()
   }
 

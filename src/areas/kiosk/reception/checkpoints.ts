@@ -48,7 +48,12 @@ function createSteps(asked: ServerCheckpoint[]): CheckpointStore {
       asked,
       isOrganizer: false,
       explainsFailure: false,
-      warning: 'Without it, you can’t come in.',
+      question: {
+        title: 'Decline anyway?',
+        content: 'Without it, you can’t come in.',
+        confirmLabel: 'Decline',
+        cancelLabel: 'Go back',
+      },
       cancel: async () => {},
       save: updateCheckpointStatus,
     },

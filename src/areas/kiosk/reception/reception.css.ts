@@ -362,6 +362,9 @@ globalStyle(`${checkpoint} h2`, { fontSize: '2rem' })
 globalStyle(`${checkpoint} p`, { fontSize: fontSizes.bodyLg })
 globalStyle(`${checkpoint} footer button`, { flex: '1 1 0', minHeight: 88, fontSize: '1.25rem' })
 
+globalStyle(`html:has(${kiosk}) :has(> * > [role=dialog])`, { vars: { '--width': '28rem' } })
+globalStyle(`html:has(${kiosk}) [role=dialog]`, { fontSize: fontSizes.bodyLg })
+globalStyle(`html:has(${kiosk}) [role=dialog] h2`, { fontSize: '2rem' })
 globalStyle(`html:has(${kiosk}) [role=dialog] footer button`, { minHeight: 72, fontSize: fontSizes.bodyLg })
 
 export const question = style({

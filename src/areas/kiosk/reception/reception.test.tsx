@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { Organisation } from '~instance/core/data'
@@ -279,7 +279,8 @@ test('a declined consent keeps its guest out at every try, and says whom to ask'
       await userEvent.type(await screen.findByRole('textbox', { name: /Company/ }), 'Lark')
       await click('Go on')
       await click('Decline')
-      await click('OK')
+      const question = await screen.findByRole('dialog', { name: 'Decline anyway?' })
+      await userEvent.click(within(question).getByRole('button', { name: 'Decline' }))
     }
     await heading('You can’t come in without it')
     expect(screen.getByText(/Jonas Lindqvist or the front desk/)).toBeTruthy()

@@ -29,7 +29,7 @@ function describe(code: string | undefined) {
   }
   if (code === Forbidden) {
     return {
-      title: t('GUESTS.ERRORS.FORBIDDEN', 'Sorry, you dont have access to this resource.'),
+      title: t('GUESTS.ERRORS.FORBIDDEN', 'Sorry, you don’t have access to this resource.'),
       desc: t('GUESTS.ERRORS.FORBIDDEN_TEXT', 'The resource you requested requires specific permissions to view.'),
       icon: 'images/lgcta/no-permissions.svg',
     }

@@ -18,6 +18,7 @@ export const getConciergeGrants = (): GrantKind => ({
   permissions: permissions.map((value) => ({ value, label: translateConciergePermission(value) })),
   usualPermissions: permissions,
   withoutPermissions: t('RESERVATIONS.CONCIERGE.ONLY_LOOK', 'With none of them, they see all reservations there.'),
+  isListedByLocation: true,
   getGrants: getConcierges,
   createGrant: (grant) => createUserPermission({ ...grant, role: 'Concierge' }),
   patchGrant: patchConcierge,
