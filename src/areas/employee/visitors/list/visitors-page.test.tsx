@@ -178,6 +178,20 @@ test('list and numbers that didn’t load say so, and come with the next try', a
   expect((await visitClient.getMyEvents()).size).toBe(0)
 })
 
+test('the list is there also when nobody can say how long it is', async () => {
+  const { data } = await start()
+  await screen.findByText('Ben Cole', { exact: false })
+  const send = globalThis.fetch
+  globalThis.fetch = async (input, init) => {
+    const { searchParams } = new URL(new Request(input, init).url)
+    return searchParams.get('limit') === '0' ? new Response(null, { status: 503 }) : send(input, init)
+  }
+  data.visits.add(to(jonas, [wren.id]))
+  eaVisitorsService.fireEvent({ type: 'Visitors.InviteCreate', state: 'success', item: undefined })
+  await screen.findByText('Wren Abernathy')
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
+})
+
 test('where nobody can be invited the page leads home, also when that is known late', async () => {
   const account = {
     ...ownAccount,
