@@ -39,7 +39,8 @@ export const MeetingStep = observer(function MeetingStep({ resourceId }: Props) 
   const [isBusy, setIsBusy] = useState(false)
   const [isCheckedIn, setIsCheckedIn] = useState(false)
   const event = findEventAt(resourceId)
-  const step = event && findDueStep(event)
+  if (!event) return null
+  const step = findDueStep(event)
   const run = async (due: EventStep) => {
     setIsBusy(true)
     setIsCheckedIn((await due.run()) === 'checkedIn')
@@ -53,7 +54,7 @@ export const MeetingStep = observer(function MeetingStep({ resourceId }: Props) 
         </Button>
       )}
       <div role="status">
-        {event && isCheckedIn && (
+        {isCheckedIn && (
           <p className={row}>
             <Icon path={CircleCheck} />
             {t('PLUGIN.CALENDAR.MESSAGES.CHECKED_IN', 'You’re checked in.')}
