@@ -86,7 +86,7 @@ export const service = defineService({
           menuItems: call.data.menuItems
             .all()
             .filter(({ categoryId }) => categoryId === id)
-            .map(({ menuIds: _, isInStock: __, ...item }) => item),
+            .map((item) => ({ ...item, menuIds: undefined, isInStock: undefined })),
         })),
         // What was asked has been answered; a category has no fields to choose by.
         { ...call, query: { limit: call.query.limit ?? '999', start: call.query.start ?? '0' } },
