@@ -23,7 +23,11 @@ export const opener = style({
   paddingInline: spacings.s4,
   color: colors.neutral600,
   outline: 'none',
-  selectors: { '&::after': { content: '', position: 'absolute', inset: 0 } },
+  selectors: {
+    '&::after': { content: '', position: 'absolute', inset: 0 },
+    // What somebody has left there isn't a prompt.
+    '&[data-typed]': { color: 'inherit' },
+  },
 })
 
 /** In the sheet, where the suggestions will be. */

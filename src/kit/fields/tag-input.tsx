@@ -114,6 +114,7 @@ export function TagInput<Row extends SuggestionRow>(given: TagInputProps<Row>) {
                 aria-haspopup="dialog"
                 disabled={disabled || edit.isFull}
                 className={styles.opener}
+                data-typed={typed || undefined}
                 onClick={() => setIsOpen(true)}
               >
                 {ariaLabel && <VisuallyHidden>{ariaLabel} </VisuallyHidden>}

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
+import { usePageLength } from '~/kit/layout/page-mark'
+import { useSize } from '~/kit/layout/use-size'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { useUserProfile } from '~/parts/posts/writing/lookups'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -18,9 +20,12 @@ export const EditorNotices = observer(function EditorNotices() {
   const isTranslated = variation && languages.findRunningArticleJob(variation) !== undefined
   const jobs = languages.runningJobs.filter(({ jobId }) => !closed.includes(jobId))
   const isQuiet = !draft.newer && draft.state !== 'refused' && !isTranslated && jobs.length === 0
+  const { ref, size } = useSize()
+  // Messages lie above them.
+  usePageLength('--dock-height', isQuiet ? 0 : size.height)
   if (isQuiet) return null
   return (
-    <div className={styles.notices}>
+    <div ref={ref} className={styles.notices}>
       {draft.newer && <NewerText userId={draft.newer.updatedByUserId} />}
       {draft.state === 'refused' && (
         <BannerAlert

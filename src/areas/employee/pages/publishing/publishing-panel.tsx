@@ -17,12 +17,13 @@ import { modalService } from '~/platform/dialogs'
 import { PagesEnums } from '~/platform/enums/pages-enums'
 import { PostEnums } from '~/platform/enums/post-enums'
 import { change } from '~/platform/records'
+import { readFailure } from '~/platform/requests/failure-texts'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage, notificationHelper } from '~/platform/toasts'
 import { useEditing } from '../editor/editing'
 import { nameLanguage } from '~/platform/texts/languages-helper'
 import { PanelFrame, type PanelProps } from '../panels/panel-frame'
@@ -52,6 +53,8 @@ export const PublishingPanel = observer(function PublishingPanel(panel: PanelPro
 
   const publish = async () => {
     setIsPublishing(true)
+    failureMessage.clear()
+    const { revision } = draft
     try {
       await publishPost(editing)
       const found = findOutdated(editing)
@@ -65,11 +68,14 @@ export const PublishingPanel = observer(function PublishingPanel(panel: PanelPro
           : t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.DONE', 'People can read it now.'),
       )
     } catch (failure) {
-      // The question which text to go on with stands below this one: nothing may lie over it.
-      if (draft.newer) return panel.onClose?.()
-      tellFailure(
-        failure,
-        t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.FAILED', 'It wasn’t published. Your text is safe; please try again.'),
+      // A colleague's text, or the question which one to go on with, stands behind this panel: nothing may lie over it.
+      if (draft.newer || draft.revision !== revision) panel.onClose?.()
+      if (draft.newer) return
+      const reason = readFailure(failure)
+      failureMessage.show(
+        reason
+          ? escapeHtml(reason)
+          : t('EMPLOYEEAPP.PAGES.PUBLISH_SETTINGS.FAILED', 'It wasn’t published. Your text is safe; please try again.'),
       )
       // It may be out all the same.
       void editing.refresh()
@@ -112,6 +118,8 @@ export const PublishingPanel = observer(function PublishingPanel(panel: PanelPro
     </PanelFrame>
   )
 })
+
+const failureMessage = createFailureMessage()
 
 function describeState({ publishStatus, publishedAt, schedule }: ReturnType<typeof useEditing>['post']): string {
   const { Published, Scheduled, Expired } = PagesEnums.PublishStatus
