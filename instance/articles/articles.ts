@@ -12,7 +12,7 @@ import { articleIdOf, type Post, type Variation as PublishedText } from '../post
 import { findPost, mayChange } from '../posts/posts'
 import { article, type Article, type Text } from './article'
 
-const { SyncSource, SyncStatus, VariationVisibility } = ArticleEnums
+const { SyncSource, SyncStatus } = ArticleEnums
 
 /** All languages of a page, the first one first. What nobody has written in since it came out is as people read it. */
 export function articlesOf(post: Post, data: Data): Article[] {
@@ -126,9 +126,9 @@ export function translateFrom(first: Article, found: Article, call: Pick<Call, '
   return store(made, { syncedAt: made.writtenAt }, call.data)
 }
 
-/** One language of a page, as its authors see it. */
+/** One language of a page, as its authors see it. Whether readers see it too, only its text says. */
 export function showLanguage(found: Article, first: Article): Variation {
-  const { id, languageKey, draft, syncedAt, syncSource, isHidden, autoSync } = found
+  const { id, languageKey, draft, syncedAt, syncSource, autoSync } = found
   const shared = { id, languageKey, articleId: id, title: draft.title }
   if (found.id === first.id) return shared
   return {
@@ -136,7 +136,6 @@ export function showLanguage(found: Article, first: Article): Variation {
     syncedAt,
     syncStatus: syncStatusOf(found, first),
     syncDetail: { syncSource: syncSource ?? SyncSource.User },
-    visibility: isHidden ? VariationVisibility.Hidden : VariationVisibility.Visible,
     autoSync: autoSync ?? false,
   }
 }

@@ -15,7 +15,8 @@ export function createPost(call: Call) {
   mayPostInAll(draft.feedIds ?? [], draft.postType ?? 'Text', call)
   const record = newRecord()
   const { accountId, id: author } = call.me
-  const shared = { ...record, title: '', authorIds: [author], publishedAt: record.createdAt, accountId }
+  const baseLanguage = call.login.language ?? 'en'
+  const shared = { ...record, title: '', authorIds: [author], publishedAt: record.createdAt, accountId, baseLanguage }
   const made = post({ ...shared, ...read(draft, call) })
   return showPost(call.data.posts.add({ ...made, ...withRooms(made, call) }), call)
 }

@@ -1,17 +1,18 @@
 import { useState } from 'react'
+import type { ArticlePost } from '~/data/pages/article-posts'
 import type { Screens } from '~/parts/screens/screen-registry'
 import { ArticleEditor } from './editor/article-editor'
 import type { EditorPlace } from './editor/editing'
 
 /** The editor on somebody else's page, whose address isn't ours. */
-export const PageEdit = ({ postId, language }: Screens['pageEdit']) => (
-  <MountedEditor key={postId} postId={postId} postType="page" language={language} />
+export const PageEdit = ({ postType = 'page', ...edited }: Screens['pageEdit']) => (
+  <MountedEditor key={edited.postId} {...edited} postType={postType} />
 )
-export const StoryEdit = ({ postId, language }: Screens['storyEdit']) => (
-  <MountedEditor key={postId} postId={postId} postType="story" language={language} />
+export const StoryEdit = (edited: Screens['storyEdit']) => (
+  <MountedEditor key={edited.postId} {...edited} postType="story" />
 )
 
-function MountedEditor({ postId, postType, language }: Screens['pageEdit'] & { postType: 'page' | 'story' }) {
+function MountedEditor({ postId, postType, language }: Screens['storyEdit'] & Pick<ArticlePost, 'postType'>) {
   const [place, setPlace] = useState<EditorPlace>({ language })
   return (
     <ArticleEditor

@@ -1,17 +1,18 @@
+import type { ArticlePost } from '~/data/pages/article-posts'
 import { registerScreens } from '~/parts/screens/load-screen'
 
 declare module '~/parts/screens/screen-registry' {
   interface Screens {
-    /** Where pages and stories are written. */
-    pageEdit: ArticlePost
-    storyEdit: ArticlePost
+    /** Where pages and stories are written: a page, unless it is said to be a story. */
+    pageEdit: EditedPost & { postType?: ArticlePost['postType'] }
+    storyEdit: EditedPost
     /** What people see until a new one is there. */
     pageCreate: object
     storyCreate: object
   }
 }
 
-interface ArticlePost {
+interface EditedPost {
   postId: string
   language?: string
 }

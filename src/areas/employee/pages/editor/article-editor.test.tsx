@@ -30,6 +30,7 @@ const kiln = post({
   feedIds: [craft.id],
   content: richText(says('It is hot.')),
 })
+const diary = post({ title: 'A day at the wheel', postType: 'Story', authorIds: [maya.id] })
 const translated = { postId: kiln.id, syncedAt: '2026-01-01T00:00:00.000Z' }
 const articles = [
   article({ ...translated, languageKey: 'de', draft: { title: 'Der gute Ofen' }, syncSource: 'User' }),
@@ -51,7 +52,13 @@ afterEach(() => {
 })
 
 async function start(as = maya) {
-  const instance = await startInstance({ as, people: [maya, hannah, jonas], feeds: [craft], posts: [kiln], articles })
+  const instance = await startInstance({
+    as,
+    people: [maya, hannah, jonas],
+    feeds: [craft],
+    posts: [kiln, diary],
+    articles,
+  })
   vi.spyOn(jobsStreamingService, 'getStatus').mockReturnValue({ isStarted: true })
   streamOf(instance.data).listeners.add(({ message }) => messageStreamingService.dispatchMessage(message))
   await routerService.navigate('browse')
@@ -102,6 +109,21 @@ test('somebody without the right sees no editor, and can’t save over anything'
   expect(screen.queryByRole('textbox')).toBeNull()
 })
 
+test('a language that was hidden can be shown again', async () => {
+  const { user, data } = await start()
+  await act(() => routerService.navigate('browsePageEdit', { id: kiln.id, panel: 'languages' }))
+  const settle = async (action: string) => {
+    await user.click(await screen.findByRole('button', { name: 'More for German' }))
+    await user.click(await screen.findByRole('menuitem', { name: action }))
+  }
+  const isHidden = () => articlesOf(kiln, data).find(({ languageKey }) => languageKey === 'de')?.isHidden
+  await settle('Hide it from readers')
+  await screen.findByText('Hidden')
+  expect(isHidden()).toBe(true)
+  await settle('Show it to readers')
+  await waitFor(() => expect(isHidden()).toBe(false))
+})
+
 test('mounted by name, the editor keeps language and panel to itself', async () => {
   const { user } = await start()
   const element = document.body.appendChild(document.createElement('div'))
@@ -110,6 +132,9 @@ test('mounted by name, the editor keeps language and panel to itself', async () 
   await press(user, 'Publish')
   await screen.findByRole('region', { name: 'Publishing' })
   expect(router.globals.current.name).toBe('browse')
+
+  await act(() => loadScreenBundle('pageEdit', element, { postId: diary.id, postType: 'story' }))
+  await waitFor(async () => expect((await title()).value).toBe('A day at the wheel'))
   await act(async () => window.ovScreenUnmounts?.pageEdit?.(element))
   element.remove()
 })

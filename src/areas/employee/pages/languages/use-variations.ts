@@ -144,7 +144,10 @@ const sayNewer = () =>
 export const sayNotSaved = () =>
   t('EMPLOYEEAPP.PAGES.ERRORS.NOT_SAVED', 'Not all of your text is on the server yet. Please try again in a moment.')
 
-/** How far a job is. Each of its messages says so. */
+/** Milliseconds. */
+const pauseBetweenLooks = 300
+
+/** How far a job is. Each of its messages says so, and some people get none. */
 export function useVariationJob(post: ArticlePost, job: VariationJob): VariationJob {
   const { postId, postType } = post
   const { jobId } = job
@@ -165,6 +168,7 @@ export function useVariationJob(post: ArticlePost, job: VariationJob): Variation
   const { data } = useQuery({
     queryKey: [...keyOf(post), 'jobs', jobId],
     queryFn: async () => (await articlePosts[postType].getVariationJobById(postId, jobId)) ?? null,
+    refetchInterval: ({ state }) => (state.data?.progress === 1 ? false : pauseBetweenLooks),
   })
   return data ?? job
 }
