@@ -88,7 +88,7 @@ const { FieldName } = AnalyticsEnum
 /** What an event doesn't tell itself. */
 const facts: Record<string, (one: Happening, data: Data) => unknown> = {
   [FieldName.FeedId]: (one, data) => feedsOf(one, data).map(({ id }) => id),
-  [FieldName.FeedTypes]: (one, data) => feedsOf(one, data).map(kindOfFeed),
+  [FieldName.FeedTypes]: (one, data) => feedsOf(one, data).map(kindOf),
   [FieldName.IsPromoted]: (one, data) =>
     data.posts.find(String(fieldOf(one, 'postId')))?.promotingSchedule?.isEnabled ?? false,
   [FieldName.IsFollowing](one, data) {

@@ -153,11 +153,15 @@ function findPresets(translate: Translate, beginning: CalendarDate | undefined):
   const thisMonth = startOfMonth(now)
   const thisYear = startOfYear(now)
   const yesterday = now.subtract({ days: 1 })
+  const getRecentMonths = (months: number) => ({ firstDay: now.subtract({ months }).add({ days: 1 }), lastDay: now })
   return [
     { name: translate('Today'), ...getRecentPeriod(1) },
     { name: translate('Yesterday'), firstDay: yesterday, lastDay: yesterday },
     { name: translate('Last 7 days'), ...getRecentPeriod(7) },
     { name: translate('Last 30 days'), ...getRecentPeriod(30) },
+    { name: translate('Last 90 days'), ...getRecentPeriod(90) },
+    { name: translate('Last 12 months'), ...getRecentMonths(12) },
+    { name: translate('Last 24 months'), ...getRecentMonths(24) },
     { name: translate('This month'), firstDay: thisMonth, lastDay: now },
     {
       name: translate('Last month'),

@@ -68,13 +68,18 @@ const Fields = observer(function Fields({ filters, onChange, hasFeedTypes }: Pro
         <CheckboxGroup
           label={t('EMPLOYEEAPP.ANALYTICS.FILTERS.FEED_TYPES', 'Feeds')}
           options={['Channel', 'Topic', 'Community'].map((value) => ({ value, label: getFeedTypeLabel(value) }))}
-          value={valuesOf(filters, FeedTypes)}
-          onChange={change(FeedTypes)}
+          value={valuesOf(filters, FeedTypes).filter((type) => type !== playlist)}
+          onChange={(types) =>
+            change(FeedTypes)(types.flatMap((type) => (type === 'Channel' ? ['Channel', playlist] : type)))
+          }
         />
       )}
     </div>
   )
 })
+
+/** What servers call most channels. */
+const playlist = 'Playlist'
 
 const knownGroups = createNamedRecords(
   async (id) => (await userService.getUserGroup(id)) ?? Promise.reject(new Error('There is no such group.')),

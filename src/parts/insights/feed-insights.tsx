@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { useBeginning } from './insight-queries'
 import { type Charts, Insights } from './insights'
 
 interface Props {
@@ -10,9 +11,12 @@ interface Props {
 
 /** How feeds reach people: some, or all that the person runs. */
 export default function FeedInsights({ locationId, feedIds, children }: Props) {
+  const subject = { locationId, feedIds }
+  const beginning = useBeginning(subject)
   return (
     <Insights
-      subject={{ locationId, feedIds }}
+      subject={subject}
+      beginning={beginning}
       metrics={['engagementRate', 'newPosts']}
       charts={feedIds?.length === 1 ? ofOne : ofSeveral}
     >

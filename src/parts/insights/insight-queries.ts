@@ -1,9 +1,10 @@
+import { type CalendarDate, toCalendarDate } from '@internationalized/date'
 import { useQuery } from '@tanstack/react-query'
 import { readGroupCount, readTotal } from '~/data/analytics/analytics-helper'
 import type { AnalyticsGroupItem, AnalyticsRangeResult } from '~/data/analytics/analytics-query'
 import { createDataset } from '~/data/analytics/widget-builders'
 import { feedClient } from '~/data/feeds/feed-client'
-import type { AnalyticsQueryCriteria, InsightEvents } from '~/data/insights/insight-query'
+import type { AnalyticsQueryCriteria, InsightEvents, InsightSubject } from '~/data/insights/insight-query'
 import { insightsClient } from '~/data/insights/insights-client'
 import { postClient } from '~/data/posts/post-client'
 import { useFeedQuery } from '~/parts/posts/cache/feed-queries'
@@ -14,6 +15,7 @@ import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 import { type AnalyticsDateRange, type DateRangeBuckets, getPreviousTrendDateRange } from '~/platform/time/periods'
+import { toWallClock } from '~/platform/time/time-zone-helper'
 import { type MetricId, type MetricSchema, metricSchemas } from './metric-schemas'
 
 /** What a card needs to know of its answer. */
@@ -81,9 +83,28 @@ export function useAudience(
   return (postId ? post : feed).isFetching ? undefined : null
 }
 
+/** The day since which there is something to count: undefined until that is known. */
+export function useBeginning({ feedIds, locationId }: InsightSubject): CalendarDate | undefined {
+  const { data } = useQuery({
+    queryKey: ['insightsBeginning', feedIds, locationId],
+    queryFn: ({ signal }) =>
+      cancelledBy(
+        signal,
+        insightsClient.getEvents(
+          { eventNames: [FeedPostAdded, PostImpression, PostView, FeedView] },
+          { feedIds, locationId, startDate: new Date(0), endDate: new Date() },
+          { start: 0, limit: 1, sort: 'timestamp' },
+        ),
+      ).map(({ items }) => items[0]?.timestamp ?? null),
+  })
+  return data ? toCalendarDate(toWallClock(data)) : undefined
+}
+
 interface Series {
   eventName: string
   label: () => string
+  /** How many people it was, not how often. */
+  countsPeople?: boolean
 }
 
 /** Several kinds of events, each counted in every piece of the period. */
@@ -95,13 +116,14 @@ const createSeriesQuery =
       queryKey: [name, criteria, dateRange],
       queryFn: ({ signal }) =>
         Promise.all(
-          series.map(({ eventName }) =>
-            cancelledBy(signal, insightsClient.countEvents({ eventNames: [eventName] }, criteria, dateRange)),
-          ),
+          series.map(({ eventName, countsPeople }) => {
+            const events = { eventNames: [eventName], ...(countsPeople && { groupBy: SourceId }) }
+            return cancelledBy(signal, insightsClient.countEvents(events, criteria, dateRange))
+          }),
         ),
       select: (results) => {
-        const datasets = series.map(({ label }, place) =>
-          createDataset(label(), dateRange, (results[place] ?? []).map(readTotal)),
+        const datasets = series.map(({ label, countsPeople }, place) =>
+          createDataset(label(), dateRange, (results[place] ?? []).map(countsPeople ? readGroupCount : readTotal)),
         )
         const isNothing = datasets.every(({ data }) => data.every((value) => !value))
         return { labels: rangeLabels, datasets: isNothing ? [] : datasets }
@@ -111,6 +133,7 @@ const createSeriesQuery =
 export const usePostImpressionsVsViewsSeries = createSeriesQuery('postImpressionsVsViews', [
   { eventName: PostImpression, label: () => t('EMPLOYEEAPP.ANALYTICS.LABELS.IMPRESSIONS', 'Shown') },
   { eventName: PostView, label: () => t('EMPLOYEEAPP.ANALYTICS.LABELS.VIEWS', 'Opened') },
+  { eventName: PostView, label: () => t('COMMON.RESOURCES.PEOPLE', 'People'), countsPeople: true },
 ])
 
 /** Of posts and of feeds. */

@@ -60,6 +60,9 @@ test('authors see whom their post reached, and who is behind a figure', async ()
   // Before it was written, nobody could read it.
   expect((await figure('Reach')).textContent).not.toContain('than before')
   expect(await screen.findByRole('rowheader', { name: 'Only glanced at' })).toBeTruthy()
+  // One of them opened it twice.
+  const table = within(await screen.findByRole('table', { name: 'Shown and opened' }))
+  expect(table.getAllByRole('columnheader').map(({ textContent }) => textContent)).toContain('People')
 
   data.reactions.add({ ...newRecord(), contentId: quay.id, personId: hannah.id, reactionType: 'like' })
   await ovQueryClient.refetchQueries()
@@ -103,6 +106,9 @@ test('without a post there are no figures, and not those of everybody’s posts'
 test('whoever runs a feed counts what happens there, and nothing else', async () => {
   await open(hannah, { feedid: runners.id })
   await screen.findByRole('table', { name: 'Kinds of new posts' })
+  await userEvent.click(await screen.findByRole('button', { name: / - / }))
+  await userEvent.click(await screen.findByRole('radio', { name: 'All time' }))
+  await waitFor(() => expect(screen.queryByText(/Compared with/)).toBeNull())
   const span = { startDate: new Date(0), endDate: new Date() }
   const events = { eventNames: ['PostView'], groupBy: 'PostId' } as const
   const [all] = await insightsClient.countEvents(events, span, [span])
