@@ -18,18 +18,9 @@ import { communityLibraryOperations } from './community-libraries'
 import { contentFeedConfiguration } from './content-feed-configuration'
 import type { Feed } from './feed'
 import { isMemberOrInvited, peopleToInvite } from './community-audience'
-import { isMember, mayPostIn, ownersOf, permissionIn, roleIn, showFeed } from './feeds'
+import { isMember, mayPostIn, ownersOf, permissionIn, roleIn, showFeed, textsOf } from './feeds'
 import { accountChoices, settingsOf } from './settings'
-import {
-  addSpace,
-  bannerOf,
-  changeSpace,
-  findSpace,
-  removeSpace,
-  spacesFor,
-  spaceToChange,
-  textsOf,
-} from './space-changes'
+import { addSpace, bannerOf, changeSpace, findSpace, removeSpace, spacesFor, spaceToChange } from './space-changes'
 
 declare module '../core/data' {
   interface Records {

@@ -131,8 +131,16 @@ export function countAudience(feed: AnyFeed | undefined, data: Data): FeedAudien
 export const isMandatory = ({ configuration }: AnyFeed): boolean =>
   configuration?.subscriptionMode === RAZEnums.SubscriptionMode.Mandatory
 
+/** In the language that was asked for, where it has texts in that. */
+export function textsOf({ name, description, variations }: Feed, { query }: Call): Pick<Feed, 'name' | 'description'> {
+  const language = query.preferredvariation?.toLowerCase()
+  const text = variations?.find(({ languageKey }) => language?.startsWith(languageKey.toLowerCase()))
+  return { name: text?.name || name, description: text?.description || description }
+}
+
 export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
-  const { id, name, configuration, updatedAt } = feed
+  const { id, configuration, updatedAt } = feed
+  const { name } = 'subType' in feed ? textsOf(feed, call) : feed
   const { me } = call
   const postTypes = typesFor(feed, call)
   const followers = followersOf(feed, call.data)
@@ -164,7 +172,8 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     const channel = { id, name, type: 1, subType: 'Playlist', ...look }
     return { ...shared, type: 'Channel', subType: 'Playlist', description: feed.caption, channelId: id, channel }
   }
-  const { subType, description, iconColor, privacyType, memberIds } = feed
+  const { subType, iconColor, privacyType, memberIds } = feed
+  const { description } = textsOf(feed, call)
   return {
     ...shared,
     type: 'Channel',

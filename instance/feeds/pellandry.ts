@@ -11,6 +11,8 @@ import { topicCategory, type TopicCategory } from './topic-category'
 
 const named = (...names: string[]) => names.map((name) => idOf(`person ${name}`))
 
+const inGerman = (name: string, description: string) => ({ variations: [{ languageKey: 'de', name, description }] })
+
 export const runners = idOf('community Harbour runners')
 export const boardGames = idOf('community Board games')
 export const worksCouncil = idOf('community Works council')
@@ -111,6 +113,7 @@ export const feeds: Feed[] = [
   }),
   topic({
     name: 'Clay, from the river up',
+    ...inGerman('Ton, vom Fluss herauf', 'Woher unserer kommt, und was aus ihm wird.'),
     networkId: pellandryId,
     description: 'Where ours comes from, and what becomes of it.',
     iconColor: '#FF2E7D6B',
@@ -120,6 +123,7 @@ export const feeds: Feed[] = [
   }),
   topic({
     name: 'R&D',
+    ...inGerman('Forschung', 'Was wir versuchen, und was dabei zerbricht.'),
     networkId: pellandryId,
     description: 'What we try, and what breaks.',
     iconColor: '#FF2E7D6B',
@@ -136,7 +140,7 @@ export const feeds: Feed[] = [
     picture: 'workbench.svg',
     categoryId: idOf('topic category Handwork'),
     libraryIds: [houseLibrary],
-    variations: [{ languageKey: 'de', name: 'Handwerk', description: 'Wie Dinge entstehen.' }],
+    ...inGerman('Handwerk', 'Wie Dinge entstehen.'),
     memberIds: named('Kofi Mensah'),
     publishingTargets: ['Priya Raman', 'Mei Tanaka', 'Samir Haddad'].map((name) => ({
       targetId: idOf(`person ${name}`),
@@ -153,6 +157,7 @@ export const feeds: Feed[] = [
   }),
   topic({
     name: 'Safety',
+    ...inGerman('Sicherheit', 'Kurz, und jede Minute wert.'),
     networkId: pellandryId,
     description: 'Short, and worth your time.',
     iconColor: '#FFA03A4A',
@@ -161,6 +166,7 @@ export const feeds: Feed[] = [
   }),
   topic({
     name: 'Kiln diary',
+    ...inGerman('Ofentagebuch', 'Jeder Brand, seit der alte Ofen neu war.'),
     networkId: porto,
     description: 'Every firing since the old kiln was new.',
     iconColor: '#FF8A4B2D',
@@ -169,6 +175,7 @@ export const feeds: Feed[] = [
   }),
   topic({
     name: 'Night shift',
+    ...inGerman('Nachtschicht', 'Für alle, die beim Ofen wachen.'),
     description: 'For whoever sits with the kiln.',
     networkId: porto,
     iconColor: '#FF2F3E5C',
@@ -179,6 +186,7 @@ export const feeds: Feed[] = [
   }),
   topic({
     name: 'Behind the scenes',
+    ...inGerman('Hinter den Kulissen', 'Sobald jemand eingelassen wird.'),
     description: 'As soon as somebody is let in.',
     networkId: pellandryId,
     iconColor: '#FF6B5BA5',

@@ -37,13 +37,6 @@ export const spacesFor = (subType: Feed['subType'], call: Call): Feed[] =>
     .all()
     .filter((space) => space.subType === subType && isOfSameAccount(space, call.me) && mayRead(space, call))
 
-/** In the language that was asked for, where it has texts in that. */
-export function textsOf({ name, description, variations }: Feed, { query }: Call): Pick<Feed, 'name' | 'description'> {
-  const language = query.preferredvariation?.toLowerCase()
-  const text = variations?.find(({ languageKey }) => language?.startsWith(languageKey.toLowerCase()))
-  return { name: text?.name || name, description: text?.description || description }
-}
-
 export const bannerOf = (space: Feed, call: Call) =>
   space.picture ? { contentId: space.id, contentUrl: pictureOf(space, call, 'image-mid')?.url } : undefined
 

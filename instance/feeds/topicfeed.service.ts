@@ -11,18 +11,10 @@ import { withLocationsAbove } from '../locations/location-tree'
 import { findPost, mayPostInAll } from '../posts/posts'
 import type { Feed } from './feed'
 import { findHere } from './feed-operations'
+import { textsOf } from './feeds'
 import { accountChoices, settingsOf } from './settings'
 import { addEntry, changeEntry, type EntryChanges, removeEntry, showSitemap } from './sitemap'
-import {
-  addSpace,
-  bannerOf,
-  changeSpace,
-  findSpace,
-  removeSpace,
-  spacesFor,
-  spaceToChange,
-  textsOf,
-} from './space-changes'
+import { addSpace, bannerOf, changeSpace, findSpace, removeSpace, spacesFor, spaceToChange } from './space-changes'
 
 /** Topics, their pages, and the categories that they are grouped by. */
 export const service = defineService({

@@ -1,7 +1,7 @@
 import type { MentionResource } from '~/data/mentions/mention-api-service'
 import { pictureOf } from '../core/pictures'
 import type { Call } from '../core/service'
-import { findFeed, kindOf, mayRead, showFeed, type AnyFeed } from '../feeds/feeds'
+import { findFeed, isMember, kindOf, mayRead, roleIn, showFeed, type AnyFeed } from '../feeds/feeds'
 import type { Post } from '../posts/post'
 import { maySeePost, showPost } from '../posts/posts'
 import type { Mention } from './stored-mention'
@@ -57,16 +57,16 @@ function describePlace(id: string, { data }: Call) {
 }
 
 function describeFeed(feed: AnyFeed, call: Call) {
-  const { iconColor, privacyType, subscriptionStatus, subscriptionMode, ...shown } = showFeed(feed, call)
+  const { iconColor, privacyMode, subscriptionStatus, subscriptionMode, ...shown } = showFeed(feed, call)
   return {
     iconColor,
-    privacyType,
+    privacyType: privacyMode,
     subscriptionStatus: subscriptionMode === 'Mandatory' ? 'Mandatory' : subscriptionStatus,
     followers: shown.subscriberCount,
     members: shown.memberCount,
     posts: call.data.posts.all().filter(({ feedIds }) => feedIds.includes(feed.id)).length,
     membershipStatus: shown.membershipStatus,
-    membershipRole: shown.membershipRole,
+    membershipRole: 'subType' in feed && isMember(feed, call.me.id) ? roleIn(feed, call.me.id) : undefined,
     banner: shown.banner,
   }
 }

@@ -70,14 +70,14 @@ const listProviders = () => [
   {
     id: 'Orvanti',
     name: 'Orvanti',
-    about: t('LIBRARY.PROVIDERS.HERE', 'Store this community files in Orvanti'),
+    about: t('LIBRARY.PROVIDERS.HERE', 'Store this community’s files in Orvanti'),
     icon: Library,
     isOffered: true,
   },
   {
     id: 'SharePoint',
     name: 'SharePoint',
-    about: t('LIBRARY.PROVIDERS.SHAREPOINT', 'Store this community files in SharePoint'),
+    about: t('LIBRARY.PROVIDERS.SHAREPOINT', 'Store this community’s files in SharePoint'),
     icon: HardDrive,
     isOffered: false,
   },
