@@ -33,13 +33,13 @@ afterEach(async () => {
   ovQueryClient.clear()
 })
 
-async function open(initialActiveTab: string) {
+async function open(initialActiveTab: string, feed = runners) {
   const features = { [PlatformEnums.Features.DocumentLibrary.name]: true }
   const started = await startInstance({
     as: maya,
     accounts: [{ ...ownAccount, features }],
     people: [maya, jonas, hannah],
-    feeds: [runners],
+    feeds: [feed],
   })
   await featureService.refreshFeatures()
   drawWithTexts(
@@ -78,6 +78,17 @@ test('a cancelled widget is as before, and an applied one is saved with what som
   await waitFor(async () =>
     expect(await stored()).toMatchObject([{ name: 'Before we run' }, { name: 'In figures', isDisabled: true }]),
   )
+})
+
+test('a widget that nobody has named keeps the name that everybody reads in their own language', async () => {
+  const { user } = await open('widgets', { ...runners, widgets: [{ ...figures, name: undefined }] })
+  await user.click(await screen.findByRole('button', { name: /^(In figures|Stat)/ }))
+  const sheet = within(await screen.findByRole('dialog'))
+  await user.click(sheet.getByRole('switch', { name: 'Show the name above it' }))
+  await user.click(sheet.getByRole('button', { name: 'Apply' }))
+  await user.click(await screen.findByRole('button', { name: 'Save' }))
+  await waitFor(async () => expect(await stored()).toMatchObject([{ config: { display: { title: { show: false } } } }]))
+  expect((await stored())?.[0]?.name).toBeUndefined()
 })
 
 test('when the answer to a new library gets lost, there is one all the same', async () => {
