@@ -1,12 +1,4 @@
-import {
-  type ClipboardEvent,
-  type KeyboardEvent,
-  type ReactNode,
-  useEffect,
-  useEffectEvent,
-  useRef,
-  useState,
-} from 'react'
+import { type ClipboardEvent, type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Spinner } from '~/kit/feedback/spinner'
@@ -48,7 +40,7 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
   /** A tag that fails it, or whose check fails, is marked `invalid`. A text says why: a tap on the tag shows it. */
   checkTag?: CheckTag<Row>
   /** Stands below while a tag is `invalid`. */
-  invalidText?: ReactNode
+  invalidText?: string
   maxTags?: number
   /** Something is typed or being looked up that isn't a tag yet. Buttons that use the tags wait for it. */
   onPendingChange?: (isPending: boolean) => void

@@ -102,16 +102,10 @@ const InviteForm = observer(function InviteForm({
           }
           hint={t('USERS.INVITE.PASTE', 'You can paste a whole list.')}
           placeholder={t('USERS.INVITE.ADD', 'Add a person')}
-          invalidText={
-            <span>
-              {t('USERS.INVITE.INVALID', 'Not everybody can be invited. Tap a red entry to see why, or remove it.')}{' '}
-              <TextButton onClick={() => setManualInvites(good)}>
-                {t('USERS.INVITE.REMOVE_INVALID', 'Remove {{count | one: # red entry | other: # red entries}}', {
-                  count: bad,
-                })}
-              </TextButton>
-            </span>
-          }
+          invalidText={t(
+            'USERS.INVITE.INVALID',
+            'Not everybody can be invited. Tap a red entry to see why, or remove it.',
+          )}
           tags={manualInvites}
           onChange={setManualInvites}
           checkTag={({ value = '' }) => checkTypedInvite(value, ways)}
@@ -124,7 +118,20 @@ const InviteForm = observer(function InviteForm({
         <ImportSection {...{ invites, ways, place, role, roles }} />
       </ModalBody>
       <ModalFooter>
-        <FooterNote>{count > 0 && hindrance}</FooterNote>
+        <FooterNote>
+          {count > 0 && hindrance}
+          {bad > 0 && !isPending && (
+            // Below a hundred addresses nobody would find it.
+            <>
+              {' '}
+              <TextButton onClick={() => setManualInvites(good)}>
+                {t('USERS.INVITE.REMOVE_INVALID', 'Remove {{count | one: # red entry | other: # red entries}}', {
+                  count: bad,
+                })}
+              </TextButton>
+            </>
+          )}
+        </FooterNote>
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
