@@ -19,6 +19,10 @@ test('the page behind the icon on a home screen shows its splash, then the conso
   await console.getByRole('heading', { level: 1 }).last().waitFor()
   expect(await splash.isVisible()).toBe(false)
   expect(await page.evaluate(() => document.activeElement?.tagName)).toBe('IFRAME')
+
+  const turned = { width: 844, height: 390 }
+  await page.setViewportSize(turned)
+  await expect.poll(() => page.locator('iframe').boundingBox()).toEqual({ x: 0, y: 0, ...turned })
   // The frame's limits keep the app from being led away by accident; against our own page they needn't hold.
   expect(complaints.filter((text) => !text.includes('can escape its sandboxing'))).toEqual([])
 })

@@ -4,9 +4,7 @@ const frame = document.querySelector('iframe')
 
 // The console asks for this name, so it has to be there before the console.
 window.name = 'mobile-pwa-container'
-const view = window.visualViewport ?? window
-view.addEventListener('resize', fitHeight)
-fitHeight()
+followView()
 
 frame?.addEventListener('load', () => document.body.classList.add('is-loaded'))
 frame?.addEventListener('load', keepFocus, { once: true })
@@ -17,10 +15,19 @@ navigator.serviceWorker?.register('service-worker.js').then(
   (error: unknown) => console.error('ServiceWorker registration failed: ', error),
 )
 
-/** Above the keyboard, and after the phone has been turned: the console learns neither by itself. */
-function fitHeight(): void {
-  const height = window.visualViewport?.height ?? window.innerHeight
-  if (height > 0) document.documentElement.style.setProperty('--vh', `${height * 0.01}px`)
+/** The frame lies where people look, also above the keyboard and after they turn the phone: the console learns neither. */
+function followView(): void {
+  const view = window.visualViewport
+  const fit = () => {
+    const { height = window.innerHeight, scale = 1, offsetTop = 0 } = view ?? {}
+    if (height === 0) return
+    // Whoever zooms in only looks closer.
+    const { style } = document.documentElement
+    style.setProperty('--vh', `${height * scale * 0.01}px`)
+    style.setProperty('--top', `${scale > 1 ? 0 : offsetTop}px`)
+  }
+  for (const change of ['resize', 'scroll']) view?.addEventListener(change, fit)
+  fit()
 }
 
 /** Keys go to the console, whatever was tapped. A frame inside it may have them. */

@@ -11,6 +11,12 @@ export function isOnControl({ target, currentTarget }: MouseEvent): boolean {
   return control !== null && currentTarget.contains(control)
 }
 
-/** Whether a click only ends the marking of words. Keys click without a `detail`; a double click marks a word by itself. */
-export const endsMarking = ({ detail }: MouseEvent): boolean =>
-  detail === 1 && window.getSelection()?.isCollapsed === false
+/** Whether a click opens the row that hears it. One on a control in it doesn't, nor one that ends the marking of its words. */
+export const isOnRow = (event: MouseEvent): boolean => !isOnControl(event) && !endsMarking(event)
+
+/** Keys click without a `detail`, and a double click marks a word by itself. */
+function endsMarking({ detail, currentTarget }: MouseEvent): boolean {
+  const marked = window.getSelection()
+  // What is marked elsewhere can stay while somebody clicks here.
+  return detail === 1 && marked?.isCollapsed === false && marked.containsNode(currentTarget, true)
+}

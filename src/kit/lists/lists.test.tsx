@@ -1,4 +1,4 @@
-import { act, screen, waitFor, within } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { runInAction } from 'mobx'
 import { type ReactNode, createRef, useState } from 'react'
@@ -80,6 +80,29 @@ test('rows are ticked, opened and acted on, each by its own control', async () =
   await user.keyboard(' ')
   await user.click(within(screen.getByRole('toolbar', { name: '2 selected' })).getByText('Restart'))
   expect(actOnAll.mock.lastCall?.[0].map(({ name }) => name)).toEqual(['Birch', 'Canteen'])
+})
+
+test.each(['table', 'grid'])('whoever marks a name in a %s opens nothing; a plain click does', async (kind) => {
+  const open = vi.fn<(display: Display) => void>()
+  const list = { items: displays(), onItemClick: open }
+  draw(
+    <>
+      <p>Elsewhere</p>
+      {kind === 'table' ? (
+        <ItemTable columns={columns} {...list} />
+      ) : (
+        <ItemGrid itemTemplate={({ item }) => <b>{item.name}</b>} {...list} />
+      )}
+    </>,
+  )
+  const name = await screen.findByText('Canteen')
+  // Some browsers keep what is marked elsewhere when somebody clicks here.
+  for (const marked of [name, screen.getByText('Elsewhere')]) {
+    expect(open).not.toHaveBeenCalled()
+    window.getSelection()?.selectAllChildren(marked)
+    fireEvent.click(name, { detail: 1 })
+  }
+  expect(open).toHaveBeenCalledOnce()
 })
 
 test('names that a cell has no room for can be pressed, which doesn’t open the row', async () => {

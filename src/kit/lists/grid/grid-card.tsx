@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { isOnControl } from '~/kit/layout/on-control'
+import { isOnRow } from '~/kit/layout/on-control'
 import { useTranslations } from '~/kit/translations'
 import { Drawn } from '../rows/drawn'
 import { RowMenuButton } from '../rows/row-menu'
@@ -48,7 +48,7 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
       data-openable={options.onItemClick ? '' : undefined}
       title={item.tooltip || undefined}
       onClick={(event) => {
-        if (isOnControl(event)) return
+        if (!isOnRow(event)) return
         if (options.onItemClick) options.onItemClick(item, event)
         // Enter on a card whose words open it.
         else if (event.target === event.currentTarget) findOpener(event.currentTarget, nameOf(item))?.click()

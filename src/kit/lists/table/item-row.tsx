@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { MouseEvent } from 'react'
-import { endsMarking, isOnControl } from '~/kit/layout/on-control'
+import { isOnRow } from '~/kit/layout/on-control'
 import { avatar } from '~/kit/media/avatar.css'
 import { smallCorner } from '~/kit/media/thumbnail.css'
 import { useTranslations } from '~/kit/translations'
@@ -36,7 +36,7 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
   const isTicked = store.selection.isTicked(item)
   const tabIndex = currentIndex === index ? 0 : -1
   const openUnlessOnControl = (event: MouseEvent) => {
-    if (!isOnControl(event) && !endsMarking(event)) view.open(item)
+    if (isOnRow(event)) view.open(item)
   }
   return (
     <TableRow

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { type HTMLAttributes, useId } from 'react'
 import { Spinner } from '~/kit/feedback/spinner'
 import { Icon } from '~/kit/icons/icon'
-import { isOnControl } from '~/kit/layout/on-control'
+import { isOnControl, isOnRow } from '~/kit/layout/on-control'
 import { Explained } from '~/kit/overlays/tooltip'
 import { useTranslations } from '~/kit/translations'
 import { readableName } from '~/platform/texts/names'
@@ -57,7 +57,7 @@ function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, to
       className={`${styles.row} ${mark}`}
       style={{ top, '--depth': row.depth }}
       onFocus={() => store.goTo(row.key)}
-      onClick={(event) => !isOnControl(event) && onPress()}
+      onClick={(event) => isOnRow(event) && onPress()}
       onDoubleClick={(event) => !isOnControl(event) && onDoubleClick?.(node)}
       onMouseDown={(event) => drag && !isOnControl(event) && startTreeDrag(event, node, drag)}
       onMouseEnter={(event) => isOpen === false && openUnderDrag(event, () => store.toggle(node, true))}

@@ -5,7 +5,7 @@ import { postHelper } from '~/data/posts/post-helper'
 import type { FeedContext } from '~/data/posts/post-links'
 import { openPost } from '~/data/posts/post-viewer'
 import { Icon } from '~/kit/icons/icon'
-import { isOnControl } from '~/kit/layout/on-control'
+import { isOnRow } from '~/kit/layout/on-control'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { usePicture } from '~/kit/media/use-picture'
 import { countComments } from '~/parts/comments/count-comments'
@@ -27,7 +27,7 @@ interface Props {
 export function PinnedPostCard({ post, feedContext }: Props) {
   const picture = usePicture(postHelper.getPostCoverImage(post)?.thumbnailUrl)
   const open = (event: MouseEvent) => {
-    if (!isOnControl(event)) void openPost(post, feedContext)
+    if (isOnRow(event)) void openPost(post, feedContext)
   }
   return (
     <PostImpressionTracker postId={post.id}>

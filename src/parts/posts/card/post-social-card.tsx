@@ -3,7 +3,7 @@ import type { FeedPost } from '~/data/posts/post'
 import type { FeedContext } from '~/data/posts/post-links'
 import { openPost } from '~/data/posts/post-viewer'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
-import { endsMarking, isOnControl } from '~/kit/layout/on-control'
+import { isOnRow } from '~/kit/layout/on-control'
 import { text } from '~/kit/styles/text.css'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { PostSocialBar } from '~/parts/reactions/post-social-bar'
@@ -30,7 +30,7 @@ export interface PostSocialCardProps {
  */
 export function PostSocialCard({ post, feedContext, isSocialBarEnabled = true }: PostSocialCardProps) {
   const open = (event: MouseEvent) => {
-    if (!isOnControl(event) && !endsMarking(event)) void openPost(post, feedContext)
+    if (isOnRow(event)) void openPost(post, feedContext)
   }
   return (
     <PostImpressionTracker postId={post.id}>

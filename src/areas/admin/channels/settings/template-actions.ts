@@ -80,5 +80,5 @@ async function updateFromFile(template: DeviceTemplate, onChange: () => void): P
     })
     if (!isWanted) return
   }
-  chooseTemplateFiles({ replaced: template, onChange })
+  await chooseTemplateFiles({ replaced: template, onChange })
 }

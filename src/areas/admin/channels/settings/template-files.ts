@@ -2,7 +2,7 @@ import { runInAction } from 'mobx'
 import { getSafeFilename } from '~/data/library/file-types'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
 import { playlistService } from '~/data/playlists/playlist-service'
-import { createFileChooser } from '~/platform/files/file-chooser'
+import { askForFiles } from '~/platform/files/file-chooser'
 import { uploadList } from '~/data/uploads/upload-list'
 import { createUploadedFile } from '~/data/uploads/uploaded-file'
 import { downloadBlob } from '~/platform/files/download'
@@ -22,13 +22,9 @@ interface UploadOptions {
 }
 
 /** Lets people choose files with templates, and sends them. How that goes stands in the pane of all uploads. */
-export function chooseTemplateFiles({ replaced, onChange }: UploadOptions): void {
-  const chooser = createFileChooser((files) =>
-    files.forEach((file) => void uploadTemplate(file, { replaced, onChange })),
-  )
-  chooser.accept = '.json,application/json'
-  chooser.multiple = !replaced
-  chooser.click()
+export async function chooseTemplateFiles({ replaced, onChange }: UploadOptions): Promise<void> {
+  const files = await askForFiles({ accept: '.json,application/json', multiple: !replaced })
+  files.forEach((file) => void uploadTemplate(file, { replaced, onChange }))
 }
 
 export async function uploadTemplate(file: File, { replaced, onChange }: UploadOptions): Promise<void> {
