@@ -18,5 +18,5 @@ export const isOnRow = (event: MouseEvent): boolean => !isOnControl(event) && !e
 function endsMarking({ detail, currentTarget }: MouseEvent): boolean {
   const marked = window.getSelection()
   // What is marked elsewhere can stay while somebody clicks here.
-  return detail === 1 && marked?.isCollapsed === false && marked.containsNode(currentTarget, true)
+  return detail === 1 && marked?.isCollapsed === false && marked.getRangeAt(0).intersectsNode(currentTarget)
 }
