@@ -187,7 +187,10 @@ const others = [
 /** Nobody has started these yet. Each can be by its link. */
 export const startedByLink = [
   byLink('Everybody out, please', '<p>Meet at the bollards. Leave your coat.</p>'),
-  byLink('The harbour path is under water', '<p>Take the street behind the mill.</p>', { passcode: 'HIGHTIDE' }),
+  byLink('The harbour path is under water', '<p>Take the street behind the mill.</p>', {
+    isPasscodeRequired: true,
+    passcode: 'HIGHTIDE',
+  }),
   byLink('Fire drill at ten', '<p>It is only a drill.</p>', { isTokenRequired: true }),
 ]
 
