@@ -9,7 +9,7 @@ import { newRecord } from '../core/table'
 import { withLocationsAbove } from '../locations/location-tree'
 import { showPermissionTargets } from '../people/permission-targets'
 import type { BroadcastGrant } from './grant'
-import { broadcastSettings, grantsOf, onlyForOwners, publishesAt } from './rights'
+import { broadcastSettings, grantsOf, onlyForOwners } from './rights'
 
 /** The clients of all whom it concerns hear that they may do something else now. */
 const telling =
@@ -74,8 +74,8 @@ export const broadcastSettingOperations: Operations = {
   },
   /** Publishers read what it lets them do. */
   'GET /settings': ({ me, data }) => {
-    const places = data.locations.all().map(({ id }) => id)
-    if (!publishesAt(places, me)) throw new Refusal(403, 'Only owners decide this.')
+    const isPublisher = me.rights.some((right) => right.includes('channels.'))
+    if (!hasRight(me, '#') && !isPublisher) throw new Refusal(403, 'Only owners decide this.')
     return broadcastSettings(data)
   },
 

@@ -42,16 +42,13 @@ const knownPermissions = new WeakMap<Person, Map<string, readonly Permission[]>>
 function readPermissions(networkId: string, { me, data }: Asked): readonly Permission[] {
   if (hasRight(me, '#') || administers(me, networkId, data)) return everything
   const above = withLocationsAbove(networkId, data)
+  const isPublisher = above.some((id) => hasRight(me, `network.${id}.channels.channel.any.rwd`))
   const granted = grantsOf(me, data)
     .filter(({ locationId }) => above.includes(locationId))
     .flatMap(({ permissions }) => permissions)
-  const all = [...granted, ...(publishesAt(above, me) ? byPublishing[broadcastSettings(data).publisherPermission] : [])]
+  const all = [...granted, ...(isPublisher ? byPublishing[broadcastSettings(data).publisherPermission] : [])]
   return everything.filter((one) => all.includes(one))
 }
-
-/** Whether somebody publishes on all channels of one of these locations. */
-export const publishesAt = (locationIds: readonly string[], me: Person): boolean =>
-  locationIds.some((id) => hasRight(me, `network.${id}.channels.channel.any.rwd`))
 
 const byPublishing: Readonly<Record<BroadcastSettings['publisherPermission'], readonly Permission[]>> = {
   NoAccess: [],

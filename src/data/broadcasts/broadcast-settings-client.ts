@@ -20,7 +20,9 @@ const { mapBroadcastSettings, mapUserPermission } = broadcastMapper
 /** Who may send broadcasts, and to whom. */
 export const broadcastSettingsClient = {
   getBroadcastSettings: (): Task<BroadcastSettings> =>
-    sendHttpRequest<Partial<BroadcastSettings>>({ url: address`${base()}/settings` }).map(mapBroadcastSettings),
+    sendHttpRequest<Partial<BroadcastSettings>>({ url: address`${base()}/settings`, expectedRefusal: 403 }).map(
+      mapBroadcastSettings,
+    ),
   updateBroadcastSettings: (data: BroadcastSettings): Task<BroadcastSettings> =>
     sendOnce<Partial<BroadcastSettings>>({ url: address`${base()}/settings`, method: 'POST', data }).map(
       mapBroadcastSettings,

@@ -120,4 +120,10 @@ test('people send what they were granted, where they were granted it', async () 
     ['Hello', 8],
     [row.title, 1],
   ])
+
+  // Where only owners read what they have settled, the server decides.
+  const answer = globalThis.fetch
+  globalThis.fetch = async (input, init) =>
+    String(input).endsWith('/settings') ? new Response('{}', { status: 403 }) : answer(input, init)
+  expect(await broadcastSettingsClient.getMyPermissionsAt(harbourHouse.id)).toHaveLength(2)
 })
