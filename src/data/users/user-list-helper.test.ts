@@ -10,7 +10,8 @@ import { userListHelper } from './user-list-helper'
 const minutesAgo = (minutes: number) => fromNow({ minutes: -minutes })
 
 const everyone = userGroup({ name: 'Everyone', type: 'System' })
-const movers = userGroup({ name: 'Moving to the mill' })
+// Servers may leave out the kind of a group.
+const movers = userGroup({ name: 'Moving to the mill', type: undefined })
 const kofi = person({
   firstName: 'Kofi',
   lastName: 'Mensah',

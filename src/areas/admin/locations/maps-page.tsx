@@ -17,8 +17,10 @@ import type { NetworkNode } from '~/parts/locations/arrange-networks'
 import { locationIcon } from '~/parts/locations/location-icon'
 import type { NetworkTreeStore } from '~/parts/locations/network-tree-store'
 import * as styles from '~/parts/locations/tree-beside-list.css'
+import { ViewSwitch } from '~/parts/records/view-switch'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { MapEnums } from '~/platform/enums/map-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { emptyGuid } from '~/platform/guids'
 import { serviceUtils } from '~/platform/requests/service-utils'
@@ -30,7 +32,7 @@ import { writeCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { BuildingsContext, PlaceInGrid } from './list/location-cells'
 import { MapsLocationList } from './list/location-list'
-import { nameLocationSearch, getLocationOrders } from './list/location-queries'
+import { filterByLocationType, getLocationOrders, nameLocationSearch } from './list/location-queries'
 import { MapNetworkTree } from './map-network-tree'
 import { AddFloorButton, NewPlace } from './new-place'
 import { findEntries, useLocationsTree } from './use-locations-tree'
@@ -136,8 +138,11 @@ const ListToCome = () => (
       value={{}}
       onChange={() => {}}
       searchPlaceholder={nameLocationSearch()}
+      filters={[filterByLocationType({ id: MapEnums.LocationTreeNode.AllLocations })]}
       sortItems={getLocationOrders(false)}
-    />
+    >
+      <ViewSwitch isGrid onChange={() => {}} />
+    </ListBar>
     <ItemGrid retrieveItemsAsyncOnload={false} itemTemplate={PlaceInGrid} itemWidth={160} />
   </div>
 )

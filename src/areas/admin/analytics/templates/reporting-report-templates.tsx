@@ -20,7 +20,7 @@ import { getTemplateColumns, type ListedTemplate, listTemplate } from './templat
 
 /** All templates, also those that nobody is offered. */
 export default function AnlReportingReportTemplates() {
-  const { result: services = [] } = useLoaded(reportingApiService.getReportServices)
+  const { result: services } = useLoaded(reportingApiService.getReportServices)
   const { bar, list } = useListQuery('analytics.reporting.settings.reporttemplates', getFilters(services), [], 'name')
   const [selection] = useState(createSelection<ListedTemplate>)
   const table = useRef<TableApi<ListedTemplate>>(null)
@@ -81,7 +81,8 @@ const getTemplates = async (criteria: ListCriteria) => {
   return { items: items.map(listTemplate), size }
 }
 
-const getFilters = (services: readonly { name: string }[]): ListFilter<'type' | 'servicename'>[] => [
+/** The services have their room before they are here. */
+const getFilters = (services: readonly { name: string }[] | undefined): ListFilter<'type' | 'servicename'>[] => [
   {
     name: 'type',
     items: [
@@ -93,11 +94,11 @@ const getFilters = (services: readonly { name: string }[]): ListFilter<'type' | 
   {
     name: 'servicename',
     items:
-      services.length > 0
-        ? [
+      services?.length === 0
+        ? []
+        : [
             { value: 'all', label: t('REPORTS.TEMPLATES.ALL_CATEGORIES', 'All Categories') },
-            ...services.map(({ name }) => ({ value: name, label: name })),
-          ]
-        : [],
+            ...(services ?? []).map(({ name }) => ({ value: name, label: name })),
+          ],
   },
 ]

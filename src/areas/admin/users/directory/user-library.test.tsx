@@ -220,7 +220,7 @@ test('two owners let somebody into the common library, and both stay', async () 
   ])
 })
 
-test('a list is saved whole, in the columns by which people are invited', async () => {
+test('a list is saved whole, with names before the columns by which people are invited', async () => {
   let saved = new Blob()
   URL.createObjectURL = (blob: Blob) => {
     saved = blob
@@ -231,5 +231,7 @@ test('a list is saved whole, in the columns by which people are invited', async 
   const query = { filters: [{ key: 'statuses', value: 'active' }], sortBy: 'name' }
   await exportUsers(query, { groupId: 'all', networkId: millYard.id })
   const rows = await excelToJson(saved)
-  expect(rows).toMatchObject([{ Email: ada.email, languages: 'English' }])
+  expect(rows).toMatchObject([
+    { FirstName: ada.firstName, LastName: ada.lastName, Email: ada.email, languages: 'English' },
+  ])
 })

@@ -205,7 +205,11 @@ test('the provider’s file fills in single sign-on, which can’t be saved with
 
 test('people come in one way at a time, and an old page brings back nothing that others have changed', async () => {
   const [newcomers, potters] = ['Newcomers', 'Potters'].map((name) =>
-    userGroup({ name, networkId: top.id, isDefaultJitUserGroup: name === 'Newcomers' }),
+    userGroup({
+      name,
+      networkId: top.id,
+      ...(name === 'Newcomers' && { isDefaultJitUserGroup: true, type: 'System' }),
+    }),
   )
   const { data, network } = await start({ userGroups: [newcomers!, potters!] })
   setGlobalConfigData({ scimUrl: '/scim' })

@@ -14,6 +14,7 @@ import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, millYard, top } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '../../dialogs'
+import '../group/edit-group'
 import './membership'
 
 const group = (name: string) => userGroup({ name, networkId: top.id })
@@ -23,7 +24,7 @@ const singers = group('Singers')
 const kofi = person({ firstName: 'Kofi', lastName: 'Mensah', homeNetworkId: millYard.id, groupIds: [potters.id] })
 const ines = person({ firstName: 'Inês', lastName: 'Duarte', homeNetworkId: harbourHouse.id, groupIds: [readers.id] })
 
-test('whoever leaves a group is told what goes with it', async () => {
+test('whoever leaves a group is told what goes with it, and nobody deletes one of their own', async () => {
   pretendDesk()
   const board = userGroup({ name: 'Board', networkId: top.id, rights: ['#'] })
   await startInstance({ locations, userGroups: [board], people: [], as: { ...maya, groupIds: [board.id] } })
@@ -32,6 +33,11 @@ test('whoever leaves a group is told what goes with it', async () => {
   act(() => void userDialogs.openMembershipModal(me).catch(() => {}))
   await userEvent.click(await screen.findByRole('button', { name: 'Remove Board' }))
   await screen.findByText(/You are leaving a group yourself/)
+  await act(() => modalService.dismissAll())
+
+  act(() => void userDialogs.openEditUserGroupModal(board).catch(() => {}))
+  await screen.findByLabelText(/^Name/)
+  expect(screen.queryByRole('button', { name: 'Delete this group' })).toBeNull()
   await act(() => modalService.dismissAll())
 })
 
