@@ -15,6 +15,7 @@ import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { createFailureMessage } from '~/platform/toasts'
 import { prepareRegistration } from './registration-fields'
+import * as styles from './visitor-sidebar-registration.css'
 
 interface Registration {
   visitor: Visitor
@@ -103,13 +104,11 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
   return (
     <div className={wideStack}>
       {missing[0] && (
-        <p className={row}>
-          <TextButton onClick={() => form.current?.goTo(missing[0]?.id ?? '')}>
-            {t('EMPLOYEEAPP.VISITORS.LABELS.STILL_MISSING', 'Still missing: {{names}}', {
-              names: listFacts(missing.map(({ displayName }) => displayName)),
-            })}
-          </TextButton>
-        </p>
+        <TextButton className={styles.missing} onClick={() => form.current?.goTo(missing[0]?.id ?? '')}>
+          {t('EMPLOYEEAPP.VISITORS.LABELS.STILL_MISSING', 'Still missing: {{names}}', {
+            names: listFacts(missing.map(({ displayName }) => displayName)),
+          })}
+        </TextButton>
       )}
       <OvFormRenderer
         key={round}
