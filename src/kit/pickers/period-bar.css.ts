@@ -73,4 +73,5 @@ export const presets = style({
   display: 'grid',
   gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
   gap: spacings.s8,
+  '@media': { [mediaQueries.tabletPortrait]: { gridTemplateColumns: 'repeat(3, minmax(0, 1fr))' } },
 })
