@@ -99,7 +99,10 @@ test('all cards of one community agree, and a refused “Join” goes back on ea
   expect(screen.getAllByText('1 person')).toHaveLength(2)
   await waitFor(() => expect(data.feeds.all()[0]?.memberIds).toEqual([jonas.id]))
 
-  // Whoever is the first member runs it.
+  // Whoever is the first member runs it, and stays.
+  await userEvent.click(buttons('Joined')[0]!)
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Leave' }))
+  await waitFor(() => expect(toasts.at(-1)?.message).toBe('You run this community.'))
   data.feeds.change(data.feeds.all()[0]!.id, { memberIds: [maya.id, jonas.id] })
   await userEvent.click(buttons('Joined')[1]!)
   await userEvent.click(await screen.findByRole('menuitem', { name: 'Leave' }))

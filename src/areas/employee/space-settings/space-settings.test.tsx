@@ -114,6 +114,16 @@ test('two owners settle at once who may post, and both changes stand', async () 
   )
 })
 
+test('whoever switches comments off leaves sharing as it was', async () => {
+  const { data } = await start({ feeds: [{ ...games, configuration: { share: 'AlwaysOff' } }] })
+  const { user } = await openCommunity('social')
+  await user.click(await screen.findByRole('button', { name: /Comments/ }))
+  await user.click(await screen.findByRole('option', { name: 'Off' }))
+  await save(user)
+  await waitFor(() => expect(data.feeds.get(games.id).configuration?.comment).toBe('AlwaysOff'))
+  expect(data.feeds.get(games.id).configuration?.share).toBe('AlwaysOff')
+})
+
 test('the last owner stays, and whoever couldn’t be removed comes back', async () => {
   const { data, network } = await start()
   const { user } = await openCommunity('members')
