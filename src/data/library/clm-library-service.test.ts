@@ -42,7 +42,9 @@ test('chosen files go to a workspace, and screens that show uploads hear of it',
   const options = { acceptedExt: ['.txt'] }
   const files = await library.openFileBrowser(options)
   expect(files.map(({ invalidFileType = false }) => invalidFileType)).toEqual([false, true])
-  await expect(library.openFileBrowser({ ...options, strictExtCheck: true })).rejects.toBe('Invalid file type.')
+  await expect(library.openFileBrowser({ ...options, strictExtCheck: true })).rejects.toContain(
+    'Choose a file that ends in .txt.',
+  )
 
   const workspace = { uploadUrl: '', ...(await workspaceService.createWorkspace()) }
   const { filesUploaded, filesFailed } = await library.uploadFileToWorkspace(workspace, files, options)

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx'
-import { isFileTypeAccepted, toAcceptFilter } from '~/data/uploads/file-checks'
+import { describeWrongTypes, isFileTypeAccepted, toAcceptFilter } from '~/data/uploads/file-checks'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from '~/data/uploads/uploaded-file'
 import { uploadList } from '~/data/uploads/upload-list'
 import { createUploadWorkspaces } from '~/data/uploads/upload-workspaces'
@@ -45,7 +45,7 @@ export const libraryUploads = {
     const files: ChosenFile[] = await askForFiles({ accept: toAcceptFilter(options), multiple: !options.singleFile })
     // Some choosers let people take any file all the same.
     const refused = files.filter((file) => !isFileTypeAccepted(file, options))
-    if (strictExtCheck && refused.length > 0) throw t('UPLOADS.ERRORS.TYPE', 'Invalid file type.')
+    if (strictExtCheck && refused.length > 0) throw describeWrongTypes(refused, options)
     refused.forEach((file) => (file.invalidFileType = true))
     return files
   },

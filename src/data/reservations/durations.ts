@@ -44,7 +44,7 @@ const writeItem = (minutes: number): DurationItem => ({
   label:
     minutes < Duration.OneHour
       ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.X_MINUTES', '{{minutes}} mins', { minutes })
-      : t('EMPLOYEEAPP.RESERVATIONS.LABELS.X_HOURS', '{{hours}} hrs', {
+      : t('EMPLOYEEAPP.RESERVATIONS.LABELS.X_HOURS', '{{hours | one: # hr | other: # hrs}}', {
           hours: Number((minutes / Duration.OneHour).toFixed(2)),
         }),
 })

@@ -12,9 +12,9 @@ test.each<[string, Parameters<typeof getDurations>, string]>([
   [
     'half a day',
     [null, 1440, 'UntilNextEvent'],
-    '15 mins,30 mins,45 mins,1 hrs,1.25 hrs,1.5 hrs,2 hrs,3 hrs,4 hrs,5 hrs,6 hrs,7 hrs,8 hrs,9 hrs,10 hrs,11 hrs,12 hrs,Until next event',
+    '15 mins,30 mins,45 mins,1 hr,1.25 hrs,1.5 hrs,2 hrs,3 hrs,4 hrs,5 hrs,6 hrs,7 hrs,8 hrs,9 hrs,10 hrs,11 hrs,12 hrs,Until next event',
   ],
-  ['three hours', [60, 180, 'AllDay'], '1 hrs,1.25 hrs,1.5 hrs,2 hrs,3 hrs'],
+  ['three hours', [60, 180, 'AllDay'], '1 hr,1.25 hrs,1.5 hrs,2 hrs,3 hrs'],
   ['no length below the shortest', [100, 180], '2 hrs,3 hrs'],
   ['steps of their own', [0, 90, null, 40], '40 mins,1.33 hrs'],
   ['nothing', [120, 60], ''],

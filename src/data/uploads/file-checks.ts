@@ -1,5 +1,5 @@
 import { contentHelper } from '~/data/library/content-helper'
-import { filesize } from '~/platform/texts/phrases'
+import { arrayToLabel, filesize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { UploadedFile, UploadOptions } from './uploaded-file'
 
@@ -13,7 +13,7 @@ export function findRefusal(
   const isFull = options.maxFiles !== undefined && taken.filter(isThere).length >= options.maxFiles
   if (isFull || (options.singleFile && together.some(isThere)))
     return t('UPLOADS.ERRORS.TOO_MANY', 'Max file upload limit reached.')
-  if (!isFileTypeAccepted(file, options)) return t('UPLOADS.ERRORS.TYPE', 'Invalid file type.')
+  if (!isFileTypeAccepted(file, options)) return describeWrongTypes([file], options)
   if (file.size === 0) return t('UPLOADS.ERRORS.EMPTY', 'There is nothing in this file.')
   const { maxFileSize = Infinity } = options
   return file.size > maxFileSize
@@ -32,6 +32,26 @@ export function isFileTypeAccepted(
   }
   return acceptedFileTypes.length === 0 || acceptedFileTypes.some((word) => isOfType(type.toLowerCase(), word))
 }
+
+/** Says which files can't be taken, and which types can where there are only a few. */
+export function describeWrongTypes(
+  refused: readonly Pick<File, 'name'>[],
+  { acceptedExt = [], acceptedFileTypes = [] }: Pick<UploadOptions, 'acceptedExt' | 'acceptedFileTypes'>,
+): string {
+  const names = arrayToLabel(refused.map(({ name }) => name))
+  if (acceptedExt.length === 0 && acceptedFileTypes.join().toLowerCase() === 'image') {
+    return t('UPLOADS.ERRORS.ONLY_PICTURES', '{{names}} can’t be taken. Choose a picture.', { names })
+  }
+  return acceptedExt.length > 0 && acceptedExt.length <= few
+    ? t('UPLOADS.ERRORS.ONLY_TYPES', '{{names}} can’t be taken. Choose a file that ends in {{types}}.', {
+        names,
+        types: arrayToLabel(acceptedExt, 'or'),
+      })
+    : t('UPLOADS.ERRORS.TYPES', 'Files of this type can’t be taken: {{names}}', { names })
+}
+
+/** More types than this, nobody reads. */
+const few = 6
 
 function isOfType(type: string, word: string): boolean {
   const wanted = word.toLowerCase()

@@ -167,7 +167,7 @@ test('every batch ends once, with its own files, whatever became of them', async
       'end  | more.txt',
       'end  | ',
     ])
-  expect(all.find(({ name }) => name === 'notes.txt')?.error).toBe('Invalid file type.')
+  expect(all.find(({ name }) => name === 'notes.txt')?.error).toContain('notes.txt')
 })
 
 test.each(['onFilesAdded', 'onFilesSubmitted'] as const)(

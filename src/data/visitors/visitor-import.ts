@@ -4,6 +4,7 @@ import type { ValueOf } from '~/platform/enums/value-of'
 import { exportToExcel } from '~/platform/files/exports'
 import { excelToJson } from '~/platform/files/imports'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { notificationHelper } from '~/platform/toasts'
@@ -45,7 +46,7 @@ export const visitorImport = {
     const files = await libraryUploads
       .openFileBrowser({ acceptedExt: ['.xlsx'], singleFile: true, strictExtCheck: true })
       .catch((error: unknown) => {
-        notificationHelper.showError(typeof error === 'string' ? error : undefined)
+        notificationHelper.showError(typeof error === 'string' ? escapeHtml(error) : undefined)
         throw error
       })
     const [file] = files

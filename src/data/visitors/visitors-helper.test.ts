@@ -40,7 +40,9 @@ test('a template that nobody has filled in is no list of visitors', async () => 
   choose(new File(['no spreadsheet'], 'visitors.xlsx'))
   expect(await visitorsHelper.openImportFileBrowser()).toEqual({ isValid: false, visitors: [] })
   choose(new File(['%PDF'], 'visitors.pdf'))
-  await expect(visitorsHelper.openImportFileBrowser()).rejects.toBe('Invalid file type.')
+  await expect(visitorsHelper.openImportFileBrowser()).rejects.toBe(
+    'visitors.pdf can’t be taken. Choose a file that ends in .xlsx.',
+  )
   choose()
   expect(await visitorsHelper.openImportFileBrowser()).toBeUndefined()
   expect(toasts.at(-1)?.message).toContain('No files are selected')

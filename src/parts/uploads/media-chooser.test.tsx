@@ -66,7 +66,7 @@ test('files come in their order up to the limit, and can be moved and taken out'
 test('one file makes way for the next, but not for one that is refused', async () => {
   const { choose, names } = await draw([held('old.ttf')], 1)
   await choose(font('poster.pdf'))
-  await within(screen.getByRole('group', { name: 'Fonts' })).findByText('Invalid file type.')
+  await within(screen.getByRole('group', { name: 'Fonts' })).findByText(/can’t be taken/)
   expect(names()).toEqual(['old.ttf'])
   await choose(font('new.ttf'))
   await expect.poll(names).toEqual(['new.ttf'])
@@ -104,7 +104,7 @@ test('a picture stays until the next one has arrived', async () => {
   const chooser = container.querySelector<HTMLInputElement>('input[type=file]')!
   const user = userEvent.setup({ applyAccept: false })
   await user.upload(chooser, new File(['soup'], 'menu.pdf', { type: 'application/pdf' }))
-  await screen.findByText('Invalid file type.')
+  await screen.findByText(/can’t be taken/)
   await user.click(screen.getByRole('button', { name: 'Remove Thumbnail' }))
   expect(heard).toEqual([])
   screen.getByRole('img', { name: 'Thumbnail' })

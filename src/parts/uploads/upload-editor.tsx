@@ -4,7 +4,7 @@ import { Button as AriaButton } from 'react-aria-components/Button'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { contentHelper } from '~/data/library/content-helper'
 import { libraryUploads } from '~/data/library/library-uploads'
-import { isFileTypeAccepted } from '~/data/uploads/file-checks'
+import { describeWrongTypes, isFileTypeAccepted } from '~/data/uploads/file-checks'
 import { previewFile } from '~/data/uploads/previews'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { FieldError } from '~/kit/fields/field-frame'
@@ -14,7 +14,6 @@ import { Menu } from '~/kit/overlays/menu'
 import { mediaQueries } from '~/kit/styles/tokens'
 import type { UploadEditorProps } from '~/parts/library/editing/editor-tabs'
 import { generateGuid } from '~/platform/guids'
-import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './upload-editor.css'
 import { useFileDrop } from './use-file-drop'
@@ -54,7 +53,11 @@ export function ClmUploadEditor({ options = {}, onUploadChange }: UploadEditorPr
       .filter((file) => !refused.includes(file) && !empty.includes(file))
       .map((file) => ({ id: generateGuid(), file, filename: file.name }))
     const all = singleFile && added.length > 0 ? added : [...newest.current, ...added]
-    setProblem(explain(refused, empty, all.length > limit ? limit : undefined))
+    setProblem(
+      refused.length > 0
+        ? describeWrongTypes(refused, accepted)
+        : explain(empty, all.length > limit ? limit : undefined),
+    )
     if (added.length > 0) change(all.slice(0, limit))
   }
   const openFileBrowser = () =>
@@ -178,11 +181,7 @@ function FileTile({ item: { file, filename }, onAction }: { item: PendingFile; o
   )
 }
 
-function explain(refused: readonly File[], empty: readonly File[], limit: number | undefined): string | undefined {
-  if (refused.length > 0) {
-    const names = arrayToLabel(refused.map(({ name }) => name))
-    return t('UPLOADS.ERRORS.TYPES', 'Files of this type can’t be taken: {{names}}', { names })
-  }
+function explain(empty: readonly File[], limit: number | undefined): string | undefined {
   if (empty.length > 0) {
     const reason = t('UPLOADS.ERRORS.EMPTY', 'There is nothing in this file.')
     return empty.map(({ name }) => `${name} · ${reason}`).join(' ')

@@ -89,7 +89,7 @@ function findProblem(): Problem | undefined {
   if (later > 0) {
     return {
       error: 'Unable to Check-in',
-      description: `You have ${later} checkpoints(s) that must be completed at a later time on the Visitor Portal or Kiosk. Please check your email for more information.`,
+      description: `You have ${later === 1 ? '1 checkpoint' : `${later} checkpoints`} that must be completed at a later time on the Visitor Portal or Kiosk. Please check your email for more information.`,
     }
   }
   return owed.length > 0

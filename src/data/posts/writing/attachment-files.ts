@@ -1,5 +1,7 @@
 import { knownContentTypes } from '~/data/library/content-types'
+import { describeWrongTypes, isFileTypeAccepted } from '~/data/uploads/file-checks'
 import { getFileExtension } from '~/platform/texts/addresses'
+import { escapeHtml } from '~/platform/texts/markup'
 import { filesize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -45,7 +47,8 @@ const isKnown = (extension: string) =>
 
 /** The same for people, who can offer archives too: says why some can't be taken, each reason once. */
 export function takeAttachmentFiles(files: readonly File[], existingCount: number): File[] {
-  const extensions = files.map(({ name }) => getFileExtension(name)?.toLowerCase() ?? '')
+  const accepted = { acceptedExt: offeredExtensions }
+  const refused = files.filter((file) => !isFileTypeAccepted(file, accepted))
   const problems = new Set<string>()
   const taken = filterAttachmentFiles(
     files,
@@ -55,7 +58,7 @@ export function takeAttachmentFiles(files: readonly File[], existingCount: numbe
         problems.add(
           t('UPLOADS.ERRORS.TOO_LARGE', 'Files can be up to {{size}}.', { size: filesize(attachmentMaxSize) }),
         ),
-      onErrorFileExtension: () => problems.add(t('UPLOADS.ERRORS.TYPE', 'Invalid file type.')),
+      onErrorFileExtension: () => problems.add(escapeHtml(describeWrongTypes(refused, accepted))),
       onErrorFileCount: () =>
         problems.add(
           t('EMPLOYEEAPP.POSTS.ERRORS.MAX_ATTACHMENTS', 'A post can have up to {{number}} files.', {
@@ -64,7 +67,7 @@ export function takeAttachmentFiles(files: readonly File[], existingCount: numbe
         ),
     },
     existingCount,
-    extensions.filter((extension) => !offeredExtensions.includes(`.${extension}`)),
+    refused.map(({ name }) => getFileExtension(name)?.toLowerCase() ?? ''),
   )
   problems.forEach((problem) => notificationHelper.showWarning(problem))
   return taken

@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx'
 import { contentHelper } from '~/data/library/content-helper'
 import { libraryUploads } from '~/data/library/library-uploads'
-import { isFileTypeAccepted } from '~/data/uploads/file-checks'
+import { describeWrongTypes, isFileTypeAccepted } from '~/data/uploads/file-checks'
 import { readWorkspaceItem, type UploadedFile } from '~/data/uploads/uploaded-file'
 import { workspaceService } from '~/data/uploads/workspace-service'
 import { generateGuid } from '~/platform/guids'
@@ -110,7 +110,8 @@ export function createAttachments(given: WrittenAttachment[] = [], maxDownloads 
 
 function createAttachment(file: File, embedType: EmbedType): WrittenAttachment {
   const { name, size } = file
-  const isAccepted = isFileTypeAccepted(file, { acceptedExt: extensionsFor(embedType) })
+  const accepted = { acceptedExt: extensionsFor(embedType) }
+  const isAccepted = isFileTypeAccepted(file, accepted)
   const contentType = contentHelper.getContentTypeByFilename(name)
   const isPicture = contentType === 'Image' && isFileTypeAccepted(file, { acceptedExt: shownExtensions })
   return observable<WrittenAttachment>(
@@ -123,7 +124,7 @@ function createAttachment(file: File, embedType: EmbedType): WrittenAttachment {
       file,
       pictureUrl: isPicture ? URL.createObjectURL(file) : undefined,
       state: isAccepted ? 'uploading' : 'refused',
-      problem: isAccepted ? undefined : t('UPLOADS.ERRORS.TYPE', 'Invalid file type.'),
+      problem: isAccepted ? undefined : describeWrongTypes([file], accepted),
       upload: undefined,
       workspaceUrl: undefined,
       expiredAt: undefined,

@@ -1,6 +1,7 @@
 import { libraryUploads } from '~/data/library/library-uploads'
 import { readWorkspaceItem } from '~/data/uploads/uploaded-file'
 import { workspaceService } from '~/data/uploads/workspace-service'
+import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -28,7 +29,9 @@ export async function uploadDriver(take: (address: string) => PromiseLike<unknow
     await upload.catch(() => {})
   } catch (reason) {
     notificationHelper.showError(
-      typeof reason === 'string' ? reason : t('PROFILE.ERRORS.UPLOAD', 'Failed to upload the file. Please try again.'),
+      typeof reason === 'string'
+        ? escapeHtml(reason)
+        : t('PROFILE.ERRORS.UPLOAD', 'Failed to upload the file. Please try again.'),
     )
   }
 }
