@@ -9,7 +9,7 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { fromDay, toDay } from './days'
-import { pair, widePair } from './event-fields.css'
+import { widePair } from './event-fields.css'
 
 interface Props {
   post: WrittenPost
@@ -75,7 +75,7 @@ export const FeaturingFields = observer(function FeaturingFields({ post }: Props
         onChange={(isOn) => settle({ isFeatured: isOn })}
       />
       {isFeatured && (
-        <div className={pair}>
+        <div className={widePair}>
           <Select
             label={t('EMPLOYEEAPP.POSTS.LABELS.FEATURED_UNTIL', 'Featured until')}
             options={[
