@@ -19,8 +19,10 @@ const card = style([
 export const tile = style([card, { gridTemplateColumns: 'minmax(0, 1fr)', alignContent: 'start' }])
 export const row = style([card, { gridTemplateColumns: '112px minmax(0, 1fr)' }])
 
-// The menu stands level with the last line of the words.
-globalStyle(`[role=row]:has(> [role=gridcell] > :is(${tile}, ${row}))`, { vars: { '--menu-inset': spacings.s8 } })
+// The menu stands level with the last line of the words. Beside a picture that lies where a long title ends, so there it stands
+// level with the first one.
+globalStyle(`[role=row]:has(> [role=gridcell] > ${tile})`, { vars: { '--menu-inset': spacings.s8 } })
+globalStyle(`[role=row]:has(> [role=gridcell] > ${row})`, { vars: { '--menu-margin': '0 auto' } })
 
 export const words = style({
   display: 'grid',
@@ -49,7 +51,7 @@ globalStyle(`[role=row]:has(> [role=gridcell] > :is(${tile}, ${row}) > ${below})
   vars: { '--menu-margin': `auto ${spacings.s12}` },
 })
 
-/** Lies above that, and can be tapped somewhat beside its small letters. */
+/** Lies above the card's own link, and can be tapped somewhat beside its small letters. */
 export const feedLink = style({
   position: 'relative',
   zIndex: 1,
@@ -57,6 +59,7 @@ export const feedLink = style({
   minWidth: 0,
   maxWidth: '100%',
   '::after': { content: '', position: 'absolute', insetBlock: -12, insetInline: -8 },
+  selectors: { [`${row} &`]: { maxWidth: 'calc(100% - var(--menu-room, 0px))' } },
 })
 
 /** The choices of a poll have a line each. */
@@ -77,6 +80,7 @@ export const facts = style({
   paddingInlineEnd: 'var(--menu-room, 0px)',
   color: colors.neutral600,
   fontSize: fontSizes.bodySm,
+  selectors: { [`${row} &`]: { paddingInlineEnd: spacings.s8 } },
 })
 export const time = style({ ...textEllipsis(3), lineHeight: undefined, flex: 1, minWidth: 0 })
 export const count = style({ display: 'inline-flex', alignItems: 'center', gap: spacings.s4 })

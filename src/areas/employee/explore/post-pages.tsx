@@ -1,8 +1,6 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { feedClient } from '~/data/feeds/feed-client'
-import { browseNavbarService } from '~/data/navigation/navbar-service'
 import { newestChangeFirst, readFeatured, readPostsOfGroup, readVideos } from '~/data/posts/post-lists'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
@@ -33,7 +31,6 @@ function BrowseCgContentGrid({ groupId }: { groupId: string }) {
   } = useLoaded(async () => (isRecent ? undefined : feedClient.getFeedById(groupId)))
   // Its place stays free until the name is known.
   const title = isRecent ? allNews() : (group?.name ?? '\u00a0')
-  useEffect(() => browseNavbarService.setView({ title }), [title])
   if (isGone(failure)) return <RecordFailure isPage failure={failure} onTryAgain={reload} />
   return (
     <EmployeePage title={title} tint={feedTint(group)}>
