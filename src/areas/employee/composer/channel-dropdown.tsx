@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { FoundTargets } from '~/data/posts/writing/post-targets'
 import type { PostTarget } from '~/data/posts/writing/written-post'
 import type { RowRange } from '~/kit/fields/suggestions'
 import { Chip } from '~/kit/fields/chip'
@@ -53,9 +52,7 @@ function toFeed(row: PostTargetRow): PostTarget {
   return feed
 }
 
-const nothing: FoundTargets = { items: [], size: 0 }
-
-function createFeedSearch({ findFeeds }: Sharebox) {
+function createFeedSearch({ findFeeds, findLatestFeeds }: Sharebox) {
   /** Rows before those that come page by page. */
   let rowsAbove = 0
   return async (text: string, { start, limit }: RowRange): Promise<{ items: PostTargetRow[]; size: number }> => {
@@ -63,20 +60,17 @@ function createFeedSearch({ findFeeds }: Sharebox) {
     if (isFirst) rowsAbove = 0
     const [latest, found] = await Promise.all([
       // People find their place without them too.
-      isFirst && !text
-        ? findFeeds('', { start: 0, limit: 3, sortBy: latestFirst }).then(undefined, () => nothing)
-        : nothing,
+      isFirst && !text ? findLatestFeeds().catch(() => []) : [],
       findFeeds(text, { start: start - rowsAbove, limit, sortBy: 'name' }),
     ])
     const items = found.items.map(toTargetRow)
-    const recent = found.size > few ? latest.items.map(toTargetRow) : []
+    const recent = found.size > few ? latest.map(toTargetRow) : []
     const rows = recent.length > 0 ? [...withRecent(recent, items)] : items
     if (isFirst) rowsAbove = rows.length - items.length
     return { items: rows, size: found.size + rowsAbove }
   }
 }
 
-const latestFirst = '-contentlastpublishedat'
 /** They are all in sight anyway. */
 const few = 6
 

@@ -215,6 +215,7 @@ test('people are offered the kinds that their place takes, and no other place th
   const inGroup = await open({ instance: 'channelGroups', feedId: news.id })
   await when(() => inGroup.post.feeds.length === 1)
   expect([inGroup.types, inGroup.post.feeds[0]?.id]).toEqual([['post', 'event'], lunch.id])
+  expect(await inGroup.findLatestFeeds()).toEqual([])
 
   const poll = await open({ type: 'poll', feedId: readers.id })
   sharePoll(poll)

@@ -123,6 +123,9 @@ export function createSharebox(model: ShareboxProperties) {
         ? findGroupTargets(groupId, keywords, page)
         : findPostTargets(writing.postType, keywords, { ...page, feedTypes: getFeedTypes(sharebox.type) })
     },
+    /** Those with the latest posts. Of a group's channels nobody knows. */
+    findLatestFeeds: async (): Promise<readonly PostTarget[]> =>
+      groupId ? [] : (await sharebox.findFeeds('', { start: 0, limit: 3, sortBy: '-contentlastpublishedat' })).items,
   })
 
   /** The one from which somebody came, or the only one there is. */

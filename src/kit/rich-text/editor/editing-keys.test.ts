@@ -101,6 +101,16 @@ test('Tab leaves the text where it can do nothing, and a modifier only breaks th
   expect(editor.lines()).toEqual(['Mill\n|Yard'])
 })
 
+test.each([
+  ['End', ['Mill|', '[]'], ['Mill', '[]', '|']],
+  ['Home', ['[]', 'Mill|'], ['|', '[]', 'Mill']],
+])('Ctrl and %s lead past what stands at the edge of the text', (key, before, after) => {
+  const editor = open(...before)
+  expect(editor.press(key, { ctrlKey: true })).toBe(true)
+  editor.press('Enter')
+  expect(editor.lines()).toEqual(after)
+})
+
 test('a letter typed on a selected picture begins a line below it', () => {
   const { view, lines } = open('[]|', 'Yard')
   const { from, to } = view.state.selection

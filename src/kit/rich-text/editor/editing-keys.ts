@@ -6,6 +6,7 @@ import {
   joinForward,
   splitBlockAs,
 } from 'prosemirror-commands'
+import { GapCursor } from 'prosemirror-gapcursor'
 import { redo, undo } from 'prosemirror-history'
 import { keymap } from 'prosemirror-keymap'
 import type { Node } from 'prosemirror-model'
@@ -81,6 +82,16 @@ function findEdge(selection: Selection, edge: 'start' | 'end') {
 
 const deleteBefore = chainCommands(deleteSelection, makePlain, selectBeside('start'), joinBackward)
 const deleteAfter = chainCommands(deleteSelection, selectBeside('end'), joinForward)
+
+/** Browsers stop at the first and the last line. A table or a picture may stand above and below these. */
+const goToEdge =
+  (edge: 'start' | 'end'): Command =>
+  ({ doc, tr }, dispatch) => {
+    const [outermost, place] = edge === 'start' ? [doc.firstChild, 0] : [doc.lastChild, doc.content.size]
+    if (outermost?.type !== atomicType) return false
+    dispatch?.(tr.setSelection(new GapCursor(doc.resolve(place))).scrollIntoView())
+    return true
+  }
 
 /** Items of a list lie one step deeper than the one before them at most. Elsewhere, Tab leaves the text. */
 const nest =
@@ -177,6 +188,10 @@ export const editingKeys: readonly Plugin[] = [
     'Mod-y': redo,
     'Shift-Mod-z': redo,
     'Shift-Enter': breakLine,
+    'Ctrl-Home': goToEdge('start'),
+    'Cmd-ArrowUp': goToEdge('start'),
+    'Ctrl-End': goToEdge('end'),
+    'Cmd-ArrowDown': goToEdge('end'),
     Tab: nest(1),
     'Shift-Tab': nest(-1),
   }),
