@@ -3,7 +3,7 @@ import { connectorHelper } from '~/data/feed-connectors/connector-helper'
 import { Badge } from '~/kit/feedback/badge'
 import { TextTooltip } from '~/kit/overlays/tooltip'
 import { stack } from '~/kit/styles/arranging.css'
-import { cutOff, soft, text } from '~/kit/styles/text.css'
+import { cutOffAfterTwo, soft, text } from '~/kit/styles/text.css'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
@@ -32,7 +32,7 @@ export const ConnectorPicture = ({ type }: { type: ConnectorType }) => (
 /** Its name, and below it the kind of source that it reads. */
 export const ConnectorName = ({ name, type }: { name: string; type: ConnectorType }) => (
   <span className={stack}>
-    <bdi className={cutOff}>{name}</bdi>
+    <bdi className={cutOffAfterTwo}>{name}</bdi>
     <span className={`${text.bodySm} ${soft}`}>{nameConnectorType(type)}</span>
   </span>
 )

@@ -36,14 +36,14 @@ export const getConnectorColumns = (): TableColumn<ConnectorRow>[] => [
   {
     name: 'connectorName',
     label: t('CONNECTORS.LABELS.CONNECTOR', 'Connector'),
-    width: '2fr',
+    width: '3fr',
     template: ({ item: { name, output } }) => <ConnectorName name={name} type={output.connectorType} />,
   },
   {
     name: 'rules',
     label: t('CONNECTORS.LABELS.RULES', 'Rules'),
     cellClass: 'hide-column-sm',
-    width: '1fr',
+    width: '2fr',
     template: ({ item: { rules } }) => <TextTooltip tooltipText={rules}>{rules}</TextTooltip>,
   },
   {
@@ -64,7 +64,7 @@ export const getConnectorColumns = (): TableColumn<ConnectorRow>[] => [
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
     cellClass: 'hide-column-sm',
-    width: 160,
+    width: 148,
     template: ({ item: { output } }) => (
       <ConnectorStatus status={output.connectorStatus} since={output.lastStatusUpdate} />
     ),

@@ -3,7 +3,7 @@ import { Badge } from '~/kit/feedback/badge'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import { stack } from '~/kit/styles/arranging.css'
-import { cutOff, link } from '~/kit/styles/text.css'
+import { cutOff, cutOffAfterTwo, link } from '~/kit/styles/text.css'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
@@ -64,7 +64,7 @@ export const getPostLogColumns = (): TableColumn<PostLogRow>[] => [
     label: t('CONNECTORS.LOGS.POST_ID', 'Post ID'),
     sortable: false,
     cellClass: 'hide-column-sm',
-    width: 104,
+    width: 84,
     template: ({ item }) => (
       <span className={stack}>
         <span className={`${link} ${cutOff}`}>{item.postId || '-'}</span>
@@ -78,7 +78,7 @@ export const getPostLogColumns = (): TableColumn<PostLogRow>[] => [
     width: '1fr',
     template: ({ item }) => (
       <span className={stack}>
-        <bdi className={cutOff}>{item.postTitle}</bdi>
+        <bdi className={cutOffAfterTwo}>{item.postTitle}</bdi>
       </span>
     ),
   },
@@ -87,7 +87,7 @@ export const getPostLogColumns = (): TableColumn<PostLogRow>[] => [
     label: t('CONNECTORS.LOGS.TRANSACTION_ID', 'Transaction ID'),
     sortable: false,
     cellClass: 'hide-column-sm',
-    width: 128,
+    width: 122,
     template: ({ item }) => (
       <span className={stack}>
         <span className={cutOff}>{item.transactionId}</span>
@@ -97,7 +97,7 @@ export const getPostLogColumns = (): TableColumn<PostLogRow>[] => [
   {
     name: 'createdAt',
     label: t('CONNECTORS.LOGS.CREATED', 'Created'),
-    width: 112,
+    width: 104,
     template: ({ item }) => item.createdAtLabel,
   },
   {

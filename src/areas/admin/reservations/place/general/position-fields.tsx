@@ -33,6 +33,7 @@ export const Position = observer(function Position({ editor }: { editor: PlaceEd
     <div className={stack}>
       <NetworkPickerInput
         label={t('RESERVATIONS.PLACE.LOCATION', 'Location')}
+        labelRequired={!id}
         network={locationOf(place)}
         allowEmptyValue={!id}
         options={{
