@@ -81,6 +81,23 @@ test('another address, or a new key, leaves the other settings as they are', asy
   expect(instance.data.connectors.get(id).configuration).toEqual({ ...configuration, endpoint: 'https://new.example' })
 })
 
+test('the first save of a connector brings along its key, which no answer has again', async () => {
+  const patch = vi.spyOn(feedConnectorApiService, 'patchConnector')
+  const editor = createConnectorEditor()
+  editor.selectType('Push')
+  await editor.next()
+  const { session, authKey } = editor.state
+  session.name = 'Bell'
+  editor.sample.handleCodeChange('[{ "Title": "Noon" }]')
+  mapField(session.sourceMappings[0]!, 'titleFields', "$['Title']")
+  await vi.waitFor(async () => expect(await editor.save()).toBe(true))
+  expect(patch.mock.lastCall?.[1].configuration).toMatchObject({
+    authKey,
+    authType: 'hash',
+    payload: expect.stringContaining('Noon'),
+  })
+})
+
 test('what a publisher has done to the rules of their channel meanwhile stands, and so does one’s own', async () => {
   const editor = await openWorkshop()
   const noTests = { ...noDrafts, values: ['test'] }

@@ -182,3 +182,11 @@ test('a new place is made once, also when it isn’t on the plan yet', async () 
   expect(await editor.save()).toMatchObject({ name: 'Nook', floorId: first.id })
   expect(instance.data.places.all().filter(({ name }) => name === 'Nook')).toHaveLength(1)
 })
+
+test('a new place from a region waits until a building is chosen', async () => {
+  const editor = createPlaceEditor(createNewPlace({ id: 'coast', name: 'Coast', type: 'Geo' }))
+  editor.change({ name: 'Nook' })
+  expect([editor.place.networkId, editor.isComplete]).toEqual([undefined, false])
+  await editor.move(to(first))
+  expect(editor.isComplete).toBe(true)
+})
