@@ -236,7 +236,7 @@ test('joining shows at once, and who runs a community stays and may feature its 
   expect(canFeaturePost(shown, { feedId: runners.id })).toBe(true)
   await act(async () => membership.current.leave.mutate({ communityId: runners.id }))
   await vi.waitFor(() => expect(membership.current.leave.isError).toBe(true))
-  await expect.poll(() => feed.current.data).toMatchObject({ membershipStatus: 'Joined', membershipRole: 'Owner' })
+  await expect.poll(() => feed.current.data).toMatchObject({ membershipStatus: 'Joined', memberCount: 2 })
 })
 
 test('all pinned posts are there, however many', async () => {

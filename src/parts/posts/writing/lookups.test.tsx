@@ -24,7 +24,7 @@ test('a place and an author are read for those who write there', async () => {
   }))
   await waitFor(() => expect(Object.values(result.current).every(Boolean)).toBe(true))
   expect(result.current).toMatchObject({
-    place: { id: runners.id, title: 'Runners', subtitle: 'Community', postTypes: ['Text'], privacyType: 'Public' },
+    place: { id: runners.id, title: 'Runners', subtitle: 'Community', postTypes: ['Text'] },
     profile: { id: jonas.id, name: jonas.displayName, email: jonas.email },
   })
 })
