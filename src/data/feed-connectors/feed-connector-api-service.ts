@@ -62,8 +62,10 @@ export const feedConnectorApiService = {
   /** Rejects with what is wrong with the passport for this kind of connector. */
   verifyConnectorPassport: (connectorType: ConnectorType, passportId: string): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/verify/passport`, method: 'POST', data: { connectorType, passportId } }),
-  /** Reads the address once. What it answers is a sample of what will come. */
-  /** Rejects when nothing there can be read. Some servers accept an address without a sample of what it has. */
+  /**
+   * Reads the address once, and answers a sample of what will come. Rejects when nothing there can be read. Some servers
+   * accept an address without a sample.
+   */
   verifyConnectorEndpoint: (endpoint: string): Task<EndpointSample> =>
     sendHttpRequest<EndpointSample | ''>({
       url: address`${base()}/verify/endpoint`,
