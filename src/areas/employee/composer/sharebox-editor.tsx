@@ -104,13 +104,13 @@ const FileTools = ({ sharebox }: { sharebox: Sharebox }) => (
     <ToolButton
       icon={ImagePlus}
       label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_PICTURE', 'Add a picture')}
-      onPress={() => void sharebox.chooseFiles('Inline')}
+      onPress={() => void sharebox.openAttachmentFileBrowser('Inline')}
     />
     <ToolButton
       icon={Paperclip}
       label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_FILES', 'Add files')}
       isRare
-      onPress={() => void sharebox.chooseFiles('Download')}
+      onPress={() => void sharebox.openAttachmentFileBrowser('Download')}
     />
   </>
 )

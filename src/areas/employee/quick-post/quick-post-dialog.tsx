@@ -171,7 +171,7 @@ const Footer = observer(function Footer({ composer, hasOptions, onMore, onSend }
             category="iconNeutral"
             icon={ImagePlus}
             aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_PICTURE', 'Add a picture')}
-            onClick={() => void composer.chooseFiles('Inline')}
+            onClick={() => void composer.openAttachmentFileBrowser('Inline')}
           />
         )}
         <IconButton

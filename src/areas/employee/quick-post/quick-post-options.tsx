@@ -45,7 +45,7 @@ export const QuickPostOptions = observer(function QuickPostOptions({ composer, o
             size="small"
             icon={Paperclip}
             disabled={attachments.isOverMaxFiles}
-            onClick={() => void composer.chooseFiles('Download')}
+            onClick={() => void composer.openAttachmentFileBrowser('Download')}
           >
             {t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_FILES', 'Add files')}
           </Button>

@@ -170,7 +170,7 @@ export function createPostWriting(firstKind: WrittenKind, composer: Composer) {
       },
 
       /** Lets people choose files, to be shown in the post or to be offered with it. */
-      async chooseFiles(as: EmbedType): Promise<void> {
+      async openAttachmentFileBrowser(as: EmbedType): Promise<void> {
         writing.addFiles(await chooseFiles(as === 'Inline' ? 'media' : 'files'), as)
       },
       addFiles: composer.addFiles,
