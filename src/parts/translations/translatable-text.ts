@@ -21,24 +21,31 @@ export const writtenText = <Field extends string>(
   write: (language, text) => writeTextIn(record, field, language, text),
 })
 
-/** From which English texts a translation was made: once somebody has changed those, it is out of date. */
-const sources = new Map<string, Set<string>>()
-const keyOf = (language: string, translation: string) => `${language.toLowerCase()} ${translation}`
+/**
+ * Remembers, for as long as somebody has texts open, from which English words their translations were made: once these
+ * have changed, a translation is out of date.
+ */
+export function createTranslationMemory() {
+  const sources = new Map<string, Set<string>>()
+  // Others may have the same translation: "Ton" is clay, and also sound.
+  const keyOf = ({ reference, readIn }: TranslatableText, language: string) =>
+    [reference, language.toLowerCase(), readIn(language)].join(' ')
+  return {
+    /** Takes what stands in these languages for translations of the English words beside it. */
+    note(texts: readonly TranslatableText[], languages: readonly string[]): void {
+      for (const text of texts) {
+        for (const language of languages) {
+          const key = keyOf(text, language)
+          sources.set(key, (sources.get(key) ?? new Set()).add(text.english))
+        }
+      }
+    },
 
-/** Takes what stands in these languages for translations of the English words beside it. */
-export function noteSources(texts: readonly TranslatableText[], languages: readonly string[]): void {
-  for (const text of texts) {
-    for (const language of languages) {
-      const key = keyOf(language, text.readIn(language))
-      sources.set(key, (sources.get(key) ?? new Set()).add(text.english))
-    }
+    /** Whether a language lacks it, or has only what was made of other English words. What people have written since stays. */
+    needsTranslation(text: TranslatableText, language: string): boolean {
+      if (!text.readIn(language).trim()) return true
+      const known = sources.get(keyOf(text, language))
+      return known !== undefined && !known.has(text.english)
+    },
   }
-}
-
-/** Whether a language lacks it, or has only what was made of other English words. What people have written since stays. */
-export function needsTranslation(text: TranslatableText, language: string): boolean {
-  const translation = text.readIn(language)
-  if (!translation.trim()) return true
-  const known = sources.get(keyOf(language, translation))
-  return known !== undefined && !known.has(text.english)
 }

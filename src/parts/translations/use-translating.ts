@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { needsTranslation, noteSources, type TranslatableText } from './translatable-text'
+import { createTranslationMemory, type TranslatableText } from './translatable-text'
 import { type TextsToTranslate, translateTexts } from './translate-texts'
 import { useLanguages } from './use-languages'
 
@@ -26,7 +26,8 @@ export function useTranslating({ language, source, listTexts }: Options) {
   const others = languages.map(({ value }) => value).filter((value) => value !== 'en')
 
   const [opened] = useState(listTexts)
-  const noteOpened = useEffectEvent(() => noteSources(opened, others))
+  const [memory] = useState(createTranslationMemory)
+  const noteOpened = useEffectEvent(() => memory.note(opened, others))
   // Until the languages are there, nobody can write in another one.
   const hasOthers = others.length > 0
   useEffect(() => {
@@ -55,9 +56,9 @@ export function useTranslating({ language, source, listTexts }: Options) {
         const english = asked.find((one) => one.reference === reference)?.english
         // Meanwhile people may have put them in another order, or written something else.
         for (const one of listTexts().filter((shown) => shown.english === english)) {
-          if (!text || (scope === 'all' && !needsTranslation(one, targetLanguage))) continue
+          if (!text || (scope === 'all' && !memory.needsTranslation(one, targetLanguage))) continue
           one.write(targetLanguage, text)
-          noteSources([one], [targetLanguage])
+          memory.note([one], [targetLanguage])
         }
       }
     } catch (failure) {

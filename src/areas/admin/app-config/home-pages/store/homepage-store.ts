@@ -1,6 +1,7 @@
 import { observable, runInAction, toJS } from 'mobx'
 import type { Homepage } from '~/data/theme/homepage'
 import { countChanges } from '~/parts/editing/draft'
+import { createTranslationMemory } from '~/parts/translations/translatable-text'
 import { change, deepCopy } from '~/platform/records'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { askWhoseStays } from './ask-whose-stays'
@@ -45,6 +46,7 @@ export function createHomepageStore(homepage: Homepage) {
   return {
     /** As it was when somebody began. */
     opened: first,
+    translations: createTranslationMemory(),
     get page() {
       return state.page
     },

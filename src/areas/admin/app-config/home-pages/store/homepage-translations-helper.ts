@@ -1,5 +1,4 @@
 import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
-import { needsTranslation, noteSources } from '~/parts/translations/translatable-text'
 import { translateTexts } from '~/parts/translations/translate-texts'
 import { forEachFew } from '~/platform/promises'
 import { change } from '~/platform/records'
@@ -36,9 +35,9 @@ export const homepageTranslationsHelper = {
 }
 
 async function translateInto(store: HomepageStore, languages: readonly string[], isAnew = false): Promise<void> {
-  noteSources(listTexts(store.opened), languages)
+  store.translations.note(listTexts(store.opened), languages)
   const missing = languages.flatMap((language) => {
-    const texts = listTexts(store.page).filter((text) => isAnew || needsTranslation(text, language))
+    const texts = listTexts(store.page).filter((text) => isAnew || store.translations.needsTranslation(text, language))
     return texts.length > 0 ? [{ language, texts }] : []
   })
   if (missing.length === 0) {
@@ -98,8 +97,8 @@ async function translate(
     const asked = texts.find((text) => text.reference === reference)
     const text = current.find((one) => one.reference === reference && one.english === asked?.english)
     const written = asked?.type === 'Greeting' ? decodeReservedDynamicProperties(translated) : translated
-    if (!text || !written || !(isAnew || needsTranslation(text, language))) continue
+    if (!text || !written || !(isAnew || store.translations.needsTranslation(text, language))) continue
     text.write(language, written)
-    noteSources([text], [language])
+    store.translations.note([text], [language])
   }
 }
