@@ -37,6 +37,19 @@ test.each<Size>(['phone', 'desk'])(
   },
 )
 
+test('on a tablet with a mouse, whoever rests on “Like” and then clicks likes', async () => {
+  const { page, close } = await open('phone')
+  await page.setViewportSize({ width: 1180, height: 820 })
+  await signIn(page, 'Jonas', newsPage)
+  const like = page.getByRole('button', { name: 'Like', exact: true }).first()
+  await like.hover()
+  await page.getByRole('list', { name: 'Reactions' }).waitFor()
+  await page.mouse.down()
+  await page.mouse.up()
+  await expect.poll(() => like.getAttribute('aria-pressed')).toBe('true')
+  await close()
+})
+
 test('reactions and comments need nothing but the keyboard', async () => {
   const { page, complaints } = await open('desk')
   await signIn(page, 'Jonas', newsPage)

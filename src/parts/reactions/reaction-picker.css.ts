@@ -49,22 +49,21 @@ export const place = styleVariants(places, ({ narrow, wide }) => ({
   '@media': { [mediaQueries.tabletLandscape]: { insetBlockEnd: wide[0], insetInlineStart: wide[1] } },
 }))
 
-/** Higher than the picker, so that a finger that lies on it doesn't hide what it chooses. */
 export const option = style({
   position: 'relative',
   display: 'grid',
   alignItems: 'center',
   width: 56,
-  height: 136,
-  marginBlock: -40,
   flex: 'none',
   animation: `${enter} 350ms cubic-bezier(0.25, 0.1, 0.15, 1.7) both`,
   '@media': {
-    [mediaQueries.hoverEnabled]: { height: '100%', marginBlock: 0 },
     [mediaQueries.tabletLandscape]: { width: 44 },
     ...stillness,
   },
 })
+
+/** Higher than the picker, so that a finger that lies on it doesn't hide what it chooses. A mouse couldn't reach "Like". */
+export const optionForFinger = style([option, { height: 136, marginBlock: -40 }])
 
 export const button = style({
   display: 'grid',

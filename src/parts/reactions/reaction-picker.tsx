@@ -10,6 +10,8 @@ interface Props {
   options: readonly ReactionOption[]
   layoutMode: LayoutMode
   chosen: string
+  /** The finger that has opened it still lies there. */
+  isHeld: boolean
   /** Under the finger. */
   hovered: string | undefined
   isLeaving: boolean
@@ -20,7 +22,8 @@ interface Props {
 }
 
 /** The reactions in a row, above the button. Each is named while it is pointed at. */
-export function ReactionPicker({ options, layoutMode, chosen, hovered, isLeaving, onReaction, onClose, ref }: Props) {
+export function ReactionPicker(props: Props) {
+  const { options, layoutMode, chosen, isHeld, hovered, isLeaving, onReaction, onClose, ref } = props
   useLayoutEffect(() => {
     if (ref.current) moveIntoSight(ref.current)
   }, [ref])
@@ -42,7 +45,7 @@ export function ReactionPicker({ options, layoutMode, chosen, hovered, isLeaving
           key={reaction}
           data-reaction={reaction}
           data-hovered={reaction === hovered || undefined}
-          className={styles.option}
+          className={isHeld ? styles.optionForFinger : styles.option}
           style={{ animationDelay: `${100 + 50 * index}ms` }}
         >
           <button

@@ -88,6 +88,7 @@ export function ReactionsControl({ layoutMode, currentUserReaction, onReaction }
           options={availableReactions()}
           layoutMode={layoutMode}
           chosen={currentUserReaction}
+          isHeld={opening === 'touch'}
           hovered={hovered}
           isLeaving={opening === undefined}
           onReaction={(reaction) => {
