@@ -122,7 +122,8 @@ export function zoomByWheel<Item extends FloorPlanItem>(element: HTMLElement, st
   const onWheel = (event: WheelEvent) => {
     if (stage.isStill()) return
     event.preventDefault()
-    const pixels = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? event.deltaY * 16 : event.deltaY
+    // Firefox counts three lines where others count 120 pixels.
+    const pixels = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? event.deltaY * 40 : event.deltaY
     const { left, top } = element.getBoundingClientRect()
     const change = Math.exp(-pixels * (event.ctrlKey ? 0.01 : 0.002))
     stage.startMoving()
