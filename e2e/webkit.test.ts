@@ -60,6 +60,8 @@ test('somebody signs in and posts a picture', async (context) => {
   await fill('[role=dialog] [role=textbox]', 'The first beans')
   await expectSound()
   await press('Post')
+  const readWidth = 'return document.querySelector("article [aria-label=\'logo.png\'] img").naturalWidth'
+  await expect.poll(() => driver.executeScript(readWidth)).toBeGreaterThan(0)
   await see('The first beans')
   await expectSound()
 })
@@ -71,6 +73,7 @@ test('somebody books a desk on the plan', async (context) => {
   await see('3.01')
   await driver.findElement(By.css(`[data-item="${desk.id}"]`)).click()
   await press('Book')
+  await see('Book Desk 3.01')
   await expectSound()
   await press('Book Desk 3.01')
   await see('Booked for tomorrow')
