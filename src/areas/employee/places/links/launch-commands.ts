@@ -165,10 +165,11 @@ async function decide({ eventid }: LaunchCommand, decision?: Decision): Promise<
   if (!decision) return { target }
   try {
     const event = await waitForLine(() => eventClient.getApprovalEvent(eventid))
+    // What somebody has decided already is there to read.
+    if (event?.status !== ReservationEnums.EventStatus.NotConfirmed) return { target }
     // Anybody can write such a link, above all whoever wants the place. Who says no here can still decide on the page.
-    if (!event || !(await modalService.confirm({ ...decision.ask(event.title), content: sayWhoAsks(event) }))) {
-      return { target }
-    }
+    const isSure = await modalService.confirm({ ...decision.ask(event.title), content: sayWhoAsks(event) })
+    if (!isSure) return { target }
     await decision.send(eventid)
     return { target, success: decision.say(escapeHtml(event.title)) }
   } catch {

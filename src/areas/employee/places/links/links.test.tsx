@@ -132,6 +132,7 @@ test('a link approves a booking only once somebody has said yes', async () => {
   openDialogs[0]?.props.close(true)
   expect(await approved).toEqual({ target, success: '“Launch” is approved.' })
   expect(await readWaiting()).toHaveLength(0)
+  expect(await runCommand({ command: 'decline', eventid })).toEqual({ target })
 })
 
 test('whoever scans the code at a place stands there', async () => {
