@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { Select } from '~/kit/fields/select'
@@ -9,16 +9,19 @@ import { useReportPostMutation } from '~/parts/posts/cache/post-actions'
 import { useReportCategoriesQuery } from '~/parts/posts/cache/reports'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 
 const mostCharacters = 250
 
 /** Tells the moderators what is wrong with a post, and stays open when that fails. */
-export default function ReportPostModal({ resolve, close, dismiss }: DialogProps<'reportPostModal'>) {
+export default function ReportPostModal({ resolve, close, dismiss, guard }: DialogProps<'reportPostModal'>) {
   const { data: categories, isError, refetch } = useReportCategoriesQuery()
   const [chosen, setChosen] = useState<string>()
   const [remarks, setRemarks] = useState('')
   const { mutate: report, isPending } = useReportPostMutation({ options: { onSuccess: () => close(true) } })
+  const hasRemarks = remarks !== ''
+  useEffect(() => guard(hasRemarks ? askToLeave : undefined), [guard, hasRemarks])
   const categoryId = chosen ?? categories?.[0]?.id
   return (
     <>

@@ -1,8 +1,11 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { OutputRule } from '~/data/feed-connectors/connector'
 import { editConnectorHelper } from '~/data/feed-connectors/edit-connector-helper'
 import { Select } from '~/kit/fields/select'
 import { TagInput } from '~/kit/fields/tag-input'
+import type { Guard } from '~/platform/dialogs'
+import { isDeepEqual } from '~/platform/equality'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 
 /** How something in a post, or in an item elsewhere, has to be. */
@@ -61,10 +64,13 @@ export function ConditionFields({ condition, onChange, choices, onPendingChange 
   )
 }
 
-/** For dialogs around `ConditionFields`: whether there is enough to go on with. */
-export function useCondition(start: Partial<Condition> = {}) {
-  const [condition, setCondition] = useState<Condition>({ operator: 'Contains', values: [], ...start })
+/** For dialogs around `ConditionFields`: whether there is enough to go on with. They ask before it is lost. */
+export function useCondition(guard: (mayLeave: Guard | undefined) => void, given: Partial<Condition> = {}) {
+  const [start] = useState<Condition>({ operator: 'Contains', values: [], ...given })
+  const [condition, setCondition] = useState(start)
   const [isPending, setIsPending] = useState(false)
+  const isChanged = isPending || !isDeepEqual(start, condition)
+  useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
   const isComplete = !needsValues(condition.operator) || condition.values.length > 0
   return {
     condition,

@@ -17,10 +17,12 @@ export default function EditConnectorOutputCreateRule({
   resolve: { rule, connectorType, sources },
   close,
   dismiss,
+  guard,
 }: DialogProps<'editConnectorOutputCreateRule'>) {
   const [kind, setKind] = useState(rule?.rule ?? Rule.Include)
   const [property, setProperty] = useState(rule?.property ?? 'titleFields')
   const { condition, setCondition, isComplete, canGoOn, fieldProps } = useCondition(
+    guard,
     rule && { operator: rule.operator, values: rule.values ?? [] },
   )
   const properties = editConnectorHelper

@@ -15,9 +15,11 @@ export default function EditConnectorSourceFilters({
   },
   close,
   dismiss,
+  guard,
 }: DialogProps<'editConnectorSourceFilters'>) {
   const [property, setProperty] = useState(filter?.property ?? null)
   const { condition, isComplete, canGoOn, fieldProps } = useCondition(
+    guard,
     filter && { operator: filter.operator, values: filter.values.map((value) => ({ id: value, name: value })) },
   )
   const finish = () => {

@@ -5,6 +5,7 @@ import { channel } from '~instance/channels/channel'
 import { connector } from '~instance/connectors/connector'
 import { newRecord } from '~instance/core/table'
 import { connectorHelper } from '~/data/feed-connectors/connector-helper'
+import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { openDialogs } from '~/platform/dialogs'
 import { pretendDesk } from '~/testing/desk'
@@ -65,6 +66,8 @@ test('an intranet that has become too old keeps its sources, and a new rule keep
   await userEvent.click(await screen.findByRole('button', { name: 'Add a rule' }))
   const rule = within(await screen.findByRole('dialog', { name: 'New rule' }))
   await userEvent.type(rule.getByRole('textbox', { name: /^Values/ }), 'ferry')
+  await userEvent.click(rule.getByRole('button', { name: 'Cancel' }))
+  await userEvent.click(await screen.findByRole('button', { name: 'Continue editing' }))
   await userEvent.click(rule.getByRole('button', { name: 'Add' }))
   await screen.findByText('ferry')
   await userEvent.click(screen.getByRole('button', { name: 'Save' }))
