@@ -112,6 +112,7 @@ test('a name that nobody could look up is in the field again', async () => {
 test('where only known names count, nobody hears of another, and saving waits until it is gone', async () => {
   pretendDesk()
   const maya = { id: '7', name: 'Maya Okafor' }
+  const find = vi.fn(async () => [maya])
   let people: Tag[] = []
   function Dialog() {
     const [tags, setTags] = useState(people)
@@ -119,7 +120,7 @@ test('where only known names count, nobody hears of another, and saving waits un
     return (
       <Modal show aria-label="Guests">
         <ModalBody>
-          <TagInput label="Who" tags={tags} onChange={setTags} retrieveItemsAsync={async () => [maya]} />
+          <TagInput label="Who" tags={tags} onChange={setTags} retrieveItemsAsync={find} />
         </ModalBody>
         <ModalFooter>
           <Button>Save</Button>
@@ -138,6 +139,14 @@ test('where only known names count, nobody hears of another, and saving waits un
   expect(canSave()).toBe(false)
   await user.click(screen.getByRole('button', { name: 'Remove Elif' }))
   expect(people).toEqual([maya])
+  expect(canSave()).toBe(true)
+
+  // Neither is anything saved without a name that nobody could look up.
+  find.mockRejectedValue(new Error('offline'))
+  await user.type(screen.getByRole('combobox'), 'Kofi{Tab}')
+  await screen.findByText(/couldn’t be looked up/)
+  expect(canSave()).toBe(false)
+  await user.clear(screen.getByRole('combobox'))
   expect(canSave()).toBe(true)
 })
 

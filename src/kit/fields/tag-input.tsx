@@ -71,12 +71,14 @@ export function TagInput<Row extends SuggestionRow>(given: TagInputProps<Row>) {
   const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
 
-  const { edit, typed, isOpen, setIsOpen, type, leave, suggests, isUnanswered, inputProps, listProps } = useTagInput(
-    props,
-    usesSheet,
-  )
-  const isLookingUp = edit.waiting.length > 0 && !given.onPendingChange
-  useWaitingSave(hasUnknown || isLookingUp, forgetUnknown)
+  const { edit, typed, isOpen, setIsOpen, type, leave, suggests, isUnanswered, forgetTyped, inputProps, listProps } =
+    useTagInput(props, usesSheet)
+  // Whoever hears of it waits in a way of their own.
+  const isPending = !given.onPendingChange && (edit.waiting.length > 0 || isUnanswered)
+  useWaitingSave(hasUnknown || isPending, () => {
+    forgetUnknown()
+    forgetTyped()
+  })
   const problem = useProblem(props, { overflows: edit.isFull && typed !== '', isUnanswered })
   const prompt = placeholder ?? translate('Add a tag')
   const shownPrompt = disabled || edit.isFull ? '' : prompt
@@ -288,6 +290,7 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
     leave,
     suggests,
     isUnanswered: typed !== '' && typed === unanswered,
+    forgetTyped: () => setTyped(''),
     listProps,
     inputProps: { ...suggestionProps, onPaste, onKeyDown, readOnly: edit.isFull && typed === '' },
   }

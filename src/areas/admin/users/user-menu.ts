@@ -19,16 +19,22 @@ export type UserAction =
 
 type UserMenuEntry = MenuEntry & { value: UserAction }
 
-/** What can be done with people: with several only what fits all of them, and nobody suspends or deletes themselves. */
+/**
+ * What can be done with people: with several only what fits all of them, and nobody suspends or deletes themselves. Somebody
+ * suspended among them doesn't keep the others from moving, and is left out then.
+ */
 export function getUserMenu(users: readonly ListedPerson[]): UserMenuEntry[] {
-  const [first, ...others] = users.map(listActions)
+  const present = users.filter(({ status }) => status !== 'suspended')
+  const [first, ...others] = (present.length > 0 ? present : users).map(listActions)
   if (!first) return []
   const shared = first.filter((action) => others.every((actions) => actions.includes(action)))
   const isOnlySeen = users.some(({ status, readOnly }) => readOnly || status === 'suspended')
   return describeActions(isOnlySeen)
     .filter(({ value }) => shared.includes(value))
-    .filter(({ value }) => value !== 'edit' || others.length === 0)
+    .filter(({ value }) => value !== 'edit' || users.length === 1)
 }
+
+export const canBeDone = (action: UserAction, person: ListedPerson): boolean => listActions(person).includes(action)
 
 /** Those whom people may only look at can still be opened. */
 function listActions({ id, status = 'active', readOnly }: ListedPerson): readonly UserAction[] {

@@ -138,6 +138,20 @@ test('a request that a colleague has just answered leaves the list', async () =>
   expect(toasts.at(-1)?.message).toContain('has already declined')
 })
 
+test('whoever ticks everybody can move them, but for those who are suspended', async () => {
+  const { data } = await start()
+  const user = await open()
+  await expectPeople('Maya', 'Ada', 'Bo', 'Cem')
+  await user.click(screen.getByRole('checkbox', { name: 'Select all' }))
+  await user.click(await screen.findByRole('button', { name: 'Groups' }))
+  await screen.findByRole('heading', { name: /3 users/ })
+  await user.type(screen.getByLabelText('User groups'), 'Cooks')
+  await user.click(await screen.findByRole('option', { name: /Cooks/ }))
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await screen.findByRole('toolbar', { name: '1 selected' })
+  expect(people.filter(({ id }) => !data.people.get(id).groupIds.includes(cooks.id))).toEqual([cem])
+})
+
 test('the editor opens at its address, which goes with it, and calls nobody back who has left', async () => {
   await start()
   const user = await open({ ugid: potters.id })

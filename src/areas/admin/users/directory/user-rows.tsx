@@ -10,7 +10,7 @@ import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { t } from '~/platform/texts/texts'
-import { getUserMenu, type UserAction } from '../user-menu'
+import { canBeDone, getUserMenu, type UserAction } from '../user-menu'
 import { NoUsers } from './no-users'
 import { useUserEditor } from './use-user-editor'
 import { useUserEvents } from './use-user-events'
@@ -38,7 +38,8 @@ export function UserRows({ place, isGrid, onFound, onFailure, ...list }: Props) 
   useUserEvents(readAgain)
 
   const edit = useUserEditor(selection.forget)
-  async function act(action: UserAction, rows: readonly UserListRow[]): Promise<void> {
+  async function act(action: UserAction, chosen: readonly UserListRow[]): Promise<void> {
+    const rows = chosen.filter(({ person }) => canBeDone(action, person))
     const [first] = rows
     if (action === 'edit') return first && edit(first.id)
     try {

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import type { TargetTag } from '~/data/targets/target'
 import { userAdminService } from '~/data/users/user-admin-service'
-import { isMyUserGroup } from '~/data/users/user-roles'
 import { Button } from '~/kit/buttons/button'
 import { Chip } from '~/kit/fields/chip'
 import { FieldFrame } from '~/kit/fields/field-frame'
@@ -54,9 +53,9 @@ export default function UmManageMembership({ resolve, close, dismiss }: DialogPr
     setIsSaving(false)
     if (refused) close(refused)
   }
-  const isMyself = users.some(({ id }) => id === permissionHelper.getCurrentUserId())
+  const myself = users.filter(({ id }) => id === permissionHelper.getCurrentUserId())
   const isTakenOut = (id: string) => (isOne ? !tags.some((tag) => tag.id === id) : removed.includes(id))
-  const isLeaving = isMyself && groups.some((group) => isMyUserGroup(group) && isTakenOut(group.id))
+  const isLeaving = listGroups(myself).some(({ id }) => isTakenOut(id))
   const shown = groups.filter(({ id }) => !removed.includes(id))
   return (
     <>
