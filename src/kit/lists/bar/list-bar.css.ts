@@ -1,6 +1,7 @@
 import { style } from '@vanilla-extract/css'
 import { scrollSideways } from '~/kit/styles/arranging.css'
 import { edgeInHighContrast } from '~/kit/styles/mixins'
+import { cutOff } from '~/kit/styles/text.css'
 import { borderWidths, colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 import { frame as grid } from '../grid/item-grid.css'
 
@@ -75,6 +76,9 @@ export const buttonThatIsOn = style([
     selectors: { '&[data-hovered], &[aria-expanded=true]': { background: colors.brandPale } },
   },
 ])
+
+/** A long one would keep the other choices out of sight. */
+export const shownName = style([cutOff, { maxWidth: 200 }])
 
 /** At the far end, when there is room. */
 export const sort = style({ '@media': { [onDesk]: { marginInlineStart: 'auto' } } })

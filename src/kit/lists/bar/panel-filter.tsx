@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react'
 import type { IconShape } from '~/kit/icons/icon'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { BarButton } from './bar-button'
+import * as styles from './list-bar.css'
 
 export interface PanelFilterProps {
   icon: IconShape
@@ -30,7 +31,7 @@ export function PanelFilter({ icon, name, isOn = false, title, picker }: PanelFi
         aria-expanded={isOpen}
         onClick={() => setIsOpen(true)}
       >
-        {name}
+        <bdi className={styles.shownName}>{name}</bdi>
       </BarButton>
       <FloatingPanel isOpen={isOpen} onClose={close} triggerRef={button} title={title}>
         {picker(close)}
