@@ -38,17 +38,13 @@ export function openInvitationStatusPane({ jobId, totalSize }: InvitationJob, in
     model: progress,
   })
   askPatiently({
-    // What servers call a batch that waits differs. The counts tell.
+    // What servers call a batch that waits differs. The counts tell, and some leave out what is 0.
     ask: () =>
-      userAdminService
-        .getBatchInvitationJobStatus(jobId)
-        .map(({ totalSize, completedCount, processingCount, errorCount }) => ({
-          totalSize,
-          completedCount,
-          processingCount,
-          errorCount,
-          status: completedCount + errorCount >= totalSize ? ('Done' as const) : ('InProgress' as const),
-        })),
+      userAdminService.getBatchInvitationJobStatus(jobId).map(({ completedCount = 0, errorCount = 0 }) => {
+        const processingCount = Math.max(totalSize - completedCount - errorCount, 0)
+        const status = processingCount > 0 ? ('InProgress' as const) : ('Done' as const)
+        return { completedCount, errorCount, processingCount, status }
+      }),
     onNews(news) {
       change(progress, news)
       if (news.status === 'Done') announceInvitations()
