@@ -157,20 +157,33 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     change(shown, { article, newer: undefined })
   }
 
-  /** People come back, or the line does. After a save, a colleague may have saved without having seen it. */
-  async function catchUp(isAfterSave = false): Promise<void> {
+  /** People come back, or the line does. */
+  async function catchUp(): Promise<void> {
     if (shown.phase === 'failed') return load()
     if (!mayWrite()) return
     if (isUnsaved() && !shown.newer) return void save()
+    await look()
+  }
+
+  /**
+   * Shows what a colleague has saved: after one's own save, maybe without having seen that. Answers whether the server has
+   * what stood here already.
+   */
+  async function look(isAfterSave = false): Promise<boolean> {
     const latest = await documentApiService.getArticle(id).catch(() => undefined)
-    if (!latest || !mayWrite()) return
-    if (shown.newer) return change(shown, { newer: latest })
-    if (isUnsaved()) return plan(0)
-    if (!sender.isFromSomebodyElse(latest, saved)) return sender.note(latest)
+    if (!latest || !mayWrite()) return false
     const isLost = isSomethingLost(saved, original, latest)
-    if (isLost && isAfterSave) return change(shown, { newer: latest })
-    if (isLost) snapshot(saved, 'colleague')
-    take(latest)
+    if (shown.newer) change(shown, { newer: latest })
+    else if (isUnsaved()) plan(0)
+    else if (!sender.isFromSomebodyElse(latest, saved)) {
+      sender.note(latest)
+      return true
+    } else if (isLost && isAfterSave) change(shown, { newer: latest })
+    else {
+      if (isLost) snapshot(saved, 'colleague')
+      take(latest)
+    }
+    return false
   }
 
   // Keeping and saving
@@ -251,7 +264,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       return false
     }
     forget()
-    lookTimer = setTimeout(() => editors > 0 && void catchUp(true), longestSave)
+    lookTimer = setTimeout(() => editors > 0 && void look(true), longestSave)
     return true
   }
 
@@ -353,11 +366,8 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     /** What was typed during a save goes out too. */
     save: async (): Promise<boolean> => {
       const isSaved = (await save()) || (!shown.failure && (await save()))
-      if (!isSaved) return false
       // Whoever publishes must have seen what goes out: a colleague may have written since.
-      const { revision } = shown
-      await catchUp(true)
-      return !shown.newer && shown.revision === revision
+      return isSaved && look(true)
     },
 
     async lock(reason: Snapshot['reason']): Promise<void> {

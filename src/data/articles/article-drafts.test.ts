@@ -69,9 +69,13 @@ test('nobody’s words are overwritten before the second author has answered, an
   expect(onServer()?.draft.title).toBe('Mine')
 })
 
-test('whoever saves before publishing hears that a colleague’s text has come meanwhile', async () => {
+test('whoever saves before publishing hears that a colleague’s text has come meanwhile, or that nobody knows', async () => {
   const { draft } = await open()
   hannahWrites({ title: 'Hers' })
+  instance.network.troubles.push({ request: `GET /api/v3/document/articles/${id}`, effect: 'fails' })
+  expect(await draft.save()).toBe(false)
+  expect(draft.text.title).toBe('Moving')
+  instance.network.troubles = []
   expect(await draft.save()).toBe(false)
   expect(draft.text.title).toBe('Hers')
   expect(await draft.save()).toBe(true)
