@@ -48,20 +48,21 @@ export const SearchFilterBar = observer(function SearchFilterBar({ tabs }: Props
           searchQuestion.narrow({ dateRange: Object.values(SearchDateRange).find((range) => range === value) })
         }
       />
-      {(mayFindPeople || author.length > 0) && (
+      {mayFindPeople ? (
         <PanelFilter
           icon={UserRound}
-          name={
-            author.length > 0
-              ? t('EMPLOYEEAPP.SEARCH.FILTERS.AUTHORS', '{{count | one: # author | other: # authors}}', {
-                  count: author.length,
-                })
-              : authorTitle()
-          }
+          name={author.length > 0 ? countAuthors(author) : authorTitle()}
           isOn={author.length > 0}
           title={authorTitle()}
           picker={drawAuthorPicker}
         />
+      ) : (
+        // From a link. Whoever finds no colleagues can only remove it.
+        author.length > 0 && (
+          <Chip size="large" onDelete={() => searchQuestion.narrow({ author: [] })}>
+            {countAuthors(author)}
+          </Chip>
+        )
       )}
       {tags.map((tag) => (
         <Chip key={tag} size="large" onDelete={() => searchQuestion.narrow({ tags: [] })}>
@@ -73,6 +74,8 @@ export const SearchFilterBar = observer(function SearchFilterBar({ tabs }: Props
 })
 
 const authorTitle = () => t('EMPLOYEEAPP.SEARCH.FILTERS.AUTHOR', 'Author')
+const countAuthors = ({ length: count }: readonly string[]) =>
+  t('EMPLOYEEAPP.SEARCH.FILTERS.AUTHORS', '{{count | one: # author | other: # authors}}', { count })
 
 const listDates = () => [
   { value: '', label: t('EMPLOYEEAPP.SEARCH.FILTERS.ANY_TIME', 'Any time') },

@@ -3,10 +3,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
+import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { universalSearchService } from '~/data/search/universal-search-service'
 import { drawWithTexts } from '~/testing/texts'
 import GlobalSearchField from './global-search-field'
 import { focusFindings } from './arrow-keys'
+import { SearchFilterBar } from './search-filter-bar'
 import { SearchPanel } from './search-panel'
 import { searchQuestion } from './search-question'
 
@@ -70,4 +72,14 @@ test('arrow keys reach what people have looked for, and each of it can be forgot
   fireEvent.click(document.activeElement!)
   await vi.waitFor(() => expect(data.recentSearches.all().map(({ query }) => query)).toEqual(['clay']))
   expect(screen.queryByRole('button', { name: 'kiln' })).toBeNull()
+})
+
+test('who finds no colleagues isn’t shown them either, and can take out the author of a link', async () => {
+  vi.spyOn(sectionMenuHelper, 'hasAccessToSection').mockResolvedValue(false)
+  await act(() => routerService.navigate('browse.search', { author: jonas.id }))
+  drawWithTexts(<SearchFilterBar />)
+  expect(screen.getByText('1 author').closest('[aria-haspopup]')).toBeNull()
+  fireEvent.click(screen.getByRole('button', { name: /Remove/ }))
+  await vi.waitFor(() => expect(screen.queryByText('1 author')).toBeNull())
+  expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(['Date'])
 })
