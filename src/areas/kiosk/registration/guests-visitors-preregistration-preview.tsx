@@ -132,7 +132,8 @@ export const GuestsVisitorsPreregistrationPreview = observer(function GuestsVisi
           <OwnCheckpoints entry={entry} visit={invite} isSelf={isSelf} onReload={onReload} />
           <OwnDetails
             visitor={visitor}
-            answers={answers}
+            // Where registration was switched off, nobody misses anything.
+            answers={answers.preRegResponse.filter(({ text }) => text || !standing.isRegistrationComplete)}
             onChange={standing.isDone ? undefined : onCompletePreregistrationClick}
           />
         </>
@@ -152,11 +153,11 @@ const LargeButton = ({ onClick, children }: { onClick: () => void; children: Rea
 
 function OwnDetails({
   visitor,
-  answers: { preRegResponse },
+  answers,
   onChange,
 }: {
   visitor: Visitor
-  answers: OwnAnswers
+  answers: OwnAnswers['preRegResponse']
   onChange?: () => void
 }) {
   const name = [visitor.firstName, visitor.lastName].filter(Boolean).join(' ')
@@ -175,9 +176,9 @@ function OwnDetails({
         <Avatar url={visitor.thumbnail} text={name} size={56} isDecorative />
         <b dir="auto">{name}</b>
       </div>
-      {preRegResponse.length > 0 && (
+      {answers.length > 0 && (
         <Facts>
-          {preRegResponse.map(({ id, displayName = '', text }) => (
+          {answers.map(({ id, displayName = '', text }) => (
             <Fact key={id} name={displayName}>
               {text ? <InlineMarkup text={text} /> : t('GUESTS.REGISTRATION.MISSING', 'Still missing')}
             </Fact>

@@ -105,6 +105,18 @@ test('a visitor accepts, tells what is missing, agrees to the rules, and has the
   expect(screen.getByRole('radio', { name: 'Yes' }).ariaChecked).toBe('true')
 })
 
+test('where registration was switched off, a visitor misses nothing', async () => {
+  const { data, show } = await openInvitation({
+    visitorFields: [company],
+    places: [{ ...kilnRoom, reservationRules: [] }],
+  })
+  for (const { id } of data.bookings.all()) data.bookings.change(id, { forVisitors: { disablePreRegistration: true } })
+  await show()
+  await userEvent.click(await screen.findByRole('button', { name: 'Accept invitation' }))
+  await screen.findByRole('heading', { name: 'Show this code when you arrive' })
+  expect(screen.queryByText('Still missing')).toBeNull()
+})
+
 test('says so when a visit is cancelled, and refuses the ids of others', async () => {
   vi.spyOn(console, 'error').mockReturnValue()
   const { data, eventId, show } = await openInvitation()
