@@ -7,6 +7,8 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 const run = (command, ...values) =>
   spawnSync(command, values, { stdio: 'inherit', shell: process.platform === 'win32' }).status === 0
 
+const isDebianRoot = process.getuid?.() === 0 && existsSync('/etc/debian_version')
+
 requireNode()
 installPackages()
 if (process.argv.includes('--browser')) {
@@ -32,24 +34,24 @@ function installPackages() {
 async function installChromium() {
   const { findChromium } = await import('./chromium.mjs')
   if (await findChromium()) return
-  installFromDebian(['chromium'])
+  console.log('Installing Chromium for the tests …')
+  if (isDebianRoot) {
+    run('apt-get', 'update')
+    run('apt-get', 'install', '-y', 'chromium')
+  }
   if (!(await findChromium())) run('npx', 'playwright-core', 'install', 'chromium')
   if (await findChromium()) return
   stop('The tests need Chromium. Install it, or name its program: CHROMIUM=/path/to/chromium npm test')
 }
 
-/** Journeys in Safari's engine are left out where it can't be had, so nobody waits long for it. */
+/** Journeys in Safari's engine are left out where it can't be had, so nobody waits for a server that doesn't answer. */
 async function installWebKit() {
   const { findWebKit } = await import('./webkit.mjs')
-  if (findWebKit()) return
-  installFromDebian(['webkit2gtk-driver', 'xvfb'], ['-o', 'Acquire::Retries=0', '-o', 'Acquire::http::Timeout=10'])
-}
-
-function installFromDebian(packages, settings = []) {
-  if (process.getuid?.() !== 0 || !existsSync('/etc/debian_version')) return
-  console.log(`Installing ${packages.join(' and ')} …`)
-  run('apt-get', ...settings, 'update')
-  run('apt-get', ...settings, 'install', '-y', ...packages)
+  if (findWebKit() || !isDebianRoot) return
+  console.log('Installing WebKit for the tests …')
+  const settings = ['Acquire::Retries=0', 'Acquire::http::Timeout=3', 'APT::Update::Error-Mode=any']
+  const isAnswered = run('apt-get', ...settings.map((setting) => `--option=${setting}`), 'update')
+  if (isAnswered) run('apt-get', 'install', '-y', 'webkit2gtk-driver', 'xvfb')
 }
 
 function stop(message) {

@@ -16,10 +16,11 @@ const findOnPath = (name) =>
     .find(existsSync)
 
 /** It lies among the system's libraries, which each system keeps elsewhere. */
-function findBrowser() {
-  const roots = ['/usr/lib', '/usr/lib64', '/usr/libexec'].filter(existsSync)
-  const ofProcessors = readdirSync('/usr/lib').filter((name) => name.endsWith('-linux-gnu'))
-  return [...roots, ...ofProcessors.map((name) => join('/usr/lib', name))]
+const findBrowser = () =>
+  ['/usr/lib', '/usr/lib64', '/usr/libexec']
+    .filter(existsSync)
+    .flatMap((root) =>
+      ['', ...readdirSync(root).filter((name) => name.endsWith('-linux-gnu'))].map((name) => join(root, name)),
+    )
     .map((folder) => join(folder, 'webkit2gtk-4.1/MiniBrowser'))
     .find(existsSync)
-}
