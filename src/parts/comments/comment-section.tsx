@@ -1,5 +1,15 @@
 import { observer } from 'mobx-react-lite'
-import { type Ref, type RefObject, use, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type Ref,
+  type RefObject,
+  use,
+  useDeferredValue,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
+import { flushSync } from 'react-dom'
 import type { AnswerOrder } from '~/data/posts/poll'
 import type { FeedPost } from '~/data/posts/post'
 import { forgetArrived } from '~/data/posts/send-comment'
@@ -36,24 +46,35 @@ export interface CommentSectionHandle {
 interface Props {
   post: FeedPost
   titleSize?: 'medium' | 'large'
+  /** Somebody comes for the comments, and not for what stands above them. */
+  isAwaited?: boolean
   ref?: Ref<CommentSectionHandle>
 }
 
 /**
  * What people say about a post, or answer to a question. The field stays in sight at the lower edge. In a card, it
- * reaches to the card's edges.
+ * reaches to the card's edges. A slow phone draws the words above first, and the comments right after.
  */
-export function CommentSection({ post, titleSize = 'large', ref }: Props) {
+export function CommentSection({ post, titleSize = 'large', isAwaited = false, ref }: Props) {
   const isAnswer = post.postType === FeedEnums.PostType.Question
   const canComment = isAllowed(post.configuration?.comment)
   const [sortBy, setSortBy] = useState<AnswerOrder>('topRated')
   const [awaited, setAwaited] = useState<string>()
   const section = useRef<HTMLElement>(null)
   const field = useRef<RichTextFieldHandle>(null)
+  const isTheirTurn = useDeferredValue(true, isAwaited)
+  const [isWanted, setIsWanted] = useState(false)
+  const areDrawn = isTheirTurn || isWanted
+  const drawNow = () => void (areDrawn || flushSync(() => setIsWanted(true)))
 
   useImperativeHandle(ref, () => ({
-    write: () => field.current?.focus(),
+    write() {
+      // Phones open their keyboard only for a field that is there when somebody taps.
+      drawNow()
+      field.current?.focus()
+    },
     show(commentId) {
+      drawNow()
       if (commentId) setAwaited(commentId)
       else section.current?.scrollIntoView({ block: 'start' })
     },
@@ -85,9 +106,13 @@ export function CommentSection({ post, titleSize = 'large', ref }: Props) {
         sortBy={sortBy}
         onChangeSorting={setSortBy}
       />
-      <Unsent postId={post.id} />
-      {isAnswer ? <AnswerList key={sortBy} {...list} sortBy={sortBy} /> : <PostComments {...list} />}
-      {canComment && <NewComment post={post} isAnswer={isAnswer} field={field} onAnswered={setAwaited} />}
+      {areDrawn && (
+        <>
+          <Unsent postId={post.id} />
+          {isAnswer ? <AnswerList key={sortBy} {...list} sortBy={sortBy} /> : <PostComments {...list} />}
+          {canComment && <NewComment post={post} isAnswer={isAnswer} field={field} onAnswered={setAwaited} />}
+        </>
+      )}
     </section>
   )
 }

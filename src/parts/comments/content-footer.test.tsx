@@ -1,6 +1,7 @@
-import { act, screen, within } from '@testing-library/react'
+import { act, fireEvent, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { createRef } from 'react'
+import { flushSync } from 'react-dom'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { asStored } from '~instance/core/rich-text'
 import { post } from '~instance/posts/post'
@@ -186,4 +187,14 @@ test('a link to a comment, and "Go to answer", read on until it is there', async
 test('"comment=open" begins in the field', async () => {
   await draw(news.id, { scrollTo: readPostPlace({ comment: 'open' }) })
   expect(document.activeElement).toBe(screen.getByRole('textbox'))
+})
+
+test('the comments come right after the words, and at once for whoever wants to write', async () => {
+  const properties = { post: await postClient.getPost(news.id) }
+  act(() => {
+    flushSync(() => drawWithTexts(<PlacedScreen Screen={ContentFooter} properties={properties} />))
+    expect(screen.queryByRole('textbox')).toBeNull()
+    fireEvent.click(screen.getByRole('button', { name: 'Comment' }))
+    expect(document.activeElement).toBe(screen.getByRole('textbox'))
+  })
 })

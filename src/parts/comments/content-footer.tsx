@@ -56,7 +56,9 @@ function Footer({
           onCounterClick={() => comments.current?.show()}
         />
       </div>
-      {isAllowed(post.configuration?.comment) && <CommentSection ref={comments} post={post} titleSize={titleSize} />}
+      {isAllowed(post.configuration?.comment) && (
+        <CommentSection ref={comments} post={post} titleSize={titleSize} isAwaited={Boolean(scrollTo || commentId)} />
+      )}
     </footer>
   )
 }
