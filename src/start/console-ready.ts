@@ -28,8 +28,8 @@ export async function onConsoleReady(access: Access): Promise<void> {
 
 /** What is done for a signed-in person beside the console itself. */
 async function greet(hasJustSignedIn: boolean): Promise<void> {
-  initializeUserCookie(authorizationService.getCurrentUser())
   await whenCalm()
+  initializeUserCookie(authorizationService.getCurrentUser())
   // Without these the console works too.
   const services = await import('./background-services').catch(() => undefined)
   services?.startBackgroundServices(hasJustSignedIn)

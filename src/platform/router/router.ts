@@ -41,7 +41,10 @@ router.urlService.onChange(followQuery)
 export function registerRoutes(routes: readonly Route[]): void {
   const existing = routes.filter((route) => leadsSomewhere(route, routes))
   if (existing.length < routes.length) return registerRoutes(existing)
-  routes.forEach((route) => router.stateRegistry.register(toState(route)))
+  // Each state that comes before the one it lies in is tried again with every other.
+  const depthOf = ({ name }: Route) => name.split('.').length
+  const inOrder = routes.toSorted((one, other) => depthOf(one) - depthOf(other))
+  inOrder.forEach((route) => router.stateRegistry.register(toState(route)))
 }
 
 /**

@@ -118,14 +118,18 @@ function measuresOf<Item extends GridRecord>(options: ItemGridProps<Item>, width
   }
 }
 
+/** In pixels, of any row. Placeholders below the window would only cost a slow phone time. */
+const leastHeight = 72
+
 function Skeletons<Item extends GridRecord>({ view, count }: { view: GridView<Item>; count?: number }) {
   const { columnCount, cardWidth, gap, isList, pictureHeight, options } = view
   const { itemSkeleton } = options
+  const mostRows = Math.ceil(window.innerHeight / leastHeight)
   const height = isList ? 72 : options.aspectOf ? pictureHeight : Math.max(120, Math.round(cardWidth * 0.8))
   const rowCount = options.direction === 'horizontal' ? 1 : isList ? 4 : 2
   return (
     <div className={styles.skeletons} style={{ gap, gridTemplateColumns: `repeat(${columnCount}, minmax(0, 1fr))` }}>
-      {Array.from({ length: count ?? columnCount * rowCount }, (_, index) =>
+      {Array.from({ length: Math.min(count ?? columnCount * rowCount, columnCount * mostRows) }, (_, index) =>
         itemSkeleton ? (
           <Fragment key={index}>{itemSkeleton}</Fragment>
         ) : (
