@@ -6,6 +6,7 @@ import type { BannerGraphic } from '~/data/theme/theme'
 import { themeService } from '~/data/theme/theme-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { loadCode } from '~/platform/code-loader'
 import { isEmpty } from '~/platform/guids'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
@@ -87,6 +88,8 @@ async function readPostSlides(
   filter: BannerOptions['filter'],
 ): Promise<BannerSlide[]> {
   const filters = filter && postFiltersOf(filter)
+  // Some of them may be documents, whose code then has come, too. Who needs it in vain hears of it.
+  void Promise.all([loadCode(loadPreview), loadCode(loadTokens)]).catch(() => {})
   const { items } = await read({ start: 0, limit: filter?.maxResults || 6, sortBy, filters })
   const slides = await Promise.all(items.map(showPost))
   return slides.flat()
@@ -132,12 +135,15 @@ async function showContent(content: ShownContent): Promise<BannerSlide[]> {
   return showPage(type === 'card' ? await openCard(id) : url, id)
 }
 
+const loadPreview = () => import('~/data/library/content-preview')
+const loadTokens = () => import('~/platform/session/content-token-service')
+
 /** Pictures and films need no more than their id. For anything else more code has to come, and few banners show that. */
 async function findPreview(content: ShownContent) {
   const { id, type } = content
   if (type?.toLowerCase() === 'image') return { type: 'image', url: imagePreview(id, High) ?? '' }
   if (type?.toLowerCase() === 'video') return { type: 'video', url: getContentUrl(id) }
-  const { getContentPreview } = await import('~/data/library/content-preview')
+  const { getContentPreview } = await loadCode(loadPreview)
   return getContentPreview(content)
 }
 
@@ -145,7 +151,7 @@ async function findPreview(content: ShownContent) {
 async function openCard(id: string): Promise<string> {
   const url = `${getContentUrl(id)}/index.html`
   try {
-    const { contentTokenService } = await import('~/platform/session/content-token-service')
+    const { contentTokenService } = await loadCode(loadTokens)
     const info = await contentTokenService.generateTokenInfo({ id, type: 'card', url, context: 'preview' }, true)
     return info.url
   } catch {
