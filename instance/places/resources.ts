@@ -42,8 +42,8 @@ export function showResource(resource: Resource, call: Call): ServerResource {
   const isManaged = manages(me, resource, data)
   return {
     ...omit(pick(resource, bookingSettings), permissionLists),
-    // Rooms that follow no calendar have an empty one.
-    providerCalendar: resource.providerCalendar ?? (type === ResourceType.Room ? {} : undefined),
+    // Rooms that follow no calendar have one without an id.
+    providerCalendar: resource.providerCalendar ?? (type === ResourceType.Room ? { calendarId: undefined } : undefined),
     ...(isManaged && showPeople(resource, call)),
     id,
     name,

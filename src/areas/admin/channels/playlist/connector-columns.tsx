@@ -64,7 +64,7 @@ export const getConnectorColumns = (): TableColumn<ConnectorRow>[] => [
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
     cellClass: 'hide-column-sm',
-    width: 148,
+    width: 160,
     template: ({ item: { output } }) => (
       <ConnectorStatus status={output.connectorStatus} since={output.lastStatusUpdate} />
     ),

@@ -150,6 +150,19 @@ test('whoever drops all changes has the floor as it was, and nothing is left to 
   expect([store.isDirty, store.changes, store.saveDisabled]).toEqual([false, 0, true])
 })
 
+test('whoever removes a zone that people book is asked first, and may think better of it', async () => {
+  instance.data.mapZones.change(quiet.id, { isReservable: true })
+  const store = await open()
+  store.removeZone(quiet.id)
+  const saving = store.saveClick()
+  await expect.poll(() => openDialogs.length).toBe(1)
+  openDialogs[0]?.props.dismiss('cancel')
+  expect([await saving, store.saveDisabled]).toEqual([false, false])
+  expect(instance.data.mapZones.all()).toHaveLength(1)
+  expect(await saveRemoval(store)).toBe(true)
+  expect(instance.data.mapZones.all()).toEqual([])
+})
+
 test('one moves a room, another renames it, and a third draws a zone around it', async () => {
   const [mover, namer, drawer] = [await open(), await open(), await open()]
   mover.onItemEditShapeEvent(idOf(mover, 'Birch'), box(220, 10, 20, 20))

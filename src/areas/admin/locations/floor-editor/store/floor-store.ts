@@ -105,13 +105,20 @@ export function createFloorStore(floorId: string): FloorStore {
     return false
   }
 
+  /** What can be booked takes its reservations along. */
+  async function askToRemove(): Promise<boolean> {
+    const places = findRemoved(pois)
+    const bookedZones = findRemoved(zones).filter(({ isReservable }) => isReservable)
+    if (places.length + bookedZones.length === 0) return true
+    return modalService.confirm(describeRemoval(places.length, bookedZones.length))
+  }
+
   async function save(): Promise<boolean> {
     const from = access.findSources()
     if (!changes.isDirty) return true
     if (!areNamesValid()) return tellInvalidNames()
     if (!from) return false
-    const removed = pois.stored.filter(({ id }) => !pois.now.some((poi) => poi.id === id))
-    if (removed.length > 0 && !(await modalService.confirm(describeRemoval(removed.length)))) return false
+    if (!(await askToRemove())) return false
     toolBox.tools.stopDrawing()
     failureMessage.clear()
     runInAction(() => void (status.isSaving = true))
@@ -277,3 +284,6 @@ export function createFloorStore(floorId: string): FloorStore {
 }
 
 const { FloorPlanUpdate } = ConsoleEventEnums.Maps
+
+const findRemoved = <Item extends { id: string }>({ stored, now }: Record<'stored' | 'now', readonly Item[]>) =>
+  stored.filter(({ id }) => !now.some((item) => item.id === id))

@@ -51,13 +51,22 @@ export const describeLayerQuestion = (canBeSaved: boolean): Confirmation => ({
       }),
 })
 
-/** Before places go for good. */
-export const describeRemoval = (count: number): Confirmation => ({
-  title: t('MAPS.EDITOR.REMOVE_PLACES', 'Remove {{count | one: # place | other: # places}}?', { count }),
-  content: t('MAPS.EDITOR.RESERVATIONS_GO', 'Their coming reservations are canceled, too.'),
-  confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-  isDestructive: true,
-})
+/** Before places go for good, and zones that people book. */
+export const describeRemoval = (places: number, zones: number): Confirmation => {
+  const count = places + zones
+  return {
+    title: places
+      ? t('MAPS.EDITOR.REMOVE_PLACES', 'Remove {{count | one: # place | other: # places}}?', { count })
+      : t('MAPS.EDITOR.REMOVE_ZONES', 'Remove {{count | one: # zone | other: # zones}}?', { count }),
+    content: t(
+      'MAPS.EDITOR.RESERVATIONS_GO',
+      '{{count | one: Its | other: Their}} coming reservations are canceled, too.',
+      { count },
+    ),
+    confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
+    isDestructive: true,
+  }
+}
 
 /** Before much that somebody has drawn is dropped. */
 export const describeDiscard = (changes: number): Confirmation => ({
