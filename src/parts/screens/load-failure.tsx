@@ -9,7 +9,8 @@ interface Props {
   title?: string
   /** What is missing, where the place itself doesn't say it. */
   text?: ReactNode
-  onTryAgain(): void
+  /** Missing where the server has said no: asking again changes nothing. */
+  onTryAgain?(): void
 }
 
 /** Stands where a part of a page didn't arrive, or broke. */
@@ -20,8 +21,10 @@ export const LoadFailure = ({ title, text, onTryAgain }: Props) => (
     title={title}
     text={text ?? (title ? undefined : t('COMMON.SCREENS.NOT_LOADED', 'This part of the page didn’t load.'))}
   >
-    <Button category="blind" icon={RotateCw} onClick={onTryAgain}>
-      {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
-    </Button>
+    {onTryAgain && (
+      <Button category="blind" icon={RotateCw} onClick={onTryAgain}>
+        {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+      </Button>
+    )}
   </EmptyState>
 )

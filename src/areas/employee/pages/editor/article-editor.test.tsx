@@ -106,7 +106,7 @@ test('somebody without the right sees no editor, and can’t save over anything'
   await start(jonas)
   await act(() => routerService.navigate('browsePageEdit', { id: kiln.id }))
   await screen.findByText('It is gone, or you may not change it.')
-  expect(screen.queryByRole('textbox')).toBeNull()
+  expect(screen.queryByRole('textbox') ?? screen.queryByRole('button', { name: 'Try again' })).toBeNull()
 })
 
 test('a language that was hidden can be shown again', async () => {

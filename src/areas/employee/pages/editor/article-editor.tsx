@@ -93,7 +93,7 @@ export const MissingPost = ({ isRefused, refusal, onTryAgain }: MissingProps) =>
             ? (refusal ?? t('EMPLOYEEAPP.PAGES.ERRORS.NOT_YOURS', 'It is gone, or you may not change it.'))
             : t('COMMON.LABELS.CHECK_CONNECTION', 'Check your connection and try again.')
         }
-        onTryAgain={onTryAgain}
+        onTryAgain={isRefused ? undefined : onTryAgain}
       />
     </div>
   </>
