@@ -261,6 +261,20 @@ test('a request is given up after half a minute of silence, and the next one ask
   vi.useRealTimers()
 })
 
+test('what may not arrive late isn’t sent either once its login has taken too long', async () => {
+  vi.useFakeTimers()
+  connectRequests({
+    credentials: () => new Promise((resolve) => setTimeout(() => resolve({}), 12_000)),
+    validateToken: async () => {},
+    leaveRefusedLogin: async () => false,
+  })
+  const answer = expect(sendHttpRequest({ ...save, longestSilence: 10_000 })).rejects.toThrow('too late')
+  await vi.advanceTimersByTimeAsync(12_000)
+  await answer
+  expect(calls).toHaveLength(0)
+  vi.useRealTimers()
+})
+
 test('a field that is null counts as missing, and an empty cell keeps its place', async () => {
   const answer = sendHttpRequest({ url: list })
   await settled()

@@ -112,6 +112,7 @@ let lastSingleRequest = 0
  * when people stay.
  */
 export function sendHttpRequest<T>(request: HttpRequest): Task<T> {
+  const askedAt = Date.now()
   return createTask<T>((work) => {
     const caller: Caller = {
       serve: (data) => work.resolve(data as T),
@@ -121,12 +122,23 @@ export function sendHttpRequest<T>(request: HttpRequest): Task<T> {
     }
     const credentials = isAuthenticated(request) ? session.credentials() : Promise.resolve({})
     credentials
-      .then((headers) => join({ ...request, headers: { ...request.headers, ...headers } }, caller))
+      .then((headers) => {
+        const longestSilence = findTimeLeft(request, askedAt)
+        return join({ ...request, longestSilence, headers: { ...request.headers, ...headers } }, caller)
+      })
       .catch(work.reject)
     return () => {
       caller.isCancelled = true
     }
   })
+}
+
+/** The login may have taken its time. */
+function findTimeLeft({ longestSilence }: HttpRequest, askedAt: number): number | undefined {
+  if (longestSilence === undefined) return undefined
+  const left = longestSilence - (Date.now() - askedAt)
+  if (left <= 0) throw new Error('It is too late to send it.')
+  return left
 }
 
 /** Answers that came before anybody needed them. */
