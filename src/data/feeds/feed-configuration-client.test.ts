@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { anyPostClient } from '~/data/posts/any-post-client'
 import { contentFeedService } from '~/data/posts/content-feed-service'
 
 test('publishers may do with communities what nobody has settled', async () => {
@@ -53,8 +54,9 @@ test('a feed inherits what the account has settled, until it settles that itself
   })
 
   await contentFeedService.updateConfiguration({ comment: 'AlwaysOff' })
-  const post = await contentFeedService.createPost({ title: 'Quiet', feedIds: [id], configuration: { share: 'Off' } })
-  await contentFeedService.updatePost({ id: post.id, configuration: { reaction: 'Off' } })
+  const draft = { postType: 'Text' as const, title: 'Quiet', feedIds: [id], configuration: { share: 'Off' } as const }
+  const post = { ...draft, ...(await anyPostClient.createPost(draft)) }
+  await anyPostClient.changePost(post, { configuration: { reaction: 'Off' } })
   expect(await contentFeedService.getPostConfiguration(post.id)).toMatchObject({
     comment: { currentValue: 'AlwaysOff', isReadOnly: true },
     share: { value: 'Off' },

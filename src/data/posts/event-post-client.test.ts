@@ -3,6 +3,7 @@ import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
 import { community } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
+import { anyPostClient } from '~/data/posts/any-post-client'
 import { contentFeedService } from '~/data/posts/content-feed-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { startInstance } from '~/testing/instance'
@@ -51,7 +52,7 @@ test('a post for tomorrow is nobody’s news today, by the clocks of its own zon
   const { signInAs } = await startInstance({ as: jonas, people: [maya], feeds: [runners] })
   const tomorrow = fromNow({ days: 1 }).slice(0, 10)
   const draft = { title: 'Shoes', postType: 'Text' as const, feedIds: [runners.id] }
-  await contentFeedService.createPost({
+  await anyPostClient.createPost({
     ...draft,
     postSchedule: { startDate: `${tomorrow}T23:00:00`, timeZone: 'Asia/Kolkata' },
   })
@@ -60,7 +61,7 @@ test('a post for tomorrow is nobody’s news today, by the clocks of its own zon
   expect(await readAll()).toEqual([])
   const planned = { filters: [{ key: 'status', value: 'Scheduled' }] }
   expect(await readAll(planned)).toEqual(['Shoes'])
-  await expect(contentFeedService.createPost({ ...draft, postType: 'Event' })).rejects.toMatchObject({
+  await expect(anyPostClient.createPost({ ...draft, postType: 'Event' })).rejects.toMatchObject({
     error: { status: 400 },
   })
   await signInAs(maya)

@@ -67,12 +67,13 @@ export const postClient = {
       (post) => postMapper.withoutLostPictures(postMapper.mapPost(post)),
     ),
 
+  /** @deprecated Use `createPost` of `anyPostClient`, which knows the service of each type. */
   createPost: (post: PostDraft): Task<FeedPost> =>
     sendHttpRequest<ServerPost>({ url: address`${contentFeed()}/posts`, method: 'POST', data: post }).map(
       postMapper.mapPost,
     ),
 
-  /** Takes a whole post, or only what changes in it. */
+  /** @deprecated Use `changePost` of `anyPostClient`, which knows the service of each type. */
   updatePost: (post: PostDraft & { id: string }): Task<FeedPost> =>
     sendHttpRequest<ServerPost>({
       url: address`${contentFeed()}/posts/${post.id}`,
@@ -80,6 +81,7 @@ export const postClient = {
       data: post,
     }).map(postMapper.mapPost),
 
+  /** @deprecated Use `removePost` of `anyPostClient`, which knows the service of each type. */
   deletePost: (id: string): Task<void> =>
     sendHttpRequest({ url: address`${contentFeed()}/posts/${id}`, method: 'DELETE' }),
 

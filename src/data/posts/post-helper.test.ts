@@ -7,6 +7,7 @@ import { articlesHtmlHelper } from '~/platform/texts/articles-html-helper'
 import { formatDate, useDateTimeFormat } from '~/platform/time/format'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { anyPostClient } from './any-post-client'
 import { contentFeedService } from './content-feed-service'
 import type { EventSettings, FeedPost, PostAttachment, ServerPost } from './post'
 import { postHelper } from './post-helper'
@@ -114,14 +115,14 @@ describe('all-day events', () => {
     await startInstance({ feeds: [runners], as: jonas })
     const sent: EventSettings = { isAllDay: true, startAt: '2024-05-01T00:00:00Z', endAt: '2024-05-02T00:00:00Z' }
     const { getDateRangeLabel, getFormattedDate } = useDateTimeFormat()
-    const { id } = await contentFeedService.createPost({ postType: 'Event', feedIds: [runners.id], postSettings: sent })
+    const { id } = await anyPostClient.createPost({ postType: 'Event', feedIds: [runners.id], postSettings: sent })
     for (let opened = 0; opened < 3; opened++) {
       const settings = (await contentFeedService.getEventPost(id)).postSettings ?? {}
       postHelper.sanitizeEventPostSettings(settings)
       expect(getFormattedDate(settings.startAt, 'D MMMM')).toBe('1 May')
       expect(formatDate({ date: settings.startAt, format: 'D MMMM', timeZone: 'America/New_York' })).toBe('1 May')
       expect(getDateRangeLabel(settings.startAt ?? '', settings.endAt ?? '', true)).toContain('May 1 - May 2')
-      await contentFeedService.updatePost({ id, postSettings: settings })
+      await anyPostClient.changePost({ id, postType: 'Event' }, { postSettings: settings })
     }
   })
 })

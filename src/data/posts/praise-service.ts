@@ -19,13 +19,15 @@ export const praiseService = {
   getPraisedUsers: (postId: string): Task<PostAuthor[]> =>
     praiseService.getPraise(postId).map(({ praisedPeople }) => praisedPeople ?? []),
 
+  /** @deprecated Use `createPost` of `anyPostClient`, which knows the service of each type. */
   createPraise: (praise: PostDraft): Task<Praise> =>
     sendHttpRequest({ url: address`${configurationService.getApiUrl()}praise/praises`, method: 'POST', data: praise }),
 
-  /** Takes a whole praise, or only what changes in it. */
+  /** @deprecated Use `changePost` of `anyPostClient`, which knows the service of each type. */
   patchPraise: (praise: PostDraft & { id: string }): Task<Praise> =>
     sendHttpRequest({ url: addressOf(praise.id), method: 'PATCH', data: praise }),
 
+  /** @deprecated Use `removePost` of `anyPostClient`, which knows the service of each type. */
   deletePraise: (id: string): Task<void> => sendHttpRequest({ url: addressOf(id), method: 'DELETE' }),
 }
 

@@ -16,13 +16,15 @@ export const userPostApiService = {
   getUserPost: (id: string): Task<ServerUserPost> =>
     sendHttpRequest({ url: address`${base()}/posts/${id}`, multiplex: true }),
 
+  /** @deprecated Use `createPost` of `anyPostClient`, which knows the service of each type. */
   createUserPost: (post: PostDraft): Task<ServerUserPost> =>
     sendHttpRequest({ url: address`${base()}/posts`, method: 'POST', data: post, multiplex: true }),
 
-  /** Takes a whole post, or only what changes in it. */
+  /** @deprecated Use `changePost` of `anyPostClient`, which knows the service of each type. */
   patchUserPost: (post: PostDraft & { id: string }): Task<ServerUserPost> =>
     sendHttpRequest({ url: address`${base()}/posts/${post.id}`, method: 'PATCH', data: post, multiplex: true }),
 
+  /** @deprecated Use `removePost` of `anyPostClient`, which knows the service of each type. */
   deleteUserPost: (id: string): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/posts/${id}`, method: 'DELETE', multiplex: true }),
 

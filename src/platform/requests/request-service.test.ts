@@ -262,15 +262,16 @@ test('a request is given up after half a minute of silence, and the next one ask
 })
 
 test('what may not arrive late isn’t sent either once its login has taken too long', async () => {
-  vi.useFakeTimers()
+  vi.useFakeTimers({ toFake: ['Date'] })
   connectRequests({
-    credentials: () => new Promise((resolve) => setTimeout(() => resolve({}), 12_000)),
+    async credentials() {
+      vi.advanceTimersByTime(12_000)
+      return {}
+    },
     validateToken: async () => {},
     leaveRefusedLogin: async () => false,
   })
-  const answer = expect(sendHttpRequest({ ...save, longestSilence: 10_000 })).rejects.toThrow('too late')
-  await vi.advanceTimersByTimeAsync(12_000)
-  await answer
+  await expect(sendHttpRequest({ ...save, longestSilence: 10_000 })).rejects.toThrow('too late')
   expect(calls).toHaveLength(0)
   vi.useRealTimers()
 })

@@ -7,6 +7,7 @@ import type { Organisation } from '~instance/core/data'
 import { fromNow, onDay } from '~instance/core/times'
 import { community, topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
+import { anyPostClient } from '~/data/posts/any-post-client'
 import { postClient } from '~/data/posts/post-client'
 import { postUIService } from '~/data/posts/post-ui-service'
 import '~/kit/dialogs'
@@ -103,7 +104,8 @@ test('posts that don’t load say so, and can be asked for again', async () => {
 test('what somebody just wrote stands on top, and comes back when the server doesn’t remove it', async () => {
   drawWidget(RecentPostsWidget, 'RecentPosts', { filter: { postTypes: ['Story'] } }, { size: 'mobile' })
   await waitFor(() => expect(titles()).toContain('We are moving to the mill'))
-  const written = await postClient.createPost({ postType: 'Text', title: 'Laces, anybody?', feedIds: [runners.id] })
+  const { id } = await anyPostClient.createPost({ postType: 'Text', title: 'Laces, anybody?', feedIds: [runners.id] })
+  const written = await postClient.getPost(id)
   postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', items: [written] })
   await waitFor(() => expect(titles()[0]).toBe('Laces, anybody?'))
 
