@@ -1,4 +1,4 @@
-import { style, styleVariants } from '@vanilla-extract/css'
+import { globalStyle, style, styleVariants } from '@vanilla-extract/css'
 import { borderWidths, colors, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 export const whole = style({
@@ -53,6 +53,18 @@ export const tools = style({
   borderRadius: radii.full,
   background: colors.neutral0,
   boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral300}, ${shadows.lg}`,
+})
+
+/** On a phone there are up to three, which give each other room. */
+globalStyle(`${tools} > button`, {
+  flex: '0 1 auto',
+  minWidth: 'min-content',
+  overflowWrap: 'normal',
+  paddingInline: spacings.s8,
+  '@media': {
+    [mediaQueries.mobileLandscape]: { paddingInline: spacings.s12 },
+    [mediaQueries.tabletPortrait]: { paddingInline: spacings.s24 },
+  },
 })
 
 export const pressed = style({
