@@ -126,6 +126,16 @@ const shown = {
   isReplaced: false,
   callbackUrl: 'https://a',
 }
+test('without drivers and sensors, both lists say how to begin', async () => {
+  instance.data.sensorDevices.remove(inTheDen.id)
+  for (const { id } of [lapwing, kilnWatch]) instance.data.sensorDrivers.remove(id)
+  await act(() => routerService.navigate('reservations.settings.iot-sensors.sensors'))
+  drawScreens()
+  await screen.findByText('No sensors here yet')
+  await act(() => routerService.navigate('reservations.settings.iot-sensors.drivers'))
+  await screen.findByText('No drivers yet')
+})
+
 test.each([
   [{ requiresKey: true, key: 'k' }, 'copy-url copy-key copy-id export replace delete'],
   [{ requiresKey: true }, 'copy-url copy-id export replace delete'],
