@@ -96,13 +96,17 @@ test.each(['table', 'grid'])('whoever marks a name in a %s opens nothing; a plai
     </>,
   )
   const name = await screen.findByText('Canteen')
-  // Some browsers keep what is marked elsewhere when somebody clicks here.
-  for (const marked of [name, screen.getByText('Elsewhere')]) {
-    expect(open).not.toHaveBeenCalled()
+  const click = (marked: Element, clientX: number) => {
+    fireEvent.mouseDown(name)
     window.getSelection()?.selectAllChildren(marked)
-    fireEvent.click(name, { detail: 1 })
+    fireEvent.click(name, { detail: 1, clientX })
   }
-  expect(open).toHaveBeenCalledOnce()
+  click(name, 40)
+  expect(open).not.toHaveBeenCalled()
+  // Browsers may keep what is marked elsewhere, and keep what is marked here until after the click.
+  click(screen.getByText('Elsewhere'), 40)
+  click(name, 0)
+  expect(open).toHaveBeenCalledTimes(2)
 })
 
 test('names that a cell has no room for can be pressed, which doesn’t open the row', async () => {
