@@ -17,7 +17,7 @@ interface Props {
 
 /** The main menu with all that belongs to it: beside the page on a desk, in a drawer elsewhere. */
 export const ConsoleSidebar = observer(function ConsoleSidebar({ header, onOpen }: Props) {
-  const { search, showFooter } = extensionService.getCurrentExtension() ?? {}
+  const { search, showFooter } = extensionService.getShownExtension() ?? {}
   return (
     <div className={styles.sidebar}>
       {!onOpen && <SkipLink findContent={() => document.querySelector('main')} />}
