@@ -24,8 +24,9 @@ export const top = style({
   padding: `${spacings.s8} var(--edge)`,
   '@media': { [onDesk]: { paddingBlock: `${spacings.s20} ${spacings.s12}` } },
 })
-/** The arrow stands in line with what is below it, though its button is larger. */
+/** The arrow, or the cross, stands in line with what is below it, though its button is larger. */
 export const back = style({ marginInlineStart: `calc(-1 * ${spacings.s10})` })
+export const close = style({ marginInlineEnd: `calc(-1 * ${spacings.s10})` })
 export const name = style({ ...textEllipsis(2), flex: 1, minWidth: 0, overflowWrap: 'anywhere' })
 
 export const body = style({

@@ -4,7 +4,7 @@ import { SavedTogether } from '~/kit/fields/saved-together'
 import type { IconShape } from '~/kit/icons/icon'
 import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
-import { DialogFrameContext } from '~/kit/overlays/dialog-parts'
+import { CloseButton, DialogFrameContext } from '~/kit/overlays/dialog-parts'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { text } from '~/kit/styles/text.css'
 import { EditingPlaces } from '~/parts/editing/editor-page'
@@ -48,16 +48,17 @@ export function SpaceEditor({ editing, name, tabs, menu, children }: Props) {
   const { activeTab, onTabClick, leave, onChanges } = editing
   const [saveBar, setSaveBar] = useState<HTMLElement | null>(null)
   const places = useMemo(() => ({ saveBar, onChanges }), [saveBar, onChanges])
-  const titleId = use(DialogFrameContext)?.titleId
+  const dialog = use(DialogFrameContext)
   const settings = t('COMMON.LABELS.SETTINGS', 'Settings')
   return (
     <div className={styles.frame}>
       <header className={styles.top}>
-        <BackButton className={styles.back} onClick={() => void leave()} />
-        <h2 id={titleId} className={`${text.heading3} ${styles.name}`}>
+        {!dialog && <BackButton className={styles.back} onClick={() => void leave()} />}
+        <h2 id={dialog?.titleId} className={`${text.heading3} ${styles.name}`}>
           <bdi>{name === undefined ? settings : readableName(name)}</bdi>
         </h2>
         {menu}
+        {dialog && <CloseButton className={styles.close} />}
       </header>
       <div className={styles.body}>
         {tabs.length > 0 && (

@@ -59,7 +59,7 @@ test('a German-speaking owner changes the membership, and nothing else', async (
   await waitFor(() => expect(data.feeds.get(games.id).membershipMode).toBe('OptOut'))
   const { updatedAt: _, ...after } = data.feeds.get(games.id)
   expect(after).toEqual({ ...before, membershipMode: 'OptOut', updatedAt: undefined })
-  await user.click(screen.getByRole('button', { name: 'Back' }))
+  await user.click(screen.getByRole('button', { name: 'Close' }))
   // Whoever shows the community reads it again.
   expect(await dialog.result).toEqual({ refresh: true })
 })
@@ -90,7 +90,7 @@ test('settings that didn’t load can be read again, and whoever doesn’t run a
   network.troubles.length = 0
   await user.click(tryAgain)
   await screen.findByRole('textbox', { name: 'Name' })
-  await user.click(screen.getByRole('button', { name: 'Back' }))
+  await user.click(screen.getByRole('button', { name: 'Close' }))
 
   await signInAs(jonas)
   ovQueryClient.clear()
