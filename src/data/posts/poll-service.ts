@@ -23,6 +23,7 @@ export const pollService = {
       pollLength: { endDate: writeWallClock(new Date()), timeZone: timeZoneOfDevice() },
     }),
 
+  /** @deprecated Use `removePost` of `anyPostClient`, as for posts of all types. */
   deletePoll: (id: string): Task<void> => change('DELETE', address`${base()}/polls/${id}`),
 
   /** Goes on behind the `start` answers that are there already. */
