@@ -26,26 +26,30 @@ export const writtenText = <Field extends string>(
  * have changed, a translation is out of date.
  */
 export function createTranslationMemory() {
-  const sources = new Map<string, Set<string>>()
+  const sources = new Map<string, string>()
   // Others may have the same translation: "Ton" is clay, and also sound.
   const keyOf = ({ reference, readIn }: TranslatableText, language: string) =>
     [reference, language.toLowerCase(), readIn(language)].join(' ')
   return {
-    /** Takes what stands in these languages for translations of the English words beside it. */
+    /** Takes what is new in these languages for translations of the English words beside it. */
     note(texts: readonly TranslatableText[], languages: readonly string[]): void {
       for (const text of texts) {
         for (const language of languages) {
           const key = keyOf(text, language)
-          sources.set(key, (sources.get(key) ?? new Set()).add(text.english))
+          if (!sources.has(key)) sources.set(key, text.english)
         }
       }
     },
 
-    /** Whether a language lacks it, or has only what was made of other English words. What people have written since stays. */
+    write(text: TranslatableText, language: string, translation: string): void {
+      text.write(language, translation)
+      sources.set(keyOf(text, language), text.english)
+    },
+
+    /** Whether a language lacks it, or has only what was made of other English words. */
     needsTranslation(text: TranslatableText, language: string): boolean {
-      if (!text.readIn(language).trim()) return true
-      const known = sources.get(keyOf(text, language))
-      return known !== undefined && !known.has(text.english)
+      const source = sources.get(keyOf(text, language))
+      return !text.readIn(language).trim() || (source !== undefined && source !== text.english)
     },
   }
 }

@@ -33,6 +33,9 @@ export function useTranslating({ language, source, listTexts }: Options) {
   useEffect(() => {
     if (hasOthers) noteOpened()
   }, [hasOthers])
+  const noteWritten = useEffectEvent((left: string) => memory.note(listTexts(), [left]))
+  // Only now can people change the English words beside what they have written.
+  useEffect(() => (language === 'en' ? undefined : () => noteWritten(language)), [language])
 
   const translate = async (scope: 'current' | 'all') => {
     setIsTranslating(true)
@@ -57,8 +60,7 @@ export function useTranslating({ language, source, listTexts }: Options) {
         // Meanwhile people may have put them in another order, or written something else.
         for (const one of listTexts().filter((shown) => shown.english === english)) {
           if (!text || (scope === 'all' && !memory.needsTranslation(one, targetLanguage))) continue
-          one.write(targetLanguage, text)
-          memory.note([one], [targetLanguage])
+          memory.write(one, targetLanguage, text)
         }
       }
     } catch (failure) {

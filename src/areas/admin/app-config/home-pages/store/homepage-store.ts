@@ -7,6 +7,7 @@ import { tellFailure } from '~/platform/requests/tell-outcome'
 import { askWhoseStays } from './ask-whose-stays'
 import { type EditedHomepage, type EditedWidget, startEditing, toSavedParts } from './edited-homepage'
 import { joinPages } from './join-pages'
+import { listTexts } from './page-texts'
 import { saveHomepage } from './save-homepage'
 
 export type HomepageStore = ReturnType<typeof createHomepageStore>
@@ -43,10 +44,11 @@ export function createHomepageStore(homepage: Homepage) {
     { deep: false },
   )
 
+  const translations = createTranslationMemory()
   return {
     /** As it was when somebody began. */
     opened: first,
-    translations: createTranslationMemory(),
+    translations,
     get page() {
       return state.page
     },
@@ -71,7 +73,12 @@ export function createHomepageStore(homepage: Homepage) {
       return state.isSaving
     },
 
-    write: (language: string) => change(state, { language }),
+    write(language: string): void {
+      const left = state.language
+      // From now on people may change the English words beside what they have written.
+      if (left !== 'en') [first, state.page].forEach((page) => translations.note(listTexts(page), [left]))
+      change(state, { language })
+    },
     select(selectedId: string | undefined): void {
       // Somebody may have moved it meanwhile.
       const id = selectedId ?? state.selectedId

@@ -98,7 +98,6 @@ async function translate(
     const text = current.find((one) => one.reference === reference && one.english === asked?.english)
     const written = asked?.type === 'Greeting' ? decodeReservedDynamicProperties(translated) : translated
     if (!text || !written || !(isAnew || store.translations.needsTranslation(text, language))) continue
-    text.write(language, written)
-    store.translations.note([text], [language])
+    store.translations.write(text, language, written)
   }
 }
