@@ -2,7 +2,7 @@ import { modalService } from '~/platform/dialogs'
 import { escapeHtml } from '~/platform/texts/markup'
 import { plainTextOf } from '~/platform/texts/rich-text'
 import { t } from '~/platform/texts/texts'
-import type { WrittenPost } from './written-post'
+import { takesText, type WrittenPost } from './written-post'
 
 /** Somebody else has changed the same words, and only one's can stand there. Nothing while people haven't decided. */
 export async function askWhoseWords(theirs: WrittenPost): Promise<'mine' | 'theirs' | undefined> {
@@ -19,7 +19,9 @@ export async function askWhoseWords(theirs: WrittenPost): Promise<'mine' | 'thei
   return answer && (answer === 'confirm' ? 'mine' : 'theirs')
 }
 
-function linesOf({ title, captionContent, article, poll }: WrittenPost): string[] {
+function linesOf({ kind, title, captionContent, article, poll }: WrittenPost): string[] {
   const text = captionContent ? plainTextOf(captionContent) : article.text
-  return [title, ...text.split('\n'), ...poll.options.map(({ value }) => value)].filter((line) => line.trim())
+  // Servers also write the choices of a poll into its text.
+  const lines = takesText(kind) ? text.split('\n') : poll.options.map(({ value }) => value)
+  return [title, ...lines].filter((line) => line.trim())
 }
