@@ -75,9 +75,12 @@ export function TagInput<Row extends SuggestionRow>(given: TagInputProps<Row>) {
     useTagInput(props, usesSheet)
   // Whoever hears of it waits in a way of their own.
   const isPending = !given.onPendingChange && (edit.waiting.length > 0 || isUnanswered)
-  useWaitingSave(hasUnknown || isPending, () => {
-    forgetUnknown()
-    forgetTyped()
+  useWaitingSave(hasUnknown || isPending, {
+    forget() {
+      forgetUnknown()
+      forgetTyped()
+    },
+    show: () => field.current?.querySelector<HTMLElement>('input, [aria-haspopup]')?.focus(),
   })
   const problem = useProblem(props, { overflows: edit.isFull && typed !== '', isUnanswered })
   const prompt = placeholder ?? translate('Add a tag')

@@ -1,5 +1,6 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { Button } from '~/kit/buttons/button'
+import { useSettledFirst } from '~/kit/fields/saved-together'
 import type { Guard } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { askToLeave } from '~/platform/router/unsaved-changes'
@@ -14,14 +15,15 @@ export function useStepGuard<Step>(
   before: Step | undefined,
   goTo: (step: Step) => void,
 ): void {
+  const goBack = useEffectEvent(useSettledFirst(goTo))
   useEffect(() => {
     const leave = (reason: unknown) => {
       if (reason !== 'back' || before === undefined) return isDirty ? askToLeave() : true
-      goTo(before)
+      goBack(before)
       return false
     }
     guard(isDirty || before !== undefined ? leave : undefined)
-  }, [guard, isDirty, before, goTo])
+  }, [guard, isDirty, before])
 }
 
 interface Props {
@@ -33,9 +35,10 @@ interface Props {
 }
 
 /** The first button in the footer of such a dialog. */
-export const StepBack = ({ onPrevious, disabled, onCancel }: Props) =>
-  onPrevious ? (
-    <Button category="blind" disabled={disabled} onClick={onPrevious}>
+export function StepBack({ onPrevious, disabled, onCancel }: Props) {
+  const goBack = useSettledFirst(() => onPrevious?.())
+  return onPrevious ? (
+    <Button category="blind" disabled={disabled} onClick={goBack}>
       {t('COMMON.ACTIONS.PREVIOUS', 'Previous')}
     </Button>
   ) : (
@@ -43,3 +46,4 @@ export const StepBack = ({ onPrevious, disabled, onCancel }: Props) =>
       {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
     </Button>
   )
+}

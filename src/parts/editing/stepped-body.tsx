@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { useSettledFirst } from '~/kit/fields/saved-together'
 import type { IconShape } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
@@ -32,6 +33,7 @@ interface Props<Name extends string> {
 export function SteppedBody<Name extends string>({ steps, current, isNew, isBusy, onChoose, children }: Props<Name>) {
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const label = t('COMMON.LABELS.STEPS', 'Steps')
+  const choose = useSettledFirst(onChoose)
   return (
     <div className={styles.frame} inert={isBusy}>
       {!isDesk && isNew ? (
@@ -50,7 +52,7 @@ export function SteppedBody<Name extends string>({ steps, current, isNew, isBusy
               icon={step.icon}
               isActive={step.value === current}
               disabled={isBusy || step.disabled}
-              onClick={() => onChoose(step.value)}
+              onClick={() => choose(step.value)}
             >
               {step.label}
             </SideNaviTab>

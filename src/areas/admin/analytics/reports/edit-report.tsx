@@ -5,6 +5,7 @@ import { modalHelper } from '~/data/dialogs/modal-helper'
 import { reportingApiService } from '~/data/reports/reporting-api-service'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { useSettledFirst } from '~/kit/fields/saved-together'
 import { ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { Menu } from '~/kit/overlays/menu'
 import { ReadFirst } from '~/parts/editing/read-first'
@@ -56,6 +57,8 @@ const Editor = observer(function Editor({
   const isDirty = editor.isDirty()
   useStepGuard(guard, isDirty, editor.isNew ? previous : undefined, editor.goTo)
 
+  const goTo = useSettledFirst(editor.goTo)
+
   const save = async () => {
     if (await editor.save()) close()
   }
@@ -87,7 +90,7 @@ const Editor = observer(function Editor({
           <Button
             category={editor.isNew ? 'primary' : 'secondary'}
             disabled={!editor.isOpen(next)}
-            onClick={() => editor.goTo(next)}
+            onClick={() => goTo(next)}
           >
             {t('COMMON.ACTIONS.NEXT', 'Next')}
           </Button>

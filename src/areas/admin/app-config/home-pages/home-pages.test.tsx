@@ -96,3 +96,20 @@ test('a link opens the editor, which asks before widgets go with their column', 
   )
   expect(data.homepages.get(ofAll.id).layout.columns).toHaveLength(1)
 })
+
+test('whoever leaves a widget with a name that nobody knows is led back to it, or the page would show all posts', async () => {
+  const shown = { ...ofAll, layout: { columns: [{ isPrimary: true }], widgets: [widget('FeaturedPosts', {})] } }
+  await startInstance({ as: maya, locations, homepages: [shown] })
+  await act(() => routerService.navigate('appconfig.homepages', { locationThemeId: shown.id }))
+  drawScreens()
+  await press('Featured')
+  const field = await screen.findByRole('combobox', { name: 'Only from these' })
+  await userEvent.type(field, 'Nonsense{Tab}')
+  await screen.findByRole('button', { name: 'Remove Nonsense' })
+  await press('All parts of the page')
+  expect(document.activeElement).toBe(field)
+
+  await press('Remove Nonsense')
+  await press('All parts of the page')
+  await waitFor(() => expect(field.isConnected).toBe(false))
+})

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { isRunning } from '~/data/broadcasts/settle-running'
 import { Button } from '~/kit/buttons/button'
+import { useSettledFirst } from '~/kit/fields/saved-together'
 import { ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { useStepGuard } from '~/parts/editing/step-back'
@@ -58,6 +59,7 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
   const isDirty = editor.isDirty()
   useStepGuard(guard, isDirty, isDirty && !record ? previous : undefined, editor.goTo)
 
+  const goTo = useSettledFirst(editor.goTo)
   const isLast = step === 'summary'
   const save = async () => {
     if (await editor.save()) close(true)
@@ -84,7 +86,7 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
           {isLast && sayWhatHappens(editor)}
         </FooterNote>
         {previous && step !== 'history' ? (
-          <Button category="blind" disabled={isSaving || isProcessing} onClick={() => editor.goTo(previous)}>
+          <Button category="blind" disabled={isSaving || isProcessing} onClick={() => goTo(previous)}>
             {t('COMMON.ACTIONS.PREVIOUS', 'Previous')}
           </Button>
         ) : (

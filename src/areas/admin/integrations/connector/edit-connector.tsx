@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react'
 import type { Connector } from '~/data/feed-connectors/connector'
 import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
 import { Button } from '~/kit/buttons/button'
+import { useSettledFirst } from '~/kit/fields/saved-together'
 import { ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { StepBack, useStepGuard } from '~/parts/editing/step-back'
@@ -46,6 +47,7 @@ const Editor = observer(function Editor({
   const previous = editor.findPrevious()
   const isDirty = editor.isDirty()
   useStepGuard(guard, isDirty, editor.isNew ? previous : undefined, editor.goTo)
+  const goOn = useSettledFirst(editor.next)
 
   useEffect(() => void editor.findLogs(), [editor])
 
@@ -85,7 +87,7 @@ const Editor = observer(function Editor({
             category={editor.isNew ? 'primary' : 'secondary'}
             loading={isCreating}
             disabled={editor.findGap(section) !== undefined}
-            onClick={() => void editor.next()}
+            onClick={goOn}
           >
             {t('COMMON.ACTIONS.NEXT', 'Next')}
           </Button>

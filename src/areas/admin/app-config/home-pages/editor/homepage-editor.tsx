@@ -6,6 +6,7 @@ import { mayChangeFor } from '~/data/locations/own-places'
 import type { Homepage } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
 import { Button } from '~/kit/buttons/button'
+import { useSettledFirst, useUnsettledFields } from '~/kit/fields/saved-together'
 import { FoldingSection } from '~/kit/layout/folding-section'
 import { ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { useBackStep } from '~/kit/overlays/use-back-step'
@@ -78,11 +79,17 @@ const Editor = observer(function Editor({ homepage, answerWith, dismiss, guard }
   const { changes, isSaving, selectedWidget } = store
   const hasChanges = changes > 0
   useEffect(() => guard(hasChanges ? askToLeave : undefined), [guard, hasChanges])
-  const toParts = selectedWidget && (() => store.select(undefined))
+  const { forget } = useUnsettledFields()
+  const select = useSettledFirst(store.select)
+  const toParts = selectedWidget && (() => select(undefined))
   useBackStep(isPreviewShown ? () => setIsPreviewShown(false) : toParts)
 
   const save = async () => {
     if (await store.save()) answerWith(true)
+  }
+  const undo = () => {
+    forget()
+    store.undo()
   }
   return (
     <>
@@ -111,7 +118,7 @@ const Editor = observer(function Editor({ homepage, answerWith, dismiss, guard }
           <HomepageEditorPreview
             store={store}
             onSelect={(id) => {
-              store.select(id)
+              select(id)
               setIsPreviewShown(false)
             }}
           />
@@ -133,7 +140,7 @@ const Editor = observer(function Editor({ homepage, answerWith, dismiss, guard }
           type="button"
           category="blind"
           disabled={isSaving}
-          onClick={() => (hasChanges ? store.undo() : void dismiss('cancel'))}
+          onClick={() => (hasChanges ? undo() : void dismiss('cancel'))}
         >
           {hasChanges ? t('APPCONFIG.HOMEPAGE.UNDO', 'Undo changes') : t('COMMON.ACTIONS.CLOSE', 'Close')}
         </Button>

@@ -20,6 +20,7 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { ColorField } from '~/kit/fields/color-field'
 import { Input } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'
+import { useSettledFirst } from '~/kit/fields/saved-together'
 import { Select } from '~/kit/fields/select'
 import { TextArea } from '~/kit/fields/text-area'
 import { IconField } from '~/kit/icons/icon-field'
@@ -57,10 +58,11 @@ export const HeroBannerForm = observer(function HeroBannerForm({ data, language,
     change(data, { blocks: next })
     setOpened(open)
   }
-  const begin = () => {
+  const open = useSettledFirst(setOpened)
+  const begin = useSettledFirst(() => {
     arrange([...blocks, newBlock()], blocks.length)
     requestAnimationFrame(() => fields.current?.focus())
-  }
+  })
   const act = (action: string) => {
     if (!block) return
     if (action === 'clear') return clearTranslations(block)
@@ -75,7 +77,7 @@ export const HeroBannerForm = observer(function HeroBannerForm({ data, language,
     <div className={wideStack}>
       <div className={row}>
         <div className={grow}>
-          <Tabs index={index} onChange={setOpened}>
+          <Tabs index={index} onChange={open}>
             <TabList aria-label={t('APPCONFIG.WIDGETS.BLOCKS', 'Blocks')}>
               {blocks.map((one, place) => (
                 <Tab key={one.id ?? place}>{place + 1}</Tab>

@@ -5,6 +5,7 @@ import type { FeedTab, WidgetData } from '~/data/theme/homepage'
 import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'
+import { useSettledFirst } from '~/kit/fields/saved-together'
 import { Select } from '~/kit/fields/select'
 import { FieldPair } from '~/kit/layout/page-parts'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
@@ -27,16 +28,17 @@ export const NewsForm = observer(function NewsForm({ data, language }: Props) {
   const index = Math.min(opened, tabs.length - 1)
   const tab = tabs[index] ?? {}
   const edit = (changes: FeedTab) => storeTabs(data, tabs.with(index, { ...tab, ...changes }))
-  const add = () => {
+  const open = useSettledFirst(setOpened)
+  const add = useSettledFirst(() => {
     storeTabs(data, [...tabs, { ...toTab(data), ...unfiltered, name: '' }])
     setOpened(tabs.length)
     setAdded(tabs.length)
-  }
+  })
   return (
     <div className={wideStack}>
       {tabs.length > 1 && (
         <>
-          <Tabs index={index} onChange={setOpened}>
+          <Tabs index={index} onChange={open}>
             <TabList aria-label={t('APPCONFIG.WIDGETS.TABS', 'Tabs')}>
               {tabs.map((one, place) => (
                 <Tab key={place}>{readTextIn(one, 'name', language) || one.name || usualName}</Tab>

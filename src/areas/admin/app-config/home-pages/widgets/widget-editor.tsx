@@ -5,6 +5,7 @@ import type { HomepageWidget, WidgetType } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { getWidgetNameByType } from '~/data/theme/widget-labels'
 import { Button } from '~/kit/buttons/button'
+import { useSettledFirst } from '~/kit/fields/saved-together'
 import { Input } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'
 import { Select } from '~/kit/fields/select'
@@ -46,10 +47,11 @@ export const HomepageWidgetEditor = observer(function HomepageWidgetEditor({ sto
   const kind = getWidgetNameByType(widget.type)
   const { display } = widget.config
   const close = () => store.select(undefined)
+  const leave = useSettledFirst(close)
   return (
     <section aria-label={kind} className={wideStack}>
       <div>
-        <Button category="blind" size="small" icon={ArrowLeft} onClick={close}>
+        <Button category="blind" size="small" icon={ArrowLeft} onClick={leave}>
           {t('APPCONFIG.WIDGETS.BACK', 'All parts of the page')}
         </Button>
       </div>

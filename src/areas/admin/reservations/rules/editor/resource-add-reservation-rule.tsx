@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { Button } from '~/kit/buttons/button'
+import { useSettledFirst } from '~/kit/fields/saved-together'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
 import { deepCopy } from '~/platform/records'
@@ -25,6 +26,8 @@ export default function ResourceAddReservationRule({
   const [isUploading, setIsUploading] = useState(false)
   const isChanged = Boolean(rule && start && !isSameRule(start, rule))
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
+
+  const chooseOther = useSettledFirst(() => setIsChoosing(true))
 
   const choose = (kind: RuleKind) => {
     const chosen = chooseKind(rule, kind)
@@ -64,7 +67,7 @@ export default function ResourceAddReservationRule({
           onChange={change}
           onWindowLeave={() => setRule((newest = rule) => mendWindow(newest, start))}
           onProcessing={setIsUploading}
-          onOtherKind={() => setIsChoosing(true)}
+          onOtherKind={chooseOther}
         />
       </ModalBody>
       <ModalFooter>
