@@ -29,9 +29,9 @@ export function MapCardNetwork({ model, tint, note }: Props) {
 }
 
 /** The same for a row. */
-export function PlaceThumbnail({ model }: { model: PicturedPlace }) {
+export function PlaceThumbnail({ model, tint }: Omit<Props, 'note'>) {
   const { icon, ...picture } = findPicture(model)
-  return <Thumbnail {...picture} iconPath={icon} size={48} />
+  return <Thumbnail {...picture} iconPath={icon} iconColor={tint} size={48} />
 }
 
 function findPicture({ type = '', building, floorPlanThumbnailUrl }: PicturedPlace) {

@@ -27,7 +27,7 @@ export function PlaceInGrid({ item: { record } }: { item: ListedLocation }) {
 }
 
 const PlacePicture = ({ place }: { place: ListedPlace }) => (
-  <PlaceThumbnail model={toPicture(place, useBuilding(place.id))} />
+  <PlaceThumbnail model={toPicture(place, useBuilding(place.id))} tint={steadyTint(place.id)} />
 )
 
 const LocationContents = ({ place }: { place: ListedPlace }) => countContents(place, useBuilding(place.id)) ?? '–'
