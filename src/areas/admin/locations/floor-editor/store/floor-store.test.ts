@@ -307,6 +307,13 @@ test('before the ways, changed places are saved or dropped, or people stay', asy
   expect(await ask(({ props }) => props.dismiss('cancel'))).toBe(true)
   expect(describe(store)).toEqual({ Birch: ['Quiet', 10], Oak: ['Zone 1', 200], Elm: ['', 300] })
   expect(store.zones).toHaveLength(2)
+
+  // Whoever would rather keep a place stays with it.
+  store.removePois([idOf(store, 'Elm')])
+  const isThere = ask(({ props }) => props.close(true as never))
+  await expect.poll(() => openDialogs[0]?.props.resolve).toMatchObject({ title: 'Remove 1 place?' })
+  openDialogs[0]?.props.dismiss('cancel')
+  expect([await isThere, store.saveDisabled]).toEqual([false, false])
 })
 
 test('a list that could not be read is not empty: nothing is saved until it is there', async () => {

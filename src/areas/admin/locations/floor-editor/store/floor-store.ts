@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx'
 import type { MapMetadata, PlanShape } from '~/data/maps/map-item'
 import { mapService } from '~/data/maps/map-service'
 import { workspaceService } from '~/data/uploads/workspace-service'
-import { modalService } from '~/platform/dialogs'
+import { type Confirmation, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isForbidden, RequestFailure } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
@@ -105,12 +105,11 @@ export function createFloorStore(floorId: string): FloorStore {
     return false
   }
 
-  /** What can be booked takes its reservations along. */
-  async function askToRemove(): Promise<boolean> {
-    const places = findRemoved(pois)
-    const bookedZones = findRemoved(zones).filter(({ isReservable }) => isReservable)
-    if (places.length + bookedZones.length === 0) return true
-    return modalService.confirm(describeRemoval(places.length, bookedZones.length))
+  /** What can be booked takes its reservations along, so people are asked before it goes. */
+  function findRemoval(): Confirmation | undefined {
+    const places = findRemoved(pois).length
+    const bookedZones = findRemoved(zones).filter(({ isReservable }) => isReservable).length
+    return places + bookedZones > 0 ? describeRemoval(places, bookedZones) : undefined
   }
 
   async function save(): Promise<boolean> {
@@ -118,7 +117,8 @@ export function createFloorStore(floorId: string): FloorStore {
     if (!changes.isDirty) return true
     if (!areNamesValid()) return tellInvalidNames()
     if (!from) return false
-    if (!(await askToRemove())) return false
+    const removal = findRemoval()
+    if (removal && !(await modalService.confirm(removal))) return false
     toolBox.tools.stopDrawing()
     failureMessage.clear()
     runInAction(() => void (status.isSaving = true))
@@ -183,8 +183,9 @@ export function createFloorStore(floorId: string): FloorStore {
   const showUnsavedResourcesConfirmation = (): Promise<boolean> =>
     askToApply(describePoiQuestion(), {
       apply() {
-        void saveClick()
-        return areNamesValid()
+        const isAsked = findRemoval() !== undefined
+        const isSaved = saveClick()
+        return isAsked ? isSaved : areNamesValid()
       },
       discard: content.discardPois,
     })
