@@ -1,5 +1,6 @@
 import type { Invitation } from '~/data/users/invitation'
 import { userAdminService } from '~/data/users/user-admin-service'
+import { askTwice } from '~/platform/session/ask-again'
 import { t } from '~/platform/texts/texts'
 import { validateEmail, validatePhoneNumber } from '~/platform/texts/typed-texts'
 import { getNameWarning } from '../editors/person/email-check'
@@ -13,7 +14,7 @@ export async function checkTypedInvite(text: string, ways: SignInWays): Promise<
       ? t('USERS.INVITE.BAD_FORMAT', 'Invalid email or phone number format')
       : t('USERS.INVITE.BAD_EMAIL_FORMAT', 'Invalid email format')
   }
-  const answer = await userAdminService.validateUsername(text).catch(() => undefined)
+  const answer = await askTwice(() => userAdminService.validateUsername(text)).catch(() => undefined)
   if (answer === 'notfound') return true
   return getNameWarning(answer) ?? t('USERS.INVITE.NOT_CHECKED', 'Error validating the user')
 }
