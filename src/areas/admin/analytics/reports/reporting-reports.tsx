@@ -47,11 +47,11 @@ export default function AnlReportingReports() {
 
 function ReportMenu({ type }: { type: string }) {
   const { location } = useCurrentStateAndParams().params
-  const { result: services = [], hasFailed, reload } = useLoaded(reportingApiService.getReportServices)
+  const { result: services, hasFailed, reload } = useLoaded(reportingApiService.getReportServices)
   const entries = [
     { id: 'all', name: t('REPORTS.MENU.ALL', 'All reports'), icon: Files },
     { id: 'my', name: t('REPORTS.MENU.MY', 'My reports'), icon: UserRound },
-    ...services.map(({ id, name }) => ({ id, name, icon: extensionIcon(name) })),
+    ...(services ?? []).map(({ id, name }) => ({ id, name, icon: extensionIcon(name) })),
   ]
   // A link leads to one before anybody knows the others.
   const isKnown = entries.some(({ id }) => id === type)
@@ -70,7 +70,8 @@ function ReportMenu({ type }: { type: string }) {
             </SideNaviTab>
           ),
         )}
-        {permissionHelper.isAccountOwner() && (
+        {/* It comes with those above it, or it would jump away from whoever wants to press it. */}
+        {(services || hasFailed) && permissionHelper.isAccountOwner() && (
           <SideNaviTab
             icon={Settings2}
             href={routerService.getHref('analytics.reporting.settings.reporttemplates') ?? undefined}
