@@ -17,6 +17,8 @@ import * as styles from './network-tree.css'
 import { type NetworkTreeChoice, useNetworkTree } from './use-network-tree'
 
 interface ViewProps extends Pick<NetworkTreeChoice, 'onChange'> {
+  /** More entries are still to come above the others, which would jump then. */
+  isWaiting?: boolean
   /** People can type at once. */
   autoFocus?: boolean
   /** What can be done with a location, a floor or a zone. */
@@ -73,12 +75,13 @@ interface NetworksProps extends Omit<ViewProps, 'autoFocus'> {
   store: NetworkTreeStore
 }
 
-const Networks = observer(function Networks({ store, onChange, menuOf, onMenuAction }: NetworksProps) {
+const Networks = observer(function Networks({ store, isWaiting, onChange, menuOf, onMenuAction }: NetworksProps) {
   const { shown, selection, hasFailed, keywords, arranged } = store.tree
   if (!shown || !arranged) {
     if (!hasFailed) return <TreeSkeleton />
     return <LoadFailure text={<InlineMarkup text={notLoaded()} />} onTryAgain={() => void store.load()} />
   }
+  if (isWaiting) return <TreeSkeleton />
   const { nodes, isWhole, hasMore } = shown
   if (nodes.length === 0) {
     const nowhere = <EmptyState text={t('LOCATIONS.LABELS.NONE', 'There is no location here that you can reach.')} />

@@ -20,12 +20,12 @@ interface Props {
 /** The calendars that places come from, and all locations, floors and zones: what the list can be narrowed to. */
 export const ReservationResourceSidebar = observer(function ReservationResourceSidebar({
   store,
-  providers: { result = [], hasFailed, reload },
+  providers: { result, hasFailed, reload },
   onNodeSelected,
   onProviderMenuClick,
   onLocationMenuClick,
 }: Props) {
-  const findProvider = ({ id }: NetworkNode) => result.find((provider) => provider.id === id)
+  const findProvider = ({ id }: NetworkNode) => result?.find((provider) => provider.id === id)
   return (
     <nav aria-label={t('RESERVATIONS.RESOURCES.WHERE', 'Locations and calendars')}>
       {hasFailed && (
@@ -33,6 +33,7 @@ export const ReservationResourceSidebar = observer(function ReservationResourceS
       )}
       <NetworkTreeView
         store={store}
+        isWaiting={!result && !hasFailed}
         onChange={({ network }) => onNodeSelected(network)}
         menuOf={(node) => {
           const provider = findProvider(node)
