@@ -1,6 +1,7 @@
 import { resolve } from 'node:path'
 import { By } from 'selenium-webdriver'
 import { expect, test } from 'vitest'
+import { onDay } from '~instance/core/times'
 import { community } from '~instance/feeds/feed'
 import { box } from '~instance/maps/shapes'
 import { floor } from '~instance/places/floor'
@@ -26,8 +27,7 @@ const desk = place({
   spots: [{ id: 'spot', geoJSON: box(100, 100, 200, 100) }],
 })
 const open = openWebKit({ feeds: [gardeners], floors: [third], places: [desk] })
-const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
-const places = `#!/browse/places/workspaces?buildingid=${harbourHouse.id}&start=${tomorrow}T10:00:00.000Z&duration=60`
+const places = `#!/browse/places/workspaces?buildingid=${harbourHouse.id}&start=${onDay(1, '10:00')}&duration=60`
 
 test('an iPhone that stays at iOS 16 opens the main screens', async (context) => {
   const { signIn, visit, press, see, expectSound } = await open(context, 'oldPhone')
