@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openBrowser, signIn, type Size } from './browser'
+import { openBrowser, signIn, type Size, waitForPageBelow } from './browser'
 
 const open = openBrowser()
 
@@ -69,7 +69,7 @@ test.each<Size>(['phone', 'desk'])('on a %s “back” closes what lies on top, 
   expect(complaints).toEqual([])
 })
 
-test('the second tap of two on what closes a dialog doesn’t reach the page below, also without motion', async () => {
+test('the second tap of two on what closes a dialog reaches neither the page nor the dialog below, also without motion', async () => {
   const { page } = await open('phone')
   await signIn(page, 'Maya', '#!/samplelayouts/kit?example=dialogs')
   await press(page, 'Your visitor')
@@ -82,12 +82,21 @@ test('the second tap of two on what closes a dialog doesn’t reach the page bel
       if (document.querySelector('[data-exiting]')) document.getAnimations().forEach((one) => one.pause())
     }),
   )
-  const box = await page.getByRole('dialog').getByRole('button', { name: 'Close', exact: true }).boundingBox()
-  const tap = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20)
-  await tap()
-  await page.waitForFunction(() => document.getAnimations().some(({ playState }) => playState === 'paused'))
-  await tap()
-  await page.evaluate(() => document.getAnimations().forEach((one) => one.play()))
+  const closeWithTwoTaps = async () => {
+    const close = page.getByRole('dialog').last().getByRole('button', { name: 'Close', exact: true })
+    const box = await close.boundingBox()
+    const tap = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20)
+    await tap()
+    await page.waitForFunction(() => document.getAnimations().some(({ playState }) => playState === 'paused'))
+    await tap()
+    await page.evaluate(() => document.getAnimations().forEach((one) => one.play()))
+    return tap
+  }
+  await press(page, 'Book a desk beside you')
+  await closeWithTwoTaps()
+  await waitForPageBelow(page)
+  expect(await titles(page)).toEqual(['Your visitor'])
+  const tap = await closeWithTwoTaps()
   await expect.poll(() => titles(page)).toEqual([])
   expect(await page.getByText('Hit').count()).toBe(0)
   // From then on the page takes taps again.

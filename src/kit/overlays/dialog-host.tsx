@@ -140,6 +140,8 @@ export const OverlayLayer = observer(function OverlayLayer({
       }}
       isDismissable={backdrop === true || backdrop === 'blurred'}
       isKeyboardDismissDisabled
+      // The second tap of two hits the layer above, which is on its way out.
+      shouldCloseOnInteractOutside={(element) => !element.closest('[data-exiting]')}
       className={classNames(veil)}
     >
       <Modal
