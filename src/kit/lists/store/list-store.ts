@@ -25,6 +25,8 @@ export interface ListOptions<Item extends ListRecord> {
   retrieveItemsAsyncOnload?: boolean
   /** The rows themselves, where nothing has to be read. A `query` can't narrow them. */
   items?: readonly Item[]
+  /** What people saw here last. It stands there until the rows come. */
+  lastItems?: readonly Item[]
   paging?: Paging
   /** The field by which the list is sorted at first; a leading "-" turns the order round. */
   sortOrder?: string
@@ -81,8 +83,8 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   const selection: Ticks<Item> = options.selection ?? own
   const list = observable(
     {
-      items: [] as readonly Item[],
-      totalItems: 0,
+      items: (options.lastItems ?? []).map(toLiveRecord) as readonly Item[],
+      totalItems: options.lastItems?.length ?? 0,
       /** Of a "paged" list, from 1. */
       page: Math.max(1, options.paging?.currentPage ?? 1),
       sortOrder: options.query?.sortBy ?? options.sortOrder,

@@ -14,6 +14,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import type { lastBookings } from './last-bookings'
 import * as styles from './my-reservations.css'
 
 /** With the large button of the page, if it has anything to do with it. */
@@ -22,6 +23,8 @@ type Row = ReservationEvent & GridRecord & { isFirst: boolean }
 interface Props {
   name: string
   getEvents: (criteria: ListCriteria) => PromiseLike<ListPage<ReservationEvent>>
+  /** Where the first ones are kept for the next time. */
+  memory?: typeof lastBookings | undefined
   listFurtherSteps?: (event: ReservationEvent) => EventStep[]
   isForApprover?: boolean
   onOpen: (event: ReservationEvent) => void
@@ -32,6 +35,7 @@ interface Props {
 export const BookingsList = observer(function BookingsList({
   name,
   getEvents,
+  memory,
   listFurtherSteps,
   isForApprover,
   onOpen,
@@ -42,11 +46,18 @@ export const BookingsList = observer(function BookingsList({
   const reload = useEffectEvent(() => void grid.current?.reloadData())
   useEffect(() => onReservationChange(() => reload()), [])
 
+  const arrange = (events: readonly ReservationEvent[], start = 0) => {
+    const first = start ? undefined : events.find((event) => findNextStep(event)?.isDue)
+    return group(
+      events.map((event) => ({ ...event, isFirst: event === first })),
+      start,
+    )
+  }
+  const [lastItems] = useState(() => arrange(memory?.read() ?? []))
   const retrieve = async (criteria: ListCriteria) => {
     const { items, size } = await getEvents(criteria)
-    const first = criteria.start ? undefined : items.find((event) => findNextStep(event)?.isDue)
-    const rows = items.map((event) => ({ ...event, isFirst: event === first }))
-    return { items: group(rows, criteria.start), size }
+    if (!criteria.start) memory?.keep(items)
+    return { items: arrange(items, criteria.start), size }
   }
   const drawRow = ({ item }: { item: Row | ListHeading }) =>
     !item.isHeader && (
@@ -67,6 +78,7 @@ export const BookingsList = observer(function BookingsList({
         itemWidth="full"
         hasLines
         itemSkeleton={<EventCardSkeleton />}
+        lastItems={lastItems}
         retrieveItemsAsync={retrieve}
         onDataFailure={() =>
           notificationHelper.showError(

@@ -89,6 +89,22 @@ test('whoever comes back to the page sees what has changed meanwhile, and a link
   await screen.findByRole('button', { name: /^Tasting/, hidden: true })
 })
 
+test('whoever opens the page again sees their bookings before the server answers, unless one may have changed', async () => {
+  const { network } = await start(jonas, [review])
+  await routerService.navigate('browse.reservations')
+  await screen.findByRole('button', { name: /^Review/ })
+  await routerService.navigate('browse')
+  network.troubles.push({ request: 'GET /api/v3/reservation/users/me/events', effect: 'fails' })
+  await routerService.navigate('browse.reservations')
+  await screen.findByRole('button', { name: /^Review/ })
+
+  await routerService.navigate('browse')
+  announceReturn()
+  await routerService.navigate('browse.reservations')
+  await screen.findByText('The list didn’t load')
+  expect(screen.queryByRole('button', { name: /^Review/ })).toBeNull()
+})
+
 test('a search finds a booking and leaves the list as it is', async () => {
   await start(jonas, [review, { ...review, id: 'tasting', reservationId: 'tasting', title: 'Tasting' }])
   await routerService.navigate('browse.reservations')

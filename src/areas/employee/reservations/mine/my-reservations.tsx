@@ -17,6 +17,7 @@ import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { useBookingLink } from '../booking-link'
 import { BookingsList } from './bookings-list'
+import { lastBookings } from './last-bookings'
 import { getMyEvents } from './my-events'
 import * as styles from './my-reservations.css'
 import { ReservationSearch } from './reservation-search'
@@ -41,6 +42,7 @@ export const EaMyReservations = observer(function EaMyReservations() {
         key={JSON.stringify(filters)}
         name={t('COMMON.RESOURCES.MY_RESERVATIONS', 'Your reservations')}
         getEvents={(criteria) => getMyEvents(criteria, filters)}
+        memory={isNarrowed ? undefined : lastBookings}
         listFurtherSteps={listFurtherSteps}
         onOpen={openEventSidebar}
         emptyState={isNarrowed ? <NothingFound onClear={() => setFilters(defaults)} /> : <NothingBooked />}
