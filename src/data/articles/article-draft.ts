@@ -365,9 +365,10 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
 
     /** What was typed during a save goes out too. */
     save: async (): Promise<boolean> => {
+      const { revision } = shown
       const isSaved = (await save()) || (!shown.failure && (await save()))
       // Whoever publishes must have seen what goes out: a colleague may have written since.
-      return isSaved && look(true)
+      return isSaved && (await look(true)) && shown.revision === revision
     },
 
     async lock(reason: Snapshot['reason']): Promise<void> {

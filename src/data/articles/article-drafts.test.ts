@@ -79,6 +79,12 @@ test('whoever saves before publishing hears that a colleague’s text has come m
   expect(await draft.save()).toBe(false)
   expect(draft.text.title).toBe('Hers')
   expect(await draft.save()).toBe(true)
+
+  // They come back to the page in order to publish.
+  hannahWrites({ title: 'Hers again' })
+  comeBack()
+  expect(await draft.save()).toBe(false)
+  expect(draft.text.title).toBe('Hers again')
 })
 
 test('two who save in the same moment are asked, too, whether their words went beside each other or one over the other', async () => {
