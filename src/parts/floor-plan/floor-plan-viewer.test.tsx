@@ -1,5 +1,5 @@
 import { toCalendarDateTime, parseDateTime } from '@internationalized/date'
-import { screen, waitFor, within } from '@testing-library/react'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { floor } from '~instance/places/floor'
@@ -9,6 +9,7 @@ import { box } from '~instance/maps/shapes'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { announceReturn } from '~/platform/browser/coming-back'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, maya, top, zainab } from '~/testing/people'
@@ -67,6 +68,8 @@ beforeEach(() => {
   vi.spyOn(Element.prototype, 'clientHeight', 'get').mockReturnValue(600)
 })
 afterEach(() => {
+  // Nobody has seen a plan before.
+  announceReturn()
   vi.useRealTimers()
   vi.restoreAllMocks()
 })
@@ -134,6 +137,17 @@ test('a booking made elsewhere changes its place, and nothing else', async () =>
   await browseReservationUIService.createReservation({ resources: [{ id: one.id }], ...ten })
   await screen.findByText('2 taken')
   expect(document.querySelector(`[data-item="${two.id}"]`)).toBe(before)
+})
+
+test('whoever opens the plan again sees it at once, and then what others have booked', async () => {
+  const { data } = await startInstance({ ...house, as: jonas })
+  open()
+  await screen.findByText('1 free')
+  cleanup()
+  data.bookings.add(booking({ resourceIds: [one.id], attendeeIds: [maya.id], ...ten }))
+  open()
+  expect(screen.getByText('1 free')).toBeDefined()
+  await screen.findByText('2 taken')
 })
 
 test('a floor without anything that fits says so, and leads to the list', async () => {

@@ -2,6 +2,7 @@ import { compareStructural, computed, observable } from 'mobx'
 import { ZONE_ZOOM_SWITCH } from '~/kit/floor-plan/plan-view'
 import { mapApiService } from '~/data/maps/map-api-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { createLastSeen } from '~/data/reservations/last-seen'
 import { resourceClient } from '~/data/reservations/resource-client'
 import type { Resource } from '~/data/reservations/resource'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
@@ -29,6 +30,13 @@ interface Trouble {
   message: string
   tryAgain: () => void
 }
+
+/** The floor that somebody saw last, among those of its building, and how its places stood. */
+const lastFloor = createLastSeen<{
+  floors: readonly ViewerFloor[]
+  floor: ViewerFloor
+  places: ReadonlyMap<string, ReservablePlace>
+}>()
 
 export type ViewerStore = ReturnType<typeof createViewerStore>
 
@@ -144,6 +152,7 @@ export function createViewerStore() {
     lastLoadFilters = filters
     showAgain = () => showBuilding(filters)
     change(state, { isLoading: true })
+    showLastFloor(filters)
     return schedule.run(showAgain)
   }
 
@@ -170,7 +179,20 @@ export function createViewerStore() {
     const floor = chooseFloor(onlyFloorId)
     if (!floor) return change(state, { isLoading: false, hasNoFloors: true, selectedFloor: undefined })
     // On the floor on show, nothing moves when people change the time.
-    await selectFloor(floor, floor === state.selectedFloor)
+    await selectFloor(floor, floor.id === state.selectedFloor?.id)
+  }
+
+  /** Only in a plan that has just been opened, and not for a certain place. */
+  function showLastFloor(filters: readonly ReservableFilter[]): void {
+    const last = lastFloor.find(filters)
+    if (!last || state.floors.length > 0 || host.options.framedId) return
+    const search = toLookup(filters)
+    change(state, { floors: last.floors })
+    if (chooseFloor(search.get('floorid')?.toString()) !== last.floor) return change(state, { floors: [] })
+    onFloorPlanChanged(last.floor)
+    change(state, { places: last.places, search })
+    addFloorWorkplacesAndZones()
+    host.onFloorSelect?.(last.floor)
   }
 
   function resetFloors(): void {
@@ -213,7 +235,9 @@ export function createViewerStore() {
 
     const places = new Map(reservableResources.map((place) => [place.id, place]))
     const isKnown = search.status === 'fulfilled' && currentFilters !== undefined
-    change(state, { places: isKnown ? places : undefined, search: toLookup(currentFilters ?? []), trouble: undefined })
+    // After a floor that was seen before, the newest record of it.
+    change(state, { selectedFloor: floor, places: isKnown ? places : undefined, trouble: undefined })
+    change(state, { search: toLookup(currentFilters ?? []) })
     addFloorWorkplacesAndZones()
     change(state, { isLoading: false })
     const again = () => selectFloor(floor, true, currentFilters)
@@ -222,6 +246,8 @@ export function createViewerStore() {
     } else if (search.status === 'rejected') {
       fail(t('EMPLOYEEAPP.RESERVATIONS.MAP.PLACES_FAILED', 'Error getting available workspaces'), again)
     }
+    if (isKnown && map.status === 'fulfilled' && state.buildingId)
+      lastFloor.keep({ floors: state.floors, floor, places }, currentFilters)
     updateZoneRendering()
     const { framedId } = host.options
     if (framedId && !isRefreshing) {

@@ -1,6 +1,7 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import { observable } from 'mobx'
 import type { BookingDuration } from '~/data/reservations/booking-durations'
+import { createLastSeen } from '~/data/reservations/last-seen'
 import {
   nextHalfHour,
   reservationFiltersHelper,
@@ -8,6 +9,7 @@ import {
 } from '~/data/reservations/reservation-filters-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { resourceClient } from '~/data/reservations/resource-client'
+import type { Resource } from '~/data/reservations/resource'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { listDurations } from '~/parts/floor-plan/plan-time'
 import { type BuildingEntry, mapBuilding } from '~/parts/reservations/buildings/building-list'
@@ -24,6 +26,9 @@ import { toWallClock } from '~/platform/time/time-zone-helper'
 const { getDefaultWorkspaceFilters, getFilterDifference, updateFilterQueryString } = reservationFiltersHelper
 const { getResourceReservableDuration } = browseReservationUIService
 const { Duration } = ReservationEnums
+
+/** Whoever opens the page again needn't wait for its building. */
+const lastBuilding = createLastSeen<Resource>()
 
 export type WorkspacesStore = ReturnType<typeof createWorkspacesStore>
 
@@ -135,7 +140,9 @@ export function createWorkspacesStore() {
         filters: getOwnDefaults(),
         defaultFilters: getOwnDefaults(),
       })
-      const building = buildingId ? await readBuilding(buildingId).catch(() => null) : null
+      const known = lastBuilding.find(buildingId)
+      const building = known ?? (buildingId ? await readBuilding(buildingId).catch(() => null) : null)
+      if (building && !known) lastBuilding.keep(building, buildingId)
       goTo(building && mapBuilding(building))
       const { timeZone } = page.filters
       if (Date.parse(start)) {

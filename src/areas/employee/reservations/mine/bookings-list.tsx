@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { createLastSeen } from '~/data/reservations/last-seen'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { onReservationChange } from '~/data/reservations/reservation-changes'
 import { timeLabels } from '~/data/reservations/time-labels'
@@ -14,7 +15,6 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import type { lastBookings } from './last-bookings'
 import * as styles from './my-reservations.css'
 
 /** With the large button of the page, if it has anything to do with it. */
@@ -24,7 +24,7 @@ interface Props {
   name: string
   getEvents: (criteria: ListCriteria) => PromiseLike<ListPage<ReservationEvent>>
   /** Where the first ones are kept for the next time. */
-  memory?: typeof lastBookings | undefined
+  lastSeen?: ReturnType<typeof createLastSeen<readonly ReservationEvent[]>> | undefined
   listFurtherSteps?: (event: ReservationEvent) => EventStep[]
   isForApprover?: boolean
   onOpen: (event: ReservationEvent) => void
@@ -35,7 +35,7 @@ interface Props {
 export const BookingsList = observer(function BookingsList({
   name,
   getEvents,
-  memory,
+  lastSeen,
   listFurtherSteps,
   isForApprover,
   onOpen,
@@ -53,10 +53,10 @@ export const BookingsList = observer(function BookingsList({
       start,
     )
   }
-  const [lastItems] = useState(() => arrange(memory?.read() ?? []))
+  const [lastItems] = useState(() => arrange(lastSeen?.find() ?? []))
   const retrieve = async (criteria: ListCriteria) => {
     const { items, size } = await getEvents(criteria)
-    if (!criteria.start) memory?.keep(items)
+    if (!criteria.start) lastSeen?.keep(items)
     return { items: arrange(items, criteria.start), size }
   }
   const drawRow = ({ item }: { item: Row | ListHeading }) =>

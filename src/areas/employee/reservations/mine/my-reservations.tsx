@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { eventClient } from '~/data/reservations/event-client'
 import { writeWhyNotEditable } from '~/data/reservations/event-hindrances'
 import { getDesksState } from '~/data/reservations/places-state'
+import { createLastSeen } from '~/data/reservations/last-seen'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
@@ -17,11 +18,12 @@ import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { useBookingLink } from '../booking-link'
 import { BookingsList } from './bookings-list'
-import { lastBookings } from './last-bookings'
 import { getMyEvents } from './my-events'
 import * as styles from './my-reservations.css'
 import { ReservationSearch } from './reservation-search'
 import { PlacesForYou } from './places-for-you'
+
+const lastBookings = createLastSeen<readonly ReservationEvent[]>()
 
 /** What somebody has booked or comes to, the next one first. */
 export const EaMyReservations = observer(function EaMyReservations() {
@@ -42,7 +44,7 @@ export const EaMyReservations = observer(function EaMyReservations() {
         key={JSON.stringify(filters)}
         name={t('COMMON.RESOURCES.MY_RESERVATIONS', 'Your reservations')}
         getEvents={(criteria) => getMyEvents(criteria, filters)}
-        memory={isNarrowed ? undefined : lastBookings}
+        lastSeen={isNarrowed ? undefined : lastBookings}
         listFurtherSteps={listFurtherSteps}
         onOpen={openEventSidebar}
         emptyState={isNarrowed ? <NothingFound onClear={() => setFilters(defaults)} /> : <NothingBooked />}

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent } from 'react'
 import { availabilityClient } from '~/data/reservations/availability-client'
+import { createLastSeen } from '~/data/reservations/last-seen'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { SuggestedPlace } from '~/data/reservations/supported-actions'
@@ -17,8 +18,10 @@ export const PlacesForYou = observer(function ResourceSuggestions() {
   ) : null
 })
 
+const lastPlaces = createLastSeen<SuggestedPlace[]>()
+
 function Suggestions() {
-  const { result = [], reload } = useLoaded(getResourceSuggestions)
+  const { result = [], reload } = useLoaded(getResourceSuggestions, undefined, lastPlaces.find())
   const lookAgain = useEffectEvent(reload)
   useEffect(() => onReservationChange(() => lookAgain()), [])
   return <SuggestedPlaces places={result} onChoose={book} />
@@ -31,9 +34,11 @@ async function getResourceSuggestions(): Promise<SuggestedPlace[]> {
     const { items } = await availabilityClient.getReservableResourceSuggestions(
       criteriaHelper.withFilters({ limit: 4 }, { timeZone }),
     )
-    return items
+    const places = items
       .map(browseReservationUIService.getResourceWithSupportedActions)
       .filter((place) => place.supportedActions.create)
+    lastPlaces.keep(places)
+    return places
   } catch (error) {
     console.error('Failed to retrieve resource suggestions', error)
     throw error
