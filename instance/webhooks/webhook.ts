@@ -48,12 +48,18 @@ export function callWebhooks(data: Data): void {
       .flatMap(({ kind, key }) =>
         (data[kind].all() as Stored[])
           .filter((record) => record.createdAt > toldAt && record.accountId === accountId)
-          .map((record) => ({ event: key, recordId: record.id })),
+          .map(({ id: recordId, createdAt }) => ({ event: key, recordId, createdAt })),
       )
     if (news.length === 0) continue
-    if (isAnswered(callbackUrl)) news.forEach((one) => data.webhookCalls.add({ ...newRecord(), webhookId: id, ...one }))
+    if (isAnswered(callbackUrl)) {
+      news.forEach(({ event, recordId }) => data.webhookCalls.add({ ...newRecord(), webhookId: id, event, recordId }))
+    }
     data.webhooks.change(id, {
-      toldAt: new Date().toISOString(),
+      // The clock may be behind the newest one, which would be told again.
+      toldAt: news
+        .map(({ createdAt }) => createdAt)
+        .toSorted()
+        .at(-1),
       totalRequestCount: counted.totalRequestCount + news.length,
       failedRequestCount: counted.failedRequestCount + (isAnswered(callbackUrl) ? 0 : news.length),
       lastRequestStatus: isAnswered(callbackUrl) ? '200' : '404',
