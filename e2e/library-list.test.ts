@@ -97,7 +97,7 @@ test('a file that opens beside the library finds nobody’s login', async () => 
   // As from a server that lets uploaded files run their scripts.
   const contentType = 'text/html'
   await page.context().route(/\/contents\//, (route) => route.fulfill({ contentType, body: 'A plan' }))
-  await page.getByRole('button', { name: 'More for Boat' }).click()
+  await page.getByRole('button', { name: 'More for Dunes' }).click()
   const [tab] = await Promise.all([
     page.context().waitForEvent('page'),
     page.getByRole('menuitem', { name: 'Preview' }).click(),

@@ -46,7 +46,7 @@ test.each<Size>(['phone', 'desk'])(
     const row = (name: string) => page.getByRole('listitem').filter({ hasText: name })
     await row('roof-party.png').getByRole('progressbar').waitFor()
     await row('roof-party.png').locator('img[src^="data:image/jpeg"]').waitFor()
-    await row('notes.txt').getByText('Invalid file type.').waitFor()
+    await row('notes.txt').getByText('Files of this type can’t be taken').waitFor()
     await page.getByRole('button', { name: 'Stop too-late.png' }).click()
     await row('too-late.png').getByText('Canceled').waitFor()
     await expectUsable(page)
