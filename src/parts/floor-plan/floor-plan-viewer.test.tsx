@@ -150,6 +150,18 @@ test('whoever opens the plan again sees it at once, and then what others have bo
   await screen.findByText('2 taken')
 })
 
+test('of a plan that was seen before nothing stays under the name of another building', async () => {
+  const { network } = await startInstance({ ...house, as: jonas })
+  await createViewerStore().load(filtersAt('10:00'))
+  const viewer = createViewerStore()
+  const before = viewer.load(filtersAt('10:00'))
+  expect(readPlaces(viewer)).toHaveLength(2)
+  network.troubles.push({ request: 'GET /api/v3/reservation/resources', effect: 'fails' })
+  const other = viewer.load(filtersAt('10:00', { location: { id: 'mill', name: 'Mill Yard' } }))
+  await Promise.allSettled([before, other])
+  expect(readPlaces(viewer)).toEqual([])
+})
+
 test('a floor without anything that fits says so, and leads to the list', async () => {
   const kitchen = place({ ...desk('Kitchen', first.id, 200), subType: 'Kitchen', capacity: 12, isReservable: false })
   await startInstance({ ...house, places: [...house.places, kitchen], as: jonas })

@@ -96,6 +96,8 @@ export function createViewerStore() {
   /** Whether the next drawing brings into sight what the filters leave. */
   let framesFound = false
   let defaultFloorId: string | undefined
+  /** The floors are those of the last visit: they are on show, but have to be read anew. */
+  let isFromLastVisit = false
   /** What was begun last. Whatever else answers is late. */
   let newest = {}
   const schedule = createLoadSchedule()
@@ -161,11 +163,12 @@ export function createViewerStore() {
     const search = toLookup(filters)
     const buildingId = String(search.get('locationid') ?? '')
     const onlyFloorId = search.get('floorid')?.toString()
-    if (buildingId !== state.buildingId || state.floors.length === 0) {
+    if (buildingId !== state.buildingId || state.floors.length === 0 || isFromLastVisit) {
       if (state.buildingId && buildingId !== state.buildingId) resetFloors()
       try {
         const floors = await readFloors(buildingId)
         if (!isNewest()) return
+        isFromLastVisit = false
         change(state, { buildingId, floors: buildFloorList(floors), hasNoFloors: false })
       } catch (failure) {
         if (isNewest()) {
@@ -186,9 +189,13 @@ export function createViewerStore() {
   function showLastFloor(filters: readonly ReservableFilter[]): void {
     const last = lastFloor.find(filters)
     if (!last || state.floors.length > 0 || host.options.framedId) return
+    // People may have left it on another layer than it begins with.
+    if (last.floor.currentLayer?.id !== last.floor.firstLayerId) return
     const search = toLookup(filters)
     change(state, { floors: last.floors })
     if (chooseFloor(search.get('floorid')?.toString()) !== last.floor) return change(state, { floors: [] })
+    isFromLastVisit = true
+    change(state, { buildingId: String(search.get('locationid') ?? '') })
     onFloorPlanChanged(last.floor)
     change(state, { places: last.places, search })
     addFloorWorkplacesAndZones()

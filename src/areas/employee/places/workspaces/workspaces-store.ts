@@ -9,7 +9,6 @@ import {
 } from '~/data/reservations/reservation-filters-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { resourceClient } from '~/data/reservations/resource-client'
-import type { Resource } from '~/data/reservations/resource'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { listDurations } from '~/parts/floor-plan/plan-time'
 import { type BuildingEntry, mapBuilding } from '~/parts/reservations/buildings/building-list'
@@ -28,7 +27,7 @@ const { getResourceReservableDuration } = browseReservationUIService
 const { Duration } = ReservationEnums
 
 /** Whoever opens the page again needn't wait for its building. */
-const lastBuilding = createLastSeen<Resource>()
+const lastBuilding = createLastSeen<BuildingEntry>()
 
 export type WorkspacesStore = ReturnType<typeof createWorkspacesStore>
 
@@ -56,7 +55,10 @@ export function createWorkspacesStore() {
   const readBuilding = latest((id: string) => {
     const includeHealthInfo = browseReservationUIService.isSurfaceSensorInformationEnabled()
     return keepAsking(
-      () => resourceClient.getResource(id, { includeHealthInfo }),
+      async () => {
+        const building = await resourceClient.getResource(id, { includeHealthInfo })
+        return building && mapBuilding(building)
+      },
       () => change(page, { hasFailed: true }),
     )
   })
@@ -88,6 +90,7 @@ export function createWorkspacesStore() {
   async function setLocation(location: BuildingEntry | null): Promise<void> {
     readBuilding.cancel()
     const isFirst = !page.filters.location
+    if (location) lastBuilding.keep(location, location.id)
     change(page, { filterInit: false })
     goTo(location)
     // Whoever goes elsewhere meanwhile has their way.
@@ -140,10 +143,12 @@ export function createWorkspacesStore() {
         filters: getOwnDefaults(),
         defaultFilters: getOwnDefaults(),
       })
+      // The address may have named another one, which is still on its way.
+      readBuilding.cancel()
       const known = lastBuilding.find(buildingId)
       const building = known ?? (buildingId ? await readBuilding(buildingId).catch(() => null) : null)
       if (building && !known) lastBuilding.keep(building, buildingId)
-      goTo(building && mapBuilding(building))
+      goTo(building)
       const { timeZone } = page.filters
       if (Date.parse(start)) {
         onFiltersChange({ startDate: notTooEarly(toWallClock(start, timeZone ?? undefined), timeZone) })
