@@ -143,8 +143,6 @@ export function createWorkspacesStore() {
         filters: getOwnDefaults(),
         defaultFilters: getOwnDefaults(),
       })
-      // The address may have named another one, which is still on its way.
-      readBuilding.cancel()
       const known = lastBuilding.find(buildingId)
       const building = known ?? (buildingId ? await readBuilding(buildingId).catch(() => null) : null)
       if (building && !known) lastBuilding.keep(building, buildingId)
