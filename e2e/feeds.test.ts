@@ -20,10 +20,11 @@ const open = openBrowser({ feeds: [diary], posts: firings })
 
 const titleOf = (page: Page, title: string) => page.getByRole('link', { name: title, exact: true })
 const numberOf = (title: string) => Number(title.replace('Firing ', ''))
-const isInSight = async (page: Page, title: string) => {
-  const box = await titleOf(page, title).boundingBox()
-  return box !== null && box.y > 0 && box.y < (page.viewportSize()?.height ?? 0)
-}
+/** It may have left the page again, and nobody waits for it then. */
+const isInSight = (page: Page, title: string) =>
+  titleOf(page, title).evaluateAll((links) =>
+    links.map((link) => link.getBoundingClientRect().top).some((top) => top > 0 && top < window.innerHeight),
+  )
 
 test.each<Size>(['phone', 'desk'])(
   'on a %s people read on and on, open a post, and come back to where they were',
@@ -57,7 +58,7 @@ test.each<Size>(['phone', 'desk'])(
     await page.keyboard.press('Escape')
     await viewer.waitFor({ state: 'detached' })
     await waitForPageBelow(page)
-    expect(await isInSight(page, title)).toBe(true)
+    await expect.poll(() => isInSight(page, title)).toBe(true)
 
     await titleOf(page, title).click()
     await viewer.getByRole('button', { name: 'More about this post' }).click()

@@ -77,6 +77,7 @@ test('the second tap of two on what closes a dialog reaches neither the page nor
     document.getElementById('ov-body-inner-scroll')?.addEventListener('click', () => document.body.append('Hit')),
   )
   // However slow the machine, the second tap comes while the dialog is leaving.
+  await page.addStyleTag({ content: '[data-exiting] { animation-duration: 60s !important }' })
   await page.evaluate(() =>
     document.addEventListener('animationstart', () => {
       if (document.querySelector('[data-exiting]')) document.getAnimations().forEach((one) => one.pause())
@@ -84,15 +85,18 @@ test('the second tap of two on what closes a dialog reaches neither the page nor
   )
   const closeWithTwoTaps = async () => {
     const close = page.getByRole('dialog').last().getByRole('button', { name: 'Close', exact: true })
+    // On its way up, a tap would miss it.
+    await page.evaluate(() => Promise.allSettled(document.getAnimations().map(({ finished }) => finished)))
     const box = await close.boundingBox()
     const tap = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20)
     await tap()
     await page.waitForFunction(() => document.getAnimations().some(({ playState }) => playState === 'paused'))
     await tap()
-    await page.evaluate(() => document.getAnimations().forEach((one) => one.play()))
+    await page.evaluate(() => document.getAnimations().forEach((one) => one.finish()))
     return tap
   }
   await press(page, 'Book a desk beside you')
+  await expect.poll(() => titles(page)).toHaveLength(2)
   await closeWithTwoTaps()
   await waitForPageBelow(page)
   expect(await titles(page)).toEqual(['Your visitor'])
