@@ -10,9 +10,14 @@ export interface SentFile {
   content: Uint8Array<ArrayBuffer>
 }
 
-/** Answers with a file. People have sent it, so nothing in it may run. */
-export const answerFile = ({ type, content }: Omit<SentFile, 'name'>, headers = {}): Response =>
-  new Response(content, { headers: { 'Content-Type': type, 'Content-Security-Policy': 'sandbox', ...headers } })
+/**
+ * Answers with a file. People have sent it, so nothing in it may run. Safari shows no PDF that is closed off, and a page in
+ * disguise can't run as one.
+ */
+export const answerFile = ({ type, content }: Omit<SentFile, 'name'>, headers = {}): Response => {
+  const closedOff = type !== 'application/pdf' && { 'Content-Security-Policy': 'sandbox' }
+  return new Response(content, { headers: { 'Content-Type': type, ...closedOff, ...headers } })
+}
 
 /** A file on its way, and what was answered to its chunks. */
 interface Arriving {
