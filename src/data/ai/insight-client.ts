@@ -68,8 +68,8 @@ export const insightClient = {
 
   /** What a stream has said so far. */
   listCustomInsightStreamMessages: (jobId: string): Task<StreamMessage[]> =>
-    sendHttpRequest<{ messages: StreamMessage[] }>({ url: address`${service()}/insights/stream/${jobId}` }).map(
-      ({ messages }) => messages,
+    sendHttpRequest<{ messages?: StreamMessage[] }>({ url: address`${service()}/insights/stream/${jobId}` }).map(
+      ({ messages = [] }) => messages,
     ),
 }
 

@@ -30,7 +30,7 @@ export function useSitemap({ id, postType }: FeedPost, feedContext: FeedContext 
   return topic && hasOthers ? { name: topic.name, nodes } : undefined
 }
 
-const toNode = ({ name, children, isDisabled, item }: CollectionEntry): PageNode => ({
+const toNode = ({ name, children = [], isDisabled, item }: CollectionEntry): PageNode => ({
   id: item.id ?? item.referenceId ?? name,
   name,
   disabled: isDisabled || item.isInactive,
