@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { ancillaryApiService, workplaceServiceEvents } from '~/data/workplace-services/ancillary-api-service'
 import { writePrice } from '~/data/workplace-services/currency-formats'
-import { sortByLowerCaseName } from '~/data/workplace-services/menu-groups'
+import { sortByLowerCaseName, ungroupMenuItems } from '~/data/workplace-services/menu-groups'
 import type { MenuCategory, MenuItem, ServiceMenu } from '~/data/workplace-services/workplace-service'
 import { Badge } from '~/kit/feedback/badge'
 import { AdminPage, PageAction } from '~/kit/layout/admin-page'
@@ -107,7 +107,7 @@ async function readDishes(serviceId: string): Promise<{ categories: MenuCategory
   ])
   return {
     categories: sortByLowerCaseName(categories.items),
-    dishes: sortByLowerCaseName(dishes.items.filter(({ menuIds = [] }) => menuIds.length > 0)),
+    dishes: sortByLowerCaseName(ungroupMenuItems(dishes.items).filter(({ menuIds = [] }) => menuIds.length > 0)),
   }
 }
 

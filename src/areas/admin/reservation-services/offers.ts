@@ -1,4 +1,5 @@
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
+import { ungroupMenuItems } from '~/data/workplace-services/menu-groups'
 import type { MenuItem, ServiceMenu, WorkplaceService } from '~/data/workplace-services/workplace-service'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Operations } from './saving'
@@ -20,6 +21,10 @@ export const menusOf = (serviceId: string): Operations<ServiceMenu> => ({
 
 export const dishesOf = (serviceId: string): Operations<MenuItem> => ({
   create: api.createMenuItem,
-  list: () => getAllItemsPaged(api.getMenuItems, { serviceId, limit: 100 }),
+  list: () =>
+    getAllItemsPaged(api.getMenuItems, { serviceId, limit: 100 }).map((page) => ({
+      ...page,
+      items: ungroupMenuItems(page.items),
+    })),
   edit: api.editMenuItem,
 })

@@ -5,7 +5,7 @@ import { reservationClient } from '~/data/reservations/reservation-client'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import { writePrice } from '~/data/workplace-services/currency-formats'
-import { groupMenuItemsByCategory, sortByLowerCaseName } from '~/data/workplace-services/menu-groups'
+import { groupMenuItemsByCategory, sortByLowerCaseName, ungroupMenuItems } from '~/data/workplace-services/menu-groups'
 import type { CategoryItems, MenuItem, ServiceOrder as PlacedOrder } from '~/data/workplace-services/workplace-service'
 import { Button } from '~/kit/buttons/button'
 import { Pressable } from '~/kit/buttons/pressable'
@@ -195,7 +195,7 @@ async function readMenu(serviceId: string | undefined, menuId: string | undefine
     serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItemByCategories, { serviceId, limit: 100 }),
     serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItems, { serviceId, menuId, isInStock: true, limit: 100 }),
   ])
-  const ids = new Set(offered.map(({ id }) => id))
+  const ids = new Set(ungroupMenuItems(offered).map(({ id }) => id))
   const isOffered = ({ id }: MenuItem) => ids.has(id)
   return groupMenuItemsByCategory([page])
     .map(({ categoryName, menuItems }) => ({
