@@ -37,6 +37,14 @@ test('two editors change the audience of a topic, and what they don’t know sta
   await expect(topicApiService.getTopic(craft.id)).rejects.toMatchObject({ error: { status: 403 } })
 })
 
+test('whoever administers the channels of a place may change its topics, also one that is newer than their login', async () => {
+  const rights = [`network.${millYard.id}.channels.#`]
+  const { data } = await startInstance({ locations, as: { ...jonas, rights } })
+  const topics = [millYard, harbourHouse].map(({ id, name }) => data.feeds.add(topic({ name, networkId: id })))
+  const read = await Promise.all(topics.map(({ id }) => topicApiService.getTopic(id)))
+  expect(read.map(({ permission }) => permission)).toEqual(['rwd', 'r'])
+})
+
 test('topics are found by place and category, and a category that is gone leaves them', async () => {
   const glazes = topicCategory({ name: 'Glazes' })
   const craft = topic({ name: 'Craft', networkId: millYard.id, categoryId: glazes.id })

@@ -4,7 +4,7 @@ import type { ServerTopic, Topic, TopicCategory } from './topic'
 export const topicsMapper = {
   mapTopic: (sent: ServerTopic): Topic => ({
     ...sent,
-    permission: sent.permission ?? ownRightsOn(sent.id),
+    permission: sent.permission ?? ownRightsOn(sent),
     variations: sent.variations ?? [],
     tags: sent.tags ?? [],
     publishingTargets: sent.publishingTargets ?? [],
@@ -17,6 +17,8 @@ export const topicsMapper = {
   }),
 }
 
-/** Some servers say it only with the login. */
-const ownRightsOn = (id: string): string =>
-  permissionHelper.isTopicPublisher(id) ? 'rwd' : permissionHelper.isTopicEditor(id) ? 'rw' : 'r'
+/** Some servers say it only with the login, and there whoever administers a place's channels has its topics, too. */
+function ownRightsOn({ id, networkId }: Pick<ServerTopic, 'id' | 'networkId'>): string {
+  if (permissionHelper.isTopicPublisher(id) || permissionHelper.isChannelManagerAdmin(networkId)) return 'rwd'
+  return permissionHelper.isTopicEditor(id) ? 'rw' : 'r'
+}
