@@ -1,9 +1,8 @@
 import type { MediaAsset } from '~/data/maps/map-item'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import type { PlaceDrawerOptions } from './drawer-options'
-import { reservationFiltersHelper, showColleaguesPreference } from './reservation-filters-helper'
+import { reservationFiltersHelper, showsColleaguesOnPlans } from './reservation-filters-helper'
 import { browseReservationUIService } from './reservation-ui-service'
 import type { Resource } from './resource'
 import type { WorkspaceFilters } from './workspace-filters'
@@ -73,9 +72,7 @@ export function openBuildingMap(location: WorkspaceFilters['location'], defaultF
   const filters = reservationFiltersHelper.updateFiltersToIncludeNonReservable(
     reservationFiltersHelper.getDefaultWorkspaceFilters(),
   )
-  // Whoever looks at a whole building wants to see who is there, unless they have said otherwise.
-  const showAttendees = userPreferencesService.getPreference(showColleaguesPreference) !== false
-  openMapView({ ...filters, location, defaultFloorId, showAttendees })
+  openMapView({ ...filters, location, defaultFloorId, showAttendees: showsColleaguesOnPlans() })
 }
 
 /** Lists hear when people open the plans, and when they leave them, in whichever way. */

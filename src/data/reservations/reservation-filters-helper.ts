@@ -99,7 +99,17 @@ export const reservationFiltersHelper = {
   },
 }
 
-export const showColleaguesPreference = 'browse.reservations.workspaces.showColleagues'
+const showColleaguesPreference = 'browse.reservations.workspaces.showColleagues'
+/** Apart from the other, whose "no" may only mean that nobody has been asked. */
+const hideColleaguesPreference = 'browse.reservations.workspaces.hideColleagues'
+
+/** Whoever looks at a whole building wants to see who is there, unless they have said otherwise. */
+export const showsColleaguesOnPlans = (): boolean => !userPreferencesService.getPreference(hideColleaguesPreference)
+
+export function keepColleaguesChoice(isShown: boolean): void {
+  userPreferencesService.setPreference(showColleaguesPreference, isShown)
+  userPreferencesService.setPreference(hideColleaguesPreference, !isShown)
+}
 
 /** On the clock of the place, which the device's own may be half an hour off. */
 export function nextHalfHour(timeZone?: string): CalendarDateTime {

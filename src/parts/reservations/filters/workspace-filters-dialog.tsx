@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import {
+  keepColleaguesChoice,
   reservationFiltersHelper as helper,
-  showColleaguesPreference,
 } from '~/data/reservations/reservation-filters-helper'
 import { resourceClient } from '~/data/reservations/resource-client'
 import { importantFields, type WorkspaceFilters } from '~/data/reservations/workspace-filters'
@@ -18,7 +18,6 @@ import { FiltersFooter } from '~/parts/records/filters-footer'
 import type { DialogProps } from '~/platform/dialogs'
 import { deepCopy } from '~/platform/records'
 import { isReservationReservableRecurrencePostAvailable } from '~/platform/session/platform-version'
-import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { t } from '~/platform/texts/texts'
 import { getLightingItems, getStatusItems, getSubTypeItems, getTypeItems } from './filter-choices'
 import { FloorFilters } from './floor-filters'
@@ -46,7 +45,9 @@ export default function WorkspaceFiltersDialog({
   const facilityNames = new Set([...filters.facilities, ...(facilities?.items.map(({ name }) => name) ?? [])])
 
   const apply = () => {
-    userPreferencesService.setPreference(showColleaguesPreference, filters.showAttendees)
+    // Only what people have said: whoever looks for a room begins without colleagues, and has no switch for them.
+    const { showAttendees } = filters
+    if (showAttendees !== resolve.model.filters.showAttendees) keepColleaguesChoice(showAttendees)
     const [chosen, usual] = [filters, defaultFilters].map(helper.getImportantFilters)
     close({ filters, filterCount: chosen && usual ? helper.getFilterCount(chosen, usual) : 0 })
   }

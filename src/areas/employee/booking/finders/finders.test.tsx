@@ -6,12 +6,14 @@ import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
 import { availabilityClient } from '~/data/reservations/availability-client'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import { showsColleaguesOnPlans } from '~/data/reservations/reservation-filters-helper'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
+import '~/parts/reservations/dialogs'
 import '../dialogs'
 import { ReservationSidebarResourceList } from './reservation-sidebar-resource-list'
 
@@ -116,6 +118,17 @@ test('a tap brings the ticked ones along, but no more than fit', async () => {
   await user.click(screen.getByRole('checkbox', { name: 'Select Birch' }))
   await user.click(await rowOf('Dogwood'))
   await waitFor(() => expect(answers).toEqual([['Alder', 'Cedar', 'Dogwood']]))
+})
+
+test('whoever only narrows their search for a room still sees colleagues on plans', async () => {
+  await start()
+  const user = await open(['Alder'])
+  await user.click(screen.getByRole('button', { name: 'Add another place' }))
+  await user.click(await screen.findByRole('button', { name: /Filters/ }))
+  await user.click(await screen.findByRole('radio', { name: 'Free' }))
+  await user.click(screen.getByRole('button', { name: 'Show' }))
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Show' })).toBeNull())
+  expect(showsColleaguesOnPlans()).toBe(true)
 })
 
 test('a booking that is being changed isn’t in its own way', async () => {

@@ -5,7 +5,7 @@ import { createLastSeen } from '~/data/reservations/last-seen'
 import {
   nextHalfHour,
   reservationFiltersHelper,
-  showColleaguesPreference,
+  showsColleaguesOnPlans,
 } from '~/data/reservations/reservation-filters-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { resourceClient } from '~/data/reservations/resource-client'
@@ -19,7 +19,6 @@ import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
 import { router, routerService } from '~/platform/router/router'
 import { keepAsking } from '~/platform/session/ask-again'
-import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 
 const { getDefaultWorkspaceFilters, getFilterDifference, updateFilterQueryString } = reservationFiltersHelper
@@ -176,11 +175,11 @@ function readWhereAndWhen(): string {
   return [buildingid, start, duration].join()
 }
 
-/** Also what nobody can book: people look for the printer too. And colleagues, unless they have said otherwise. */
+/** Also what nobody can book: people look for the printer too. */
 const getOwnDefaults = () =>
   reservationFiltersHelper.updateFiltersToIncludeNonReservable({
     ...getDefaultWorkspaceFilters(),
-    showAttendees: userPreferencesService.getPreference(showColleaguesPreference) !== false,
+    showAttendees: showsColleaguesOnPlans(),
   })
 
 const appliesTimeZones = () => featureService.isFeatureOn(PlatformEnums.Features.ModuleReservationPlacesTimeZone)
