@@ -11,6 +11,11 @@
     }
   }
 
+  // Firefox loses what the client was about to draw when people leave. The page that "back" shows would stand still.
+  addEventListener('pageshow', ({ persisted }) => {
+    if (persisted && navigator.userAgent.includes('Firefox')) location.reload()
+  })
+
   /** A phone reads the libraries for a while, and the line has nothing to do. */
   const whenLineIsFree = new Promise<void>((resolve) => {
     const onLoad = ({ target }: Event) => {
