@@ -38,8 +38,8 @@ interface Props {
 }
 
 export interface RegistrationApi {
-  /** Leads to the first required question that nobody has answered. */
-  goToOpenQuestion(): void
+  /** Leads to the first required question that nobody has answered. Once all are, it saves the answers. */
+  complete(): void
   /** Puts back what was saved. */
   dropChanges(): void
 }
@@ -64,9 +64,10 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
   const isDirty = Object.keys(change).length > 0
 
   useImperativeHandle(ref, () => ({
-    goToOpenQuestion() {
+    complete() {
       const [open] = findOwed(fields, model.visitorFields)
       if (open) form.current?.goTo(open.id)
+      else if (isDirty && !isSaving) void save()
     },
     dropChanges,
   }))

@@ -46,6 +46,8 @@ export const GuestsVisitorsPreregistrationPreview = observer(function GuestsVisi
   const standing = readStanding(invite, visitor.id)
   const { entry, attendance, allowAttendanceChange } = standing
   const answers = readOwnAnswers(visitor, config.visitorFields)
+  // Where registration was switched off, nobody misses anything.
+  const owed = standing.isRegistrationComplete ? undefined : answers
   const next = findVisitorStep(standing, answers, isSelf)
   const step = showsCode && canWait.has(next) ? 'code' : next
   const host = invite.hosts[0]?.name
@@ -98,7 +100,7 @@ export const GuestsVisitorsPreregistrationPreview = observer(function GuestsVisi
               })}
             </p>
           )}
-          <p>{writeLead(step, host, answers, findDeclinedCheckpoint(entry)?.reservationRule?.name)}</p>
+          <p>{writeLead(step, host, owed, findDeclinedCheckpoint(entry)?.reservationRule?.name)}</p>
         </>
       }
       logo={<AccountLogo />}
@@ -132,8 +134,7 @@ export const GuestsVisitorsPreregistrationPreview = observer(function GuestsVisi
           <OwnCheckpoints entry={entry} visit={invite} isSelf={isSelf} onReload={onReload} />
           <OwnDetails
             visitor={visitor}
-            // Where registration was switched off, nobody misses anything.
-            answers={answers.preRegResponse.filter(({ text }) => text || !standing.isRegistrationComplete)}
+            answers={answers.preRegResponse.filter(({ text }) => text || owed)}
             onChange={standing.isDone ? undefined : onCompletePreregistrationClick}
           />
         </>
@@ -205,7 +206,7 @@ const titles: Record<VisitorStep, (host: string) => string> = {
 function writeLead(
   step: VisitorStep,
   name: string | undefined,
-  answers: OwnAnswers,
+  owed: OwnAnswers | undefined,
   declined = '',
 ): string | undefined {
   const host = name || t('GUESTS.REGISTRATION.WITHIN_YOUR_HOST', 'your host')
@@ -226,14 +227,14 @@ function writeLead(
         host,
       })
     case 'code':
-      if (answers.hasHostFieldsOutstanding) {
+      if (owed?.hasHostFieldsOutstanding) {
         return t(
           'GUESTS.REGISTRATION.HOST_OWES',
           'Before you come, {{host}} has to answer something about your visit.',
           { host },
         )
       }
-      return answers.hasKiosksFieldsOutstanding
+      return owed?.hasKiosksFieldsOutstanding
         ? t('GUESTS.REGISTRATION.KIOSK_ASKS', 'The tablet at the reception will ask you a little more.')
         : t('GUESTS.REGISTRATION.HOLD_CODE', 'Hold it before the tablet at the reception.')
     default:

@@ -107,7 +107,7 @@ test('a visitor accepts, tells what is missing, agrees to the rules, and has the
 
 test('where registration was switched off, a visitor misses nothing', async () => {
   const { data, show } = await openInvitation({
-    visitorFields: [company],
+    visitorFields: [company, { ...company, id: 'badge', target: 'Host' }],
     places: [{ ...kilnRoom, reservationRules: [] }],
   })
   for (const { id } of data.bookings.all()) data.bookings.change(id, { forVisitors: { disablePreRegistration: true } })
@@ -115,6 +115,7 @@ test('where registration was switched off, a visitor misses nothing', async () =
   await userEvent.click(await screen.findByRole('button', { name: 'Accept invitation' }))
   await screen.findByRole('heading', { name: 'Show this code when you arrive' })
   expect(screen.queryByText('Still missing')).toBeNull()
+  screen.getByText('Hold it before the tablet at the reception.')
 })
 
 test('says so when a visit is cancelled, and refuses the ids of others', async () => {

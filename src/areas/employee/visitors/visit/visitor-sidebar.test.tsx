@@ -11,7 +11,7 @@ import { visitClient } from '~/data/visitors/visit-client'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService } from '~/platform/dialogs'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -24,7 +24,7 @@ const toJonas = visit({ hostId: jonas.id, resourceId: harbourHouse.id, visitorId
 const user = userEvent.setup()
 
 afterEach(async () => {
-  await modalService.dismissAll()
+  await closeDialogs()
   cleanup()
 })
 
@@ -55,17 +55,35 @@ test('a visitor’s drawer asks once before changes are lost, also with one belo
   await screen.findByRole('dialog', { name: 'Idabelle Berg' })
 })
 
-test('a visit names what its guest still owes, and leads there', async () => {
-  const { data } = await start()
+/** Of its guest. */
+async function startWithQuestions() {
+  const started = await start()
   for (const [order, displayName] of ['Car', 'Company', 'Phone'].entries()) {
     const isRequired = displayName !== 'Car'
-    data.visitorFields.add({ ...newRecord(), displayName, type: 'TextBox', target: 'Visitor', isRequired, order })
+    const question = { ...newRecord(), displayName, type: 'TextBox', target: 'Visitor', isRequired, order }
+    started.data.visitorFields.add(question)
   }
   visitorsSidebarHelper.openEventSidebar(toJonas)
+  return started
+}
+
+test('one button leads from answer to answer, and then saves them', async () => {
+  const { data } = await startWithQuestions()
+  for (const name of [/Company/, /Phone/]) {
+    await user.click(await screen.findByRole('button', { name: 'Complete registration' }))
+    await waitFor(() => expect(screen.getByLabelText(name)).toBe(document.activeElement))
+    await user.keyboard('0170')
+  }
+  await user.click(screen.getByRole('button', { name: 'Complete registration' }))
+  await waitFor(() => expect(data.visitors.get(ida.id).customFields).toHaveLength(2))
+})
+
+test('a visit names what its guest still owes, and leads there', async () => {
+  const { data } = await startWithQuestions()
   await user.click(await screen.findByRole('button', { name: 'Still missing: Company, Phone' }))
   await waitFor(() => expect(screen.getByLabelText(/Company/)).toBe(document.activeElement))
 
-  await modalService.dismissAll()
+  await closeDialogs()
   data.visits.change(toJonas.id, { disablePreRegistration: true })
   visitorsSidebarHelper.openEventSidebar(toJonas)
   await screen.findByLabelText(/Company/)
@@ -94,7 +112,7 @@ test('details that didn’t load say so, and a visit that is gone too', async ()
   await user.click(screen.getByRole('button', { name: 'Try again' }))
   await screen.findByLabelText(/First name/)
 
-  await modalService.dismissAll()
+  await closeDialogs()
   data.visits.remove(toJonas.id)
   visitorsSidebarHelper.openEventSidebar(toJonas)
   await screen.findByText('This visit is gone')
@@ -119,7 +137,7 @@ test('only the host answers what a place asks of them', async () => {
   }
   await openVisitTo(jonas, 60)
   expect(screen.queryByRole('button', { name: /House rules/ })).toBeNull()
-  await modalService.dismissAll()
+  await closeDialogs()
   await openVisitTo(maya, 120)
   await screen.findByRole('button', { name: /House rules/ })
 })

@@ -45,7 +45,7 @@ export const VisitorSingleEvent = observer(function VisitorSingleEvent({
     event,
     dismiss,
     onReload,
-    onRegister: () => registration.current?.goToOpenQuestion(),
+    onRegister: () => registration.current?.complete(),
   })
 
   /** Most steps end with another content of the drawer, or with none. */
