@@ -3,8 +3,10 @@ import userEvent from '@testing-library/user-event'
 import { type ComponentProps, useState } from 'react'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { pretendDesk } from '~/testing/desk'
+import { RequestFailure } from '~/platform/requests/request-service'
 import { drawWithTexts } from '~/testing/texts'
 import { ComboBox } from './combo-box'
+import { SavedTogether, useUnsettledFields } from './saved-together'
 import { type RowRange, type SuggestionRow, type TypedValue, textOfRow } from './suggestions'
 
 type Value = SuggestionRow | TypedValue | null
@@ -23,11 +25,12 @@ function renderHostField(props: Partial<ComponentProps<typeof ComboBox>>) {
     }
     return <ComboBox label="Host" value={value} onChange={change} retrieveItemsAsync={findPeople} {...props} />
   }
+  const Save = () => <button disabled={useUnsettledFields().mustWait}>Save</button>
   drawWithTexts(
-    <>
+    <SavedTogether>
       <Form />
-      <button>Next field</button>
-    </>,
+      <Save />
+    </SavedTogether>,
   )
   return { onChange, user: userEvent.setup(), input: screen.getByRole('combobox', { name: 'Host' }) }
 }
@@ -124,14 +127,55 @@ describe('ComboBox', () => {
   })
 
   test('Enter counts although the list comes later, unless people have typed on', async () => {
-    const { user, input, onChange } = renderHostField({})
+    const { user, input, onChange } = renderHostField({
+      allowCustomValues: true,
+      isCustomValue: (text) => text.includes('@'),
+    })
     await user.type(input, 'ha{Enter}nn')
     await waitFor(() => expect(shownRows()).toEqual(['Hannah Vogt']))
     expect(onChange).not.toHaveBeenCalled()
     await user.clear(input)
-    await user.type(input, 'maya{Enter}')
+    await user.type(input, 'maya{Enter}{Tab}')
     await waitFor(() => expect(onChange.mock.calls).toEqual([[people[2]]]))
     expect(input).toHaveProperty('value', 'Maya Okafor')
+  })
+
+  test('a name whose search gets lost stays, and counts once the line is back', async () => {
+    let isLost = true
+    const { user, input, onChange } = renderHostField({
+      retrieveItemsAsync: async (text) => {
+        if (isLost) throw new RequestFailure(undefined, 'HTTP request failed')
+        return findPeople(text)
+      },
+    })
+    await user.type(input, 'maya okafor{Tab}')
+    await screen.findByText(/couldn’t be looked up/)
+    expect(input).toHaveProperty('value', 'maya okafor')
+    isLost = false
+    window.dispatchEvent(new Event('online'))
+    await waitFor(() => expect(onChange.mock.calls).toEqual([[people[2]]]))
+  })
+
+  test('a name counts although people go on before the list comes, and saving waits for it', async () => {
+    const answers = new Map<string, (rows: SuggestionRow[]) => void>()
+    const { user, input, onChange } = renderHostField({
+      retrieveItemsAsync: (text) => new Promise((resolve) => answers.set(text, resolve)),
+    })
+    const save = screen.getByRole('button', { name: 'Save' })
+    for (const [typed, chosen] of [
+      ['maya okafor', 'Maya Okafor'],
+      ['Elif', 'Maya Okafor'],
+    ] as const) {
+      await user.clear(input)
+      await user.type(input, `${typed}{Tab}`)
+      expect(input).toHaveProperty('value', typed)
+      expect(save).toHaveProperty('disabled', true)
+      await waitFor(() => expect(answers.has(typed)).toBe(true))
+      await act(async () => answers.get(typed)?.(people))
+      expect(input).toHaveProperty('value', chosen)
+      expect(save).toHaveProperty('disabled', false)
+    }
+    expect(onChange.mock.calls).toEqual([[people[2]]])
   })
 
   test('hands the typed text to the actions below the list', async () => {

@@ -1,5 +1,5 @@
 import { ChevronDown } from 'lucide-react'
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -9,6 +9,7 @@ import { bareInput, boxButton } from './field.css'
 import { FieldBox } from './field-box'
 import { FieldFrame, type FieldNames, type FieldTexts } from './field-frame'
 import { OpenerBox } from './opener-box'
+import { useWaitingSave } from './saved-together'
 import { SuggestionPanel } from './suggestion-panel'
 import { SuggestionSheet } from './suggestion-sheet'
 import { type SuggestionRow, type TypedValue, isSameText, keyOfRow, textOfRow } from './suggestions'
@@ -48,25 +49,37 @@ export interface ComboBoxProps<Row extends SuggestionRow> extends FieldTexts, Su
  *     />
  */
 export function ComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>) {
-  const { label, labelRequired, helper, hint, error, id, disabled } = props
+  const { label, labelRequired, helper, hint, id, disabled } = props
+  const { translate } = useTranslations()
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const Control = isDesk ? TypingControl : SheetControl
+  const [isUnanswered, setIsUnanswered] = useState(false)
+  const lost = isUnanswered && translate('This couldn’t be looked up. Check your connection, then try again.')
+  const error = props.error || lost
   return (
     <FieldFrame {...{ label, labelRequired, helper, hint, error, id, disabled }} isGroup={!isDesk}>
-      {(names) => <Control {...props} names={names} />}
+      {(names) => <Control {...props} error={error} names={names} onUnanswered={setIsUnanswered} />}
     </FieldFrame>
   )
 }
 
-type ControlProps<Row extends SuggestionRow> = ComboBoxProps<Row> & { names: FieldNames }
+type ControlProps<Row extends SuggestionRow> = ComboBoxProps<Row> & {
+  names: FieldNames
+  /** Whether what people have typed and left couldn't be looked up. */
+  onUnanswered(isUnanswered: boolean): void
+}
 
 /** From 668 px: people type in the field, and the list stands below it. */
 function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
-  const { value, names, error, disabled = false, placeholder, renderStart } = props
+  const { value, names, error, disabled = false, placeholder, renderStart, onUnanswered } = props
   const { translate } = useTranslations()
   const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
-  const { typed, setTyped, isOpen, setIsOpen, finish, canClear, inputProps, listProps } = useComboBox(props)
+  const { typed, setTyped, isOpen, setIsOpen, finish, isLeft, giveUp, canClear, inputProps, listProps } =
+    useComboBox(props)
+  useWaitingSave(isLeft, { forget: giveUp, show: () => input.current?.focus() })
+  const isUnanswered = isLeft && listProps.found.hasFailed
+  useEffect(() => onUnanswered(isUnanswered), [isUnanswered, onUnanswered])
 
   const toggle = () => {
     input.current?.focus()
@@ -148,40 +161,48 @@ function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>, isOpe
   const { value, onChange, allowEmptyValue, allowCustomValues, isCustomValue = () => true } = props
   /** Missing while nobody types: then the field shows the chosen value. */
   const [typed, setTyped] = useState<string>()
-  const [isOpen, setIsOpen] = useState(isOpenAtFirst)
+  /** "left": people went on before the rows came. What they have typed counts once these are here. */
+  const [list, setList] = useState<'closed' | 'open' | 'left'>(isOpenAtFirst ? 'open' : 'closed')
+  const setIsOpen = (isOpen: boolean) => setList((before) => (isOpen ? 'open' : before === 'left' ? before : 'closed'))
 
   const giveUp = () => {
     setTyped(undefined)
-    setIsOpen(false)
+    setList('closed')
   }
   const choose = (chosen: Row | TypedValue | null) => {
     giveUp()
     onChange(chosen)
   }
-  const list = useSuggestionList<Row>({
+  /** Whether the text can be the value itself. */
+  const isValue = allowCustomValues && isCustomValue(typed?.trim() ?? '')
+  const { findRow, ...suggestions } = useSuggestionList<Row>({
     ...props,
     typed: typed ?? '',
-    isOpen,
+    isOpen: list !== 'closed',
     setIsOpen,
     isChosen: (row) => value !== null && keyOfRow(row) === keyOfRow(value),
     onChoose: choose,
-    onChooseText:
-      allowCustomValues && isCustomValue(typed?.trim() ?? '') ? (text) => choose({ value: text }) : undefined,
+    onChooseText: isValue ? (text) => choose({ value: text }) : undefined,
+    onLoaded: () => list === 'left' && finish(),
   })
 
   /** What is typed and not chosen counts as far as it may when people go on; else the value comes back. */
   const finish = () => {
-    giveUp()
     const text = typed?.trim()
+    const row = text ? findRow(text) : undefined
+    const { isLoading, hasFailed } = suggestions.listProps.found
+    const isToCome = list !== 'closed' && (isLoading || hasFailed)
+    if (text && !row && !isValue && isToCome) return setList('left')
+    giveUp()
     if (text === undefined || (value && isSameText(textOfRow(value), text))) return
     if (text === '') {
       if (allowEmptyValue) onChange(null)
       return
     }
-    const row = list.findRow(text)
     if (row) onChange(row)
     else if (allowCustomValues) onChange({ value: text })
   }
   const canClear = Boolean(allowEmptyValue && value && !props.disabled)
-  return { typed, setTyped, isOpen, setIsOpen, finish, canClear, ...list }
+  const [isOpen, isLeft] = [list === 'open', list === 'left']
+  return { typed, setTyped, isOpen, setIsOpen, finish, isLeft, giveUp, canClear, ...suggestions }
 }

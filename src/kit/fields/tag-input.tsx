@@ -258,9 +258,11 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
   const leave = () => {
     setIsOpen(false)
     const text = typed.trim()
-    const { rows = [], isLoading } = listProps.found
+    const { rows = [], isLoading, hasFailed } = listProps.found
     const names = rows.flatMap((row) => (isHeading(row) ? [] : textOfRow(row)))
-    const isNoRow = props.looksUpTexts && !isLoading && !names.some((name) => isSameText(name, text))
+    // After a lost answer nobody knows that. What is lost twice counts as it was typed.
+    const isAnswered = !isLoading && (!hasFailed || text === unanswered)
+    const isNoRow = props.looksUpTexts && isAnswered && !names.some((name) => isSameText(name, text))
     const isBeginning = isNoRow && names.some((name) => isMeantBy({ name }, text))
     if (text && !isBeginning)
       addTexts(

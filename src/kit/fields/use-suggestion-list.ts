@@ -43,6 +43,8 @@ interface Settings<Row extends SuggestionRow> extends SuggestionOptions<Row>, Su
   onChooseText?: (text: string) => void
   /** What Enter does unless people have gone to a suggestion; without it, Enter takes what they most likely mean. */
   onSubmit?: () => void
+  /** The rows for what is typed are here, or can't be had. */
+  onLoaded?: () => void
 }
 
 /** All that can be reached with the arrow keys, and headings. */
@@ -111,10 +113,13 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
     const isMeant = isOpen && entered.current === typed
     entered.current = undefined
     if (isMeant && active) pick(active)
+    else settings.onLoaded?.()
   })
+  // What got lost may come later.
+  const outcome = found.isLoading ? undefined : found.hasFailed ? 'lost' : 'here'
   useEffect(() => {
-    if (!found.isLoading) catchUp()
-  }, [found.isLoading])
+    if (outcome) catchUp()
+  }, [outcome])
 
   const onKeyDown = (event: PressedKey) => {
     if (event.nativeEvent.isComposing) return

@@ -9,7 +9,7 @@ import { createWrittenPost } from '~/data/posts/writing/written-post'
 import { change } from '~/platform/records'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
-import { jonas, maya } from '~/testing/people'
+import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import { EventPlacesField } from './event-places-field'
 
@@ -56,4 +56,36 @@ test('free rooms can be chosen, besides anything else, and are looked at again w
   await waitFor(() => expect(event.locations?.[0]?.validWhenSelected).toBe(false))
   act(() => void change(event, { startTime: '15:00', endTime: '16:00' }))
   await waitFor(() => expect(event.locations?.every(({ validWhenSelected }) => validWhenSelected)).toBe(true))
+})
+
+test('a name that is typed while no rooms come is still a room, and any other waits no longer than for a second try', async () => {
+  pretendDesk()
+  const birch = place({ name: 'Birch', type: 'Room', locationId: harbourHouse.id })
+  const { network } = await startInstance({ locations, places: [birch], as: jonas })
+  const { event } = createWrittenPost('event', { id: jonas.id, name: jonas.displayName })
+  drawWithTexts(<EventPlacesField event={event} />)
+
+  const user = userEvent.setup()
+  const field = screen.getByRole<HTMLInputElement>('combobox', { name: 'Place' })
+  const findNoRooms = async () => {
+    await screen.findByText('The list didn’t load')
+    await waitFor(() => expect(screen.getByRole('listbox').ariaBusy).not.toBe('true'))
+  }
+  network.troubles.push({ request: 'resources/reservable', effect: 'fails' })
+  await user.type(field, 'Birch')
+  await findNoRooms()
+  network.troubles.length = 0
+  await user.tab()
+  await waitFor(() => expect(event.locations).toMatchObject([{ id: birch.id, type: 'Room' }]))
+
+  network.troubles.push({ request: 'resources/reservable', effect: 'fails' })
+  await user.type(field, 'By the lake')
+  await findNoRooms()
+  await user.tab()
+  await screen.findByText(/couldn’t be looked up/)
+  expect(field.value).toBe('By the lake')
+  await user.click(field)
+  await findNoRooms()
+  await user.tab()
+  await waitFor(() => expect(event.locations?.at(-1)?.name).toBe('By the lake'))
 })

@@ -23,6 +23,7 @@ import { Icon } from '~/kit/icons/icon'
 import { cutOff } from '~/kit/styles/text.css'
 import { isDeepEqual } from '~/platform/equality'
 import { change } from '~/platform/records'
+import { isUnanswered } from '~/platform/session/direct-requests'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { useShareboxReservableSpaces } from './event-lookups'
@@ -71,16 +72,18 @@ async function findPlaces(text: string, event: WrittenEvent): Promise<PlaceRow[]
     time ? findReservableSpaces({ ...time, keyword: text }) : [],
     findEventLocations(text),
   ])
-  if (rooms.status === 'rejected' && locations.status === 'rejected') throw rooms.reason
   const recentRows = readRows(recent).map(toRoomRow)
   const otherRows = readRows(rooms).flatMap((room) =>
     recentRows.some(({ id }) => id === room.id) ? [] : toRoomRow(room),
   )
-  return [
+  const found = [
     ...withHeading(t('COMMON.LABELS.RECENT', 'Recent'), recentRows),
     ...withHeading(t('EMPLOYEEAPP.EVENTS.LABELS.ROOMS', 'Rooms and desks'), otherRows),
     ...withHeading(t('COMMON.LABELS.LOCATIONS', 'Locations'), readRows(locations)),
   ]
+  // Nobody knows then whether what somebody has typed is a room.
+  if (found.length === 0 && rooms.status === 'rejected' && isUnanswered(rooms.reason)) throw rooms.reason
+  return found
 }
 
 const readRows = <Row,>(result: PromiseSettledResult<Row[]>): Row[] =>
