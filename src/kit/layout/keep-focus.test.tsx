@@ -23,7 +23,7 @@ const Page = ({ rows, question = false, isBusy = false }: { rows: string[]; ques
     <ul>
       {rows.map((row) => (
         <li key={row}>
-          <a href={`#${row}`} aria-label={row} />
+          <a href={`#${row.split(' ')[0]}`} aria-label={row} />
           <button type="button" className="more" aria-label={`More for ${row}`} disabled={isBusy} />
         </li>
       ))}
@@ -85,4 +85,22 @@ test('a button that is busy gets the keyboard back, and whoever leaves one, taps
   rerender(<Page rows={[]} />)
   await settle()
   expect(focused()).toBe('BODY')
+})
+
+test('whoever comes back to a list goes on at the link by which they left it, however late the list comes', async () => {
+  const list = window.history.state
+  window.history.replaceState(list, '', '#!/trees')
+  const rows = ['Ash', 'Birch', 'Birch again']
+  const { rerender } = render(<Page key="list" rows={rows} />)
+  send('keydown')
+  focus('Birch again')
+  window.history.pushState({ step: list.step + 1 }, '', '#!/birch')
+  rerender(<Page key="page" rows={[]} />)
+  await settle()
+  window.history.replaceState(list, '', '#!/trees')
+  rerender(<Page key="list again" rows={[]} />)
+  await settle()
+  rerender(<Page key="list again" rows={rows} />)
+  await settle()
+  expect(focused()).toBe('Birch again')
 })

@@ -1,9 +1,11 @@
+import { readPlace } from '~/platform/router/places'
 import { getFocusableElements } from './focusable'
 
 /** Where the keyboard was in a layer, which is the page or something above it: the element, and the boxes around it. */
 interface Place {
   layer: Element
   path: string
+  step: number
   trail: { element: Element; neighbours: (Element | null)[] }[]
 }
 
@@ -22,6 +24,8 @@ const fields = 'input, textarea, select, [contenteditable]'
 export function keepFocus(): () => void {
   const listening = new AbortController()
   let places: Place[] = []
+  /** The last link on each page, by the page's place in the browser's history: which one of those that lead there. */
+  const links = new Map<number, { href: string; index: number }>()
   let timer: ReturnType<typeof setTimeout> | undefined
   let isLost = false
   /** A tapped button takes the focus too, and only then. */
@@ -37,6 +41,8 @@ export function keepFocus(): () => void {
 
   function remember(element: Element): void {
     isLost = false
+    const href = readLink(element)
+    if (href) links.set(readPlace().step, { href, index: findLinks(href).findIndex((link) => link === element) })
     const place = findPlace(element)
     const level = places.findIndex(({ layer }) => layer === place.layer)
     places = [...(level < 0 ? places : places.slice(0, level)), place]
@@ -48,9 +54,23 @@ export function keepFocus(): () => void {
     hasTapped = true
   }
 
+  /** The link by which people have left this page, for when they come back to it. Lists draw theirs anew. */
+  function findWayOut(): HTMLElement | undefined {
+    const { step } = readPlace()
+    const link = links.get(step)
+    const last = places.at(-1)
+    const hasMoved = last?.step !== step || readLink(last.trail[0]?.element) === link?.href
+    return link && hasMoved ? findLinks(link.href)[link.index] : undefined
+  }
+
   function goOn(): void {
     timer = undefined
     if (!isNowhere()) return
+    const last = places.at(-1)
+    // People have moved on. When they come back, the page may take a while, and nothing else there is what they left.
+    if (last && !last.layer.matches(layers) && last.path !== readPath()) places = []
+    const wayOut = findWayOut()
+    if (wayOut) return wayOut.focus({ preventScroll: true })
     for (const place of places.toReversed()) {
       const [last] = place.trail
       // A button that works on something comes back.
@@ -78,6 +98,9 @@ export function keepFocus(): () => void {
 
 const isNowhere = () => document.activeElement === null || document.activeElement === document.body
 const isUsable = (element: Element) => element.isConnected && !element.matches(':disabled')
+const readLink = (element: Element | undefined) => element?.getAttribute('href') ?? undefined
+const findLinks = (href: string): HTMLElement[] =>
+  [...document.querySelectorAll<HTMLElement>('main a')].filter((link) => readLink(link) === href)
 const readPath = () => window.location.hash.replace(/\?.*/, '')
 
 function findPlace(element: Element): Place {
@@ -86,7 +109,7 @@ function findPlace(element: Element): Place {
   for (let box: Element | null = element; box && box !== layer; box = box.parentElement) {
     trail.push({ element: box, neighbours: [box.nextElementSibling, box.previousElementSibling] })
   }
-  return { layer, path: readPath(), trail }
+  return { layer, path: readPath(), step: readPlace().step, trail }
 }
 
 /** The element itself if it is back, or the controls around where it was, the nearest first. */
