@@ -7,10 +7,10 @@ import { channelHelper } from '~/data/channels/channel-helper'
 import { channelService } from '~/data/channels/channel-service'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { locations, maya, millYard, top } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -38,7 +38,7 @@ const start = (as: typeof maya) =>
 
 afterEach(async () => {
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 test.each([

@@ -9,6 +9,7 @@ import DialogHost from '~/kit/overlays/dialog-host'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, maya, millYard } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -31,7 +32,7 @@ const session = {
 
 afterEach(async () => {
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 async function start() {

@@ -5,10 +5,10 @@ import { channel } from '~instance/channels/channel'
 import { post } from '~instance/posts/post'
 import '~/kit/dialogs'
 import '~/parts/posts/dialogs'
-import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, maya, top } from '~/testing/people'
@@ -34,7 +34,7 @@ beforeAll(() => {
 })
 afterEach(async () => {
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 async function open(parameters: Parameters<typeof routerService.navigate<'posts.directory.view'>>[1]) {

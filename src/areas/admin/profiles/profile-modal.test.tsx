@@ -7,9 +7,10 @@ import { device, deviceGroup } from '~instance/devices/device'
 import { person } from '~instance/people/person'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService, openDialogs } from '~/platform/dialogs'
+import { openDialogs } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { registerRoutes } from '~/platform/router/router'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, maya, millYard } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -28,7 +29,7 @@ const menu = channel({
 })
 const news = channelGroup({ name: 'House news', networkId: harbourHouse.id, channelIds: [menu.id] })
 
-afterEach(() => modalService.dismissAll())
+afterEach(closeDialogs)
 
 async function start(more: Organisation = {}) {
   const instance = await startInstance({

@@ -4,9 +4,9 @@ import { fromNow } from '~instance/core/times'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
 import { type Checkpoint, checkpoint } from '~instance/reservations/checkpoint'
-import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
@@ -24,7 +24,7 @@ const review = booking({
 
 beforeAll(() => registerRoutes(definedRoutes))
 afterEach(async () => {
-  await modalService.dismissAll()
+  await closeDialogs()
   document.body.replaceChildren()
 })
 
@@ -69,7 +69,7 @@ test('what a place asks for opens at once, and again when people want', async ()
     checkpoint({ reservationId, resourceId: birch.id, rule, personId: jonas.id }),
   ])
   await screen.findByRole('heading', { name: 'Closed shoes' })
-  await modalService.dismissAll()
+  await closeDialogs()
   fireEvent.click(await screen.findByRole('button', { name: 'Confirm' }))
   fireEvent.click(await screen.findByRole('button', { name: 'Got it' }))
   await screen.findByText('There’s nothing left for you to do before it.')

@@ -1,10 +1,11 @@
 import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
+import type { Organisation } from '~instance/core/data'
 import { place } from '~instance/places/place'
 import { type Booking, booking } from '~instance/reservations/booking'
 import { openPane } from '~/testing/calendar-pane'
-import { harbourHouse, jonas, maya } from '~/testing/people'
+import { harbourHouse, jonas, maya, ownAccount } from '~/testing/people'
 import type { HostMeeting } from '../meeting/host-messages'
 // As values too, so that no test waits for their code.
 import '../shell/calendar-plugin'
@@ -23,7 +24,7 @@ const roomOf = (name: string, isInCalendar = true) =>
       providerCalendar: { calendarId: `${name.toLowerCase()}@rooms.example` },
     }),
   })
-const [birch, cedar, alder] = [roomOf('Birch'), roomOf('Cedar'), roomOf('Alder', false)]
+const [birch, cedar, elder, alder] = [roomOf('Birch'), roomOf('Cedar'), roomOf('Elder'), roomOf('Alder', false)]
 const entryOf = (name: string) => ({ type: 'email', value: `${name.toLowerCase()}@rooms.example` })
 
 const today = new Date()
@@ -38,8 +39,13 @@ const bookedBy = (person: { id: string }, room: { id: string }, details: Partial
     ...details,
   })
 
-const open = (meeting: Partial<HostMeeting> = {}, bookings: Booking[] = []) =>
-  openPane({ places: [birch, cedar, alder], bookings, meeting: { schedule, attendees: [], ...meeting } })
+const open = (meeting: Partial<HostMeeting> = {}, bookings: Booking[] = [], more: Organisation = {}) =>
+  openPane({
+    places: [birch, cedar, elder, alder],
+    bookings,
+    meeting: { schedule, attendees: [], ...meeting },
+    ...more,
+  })
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }))
 
 test('two taps put a room into the meeting, and back from its people it says so', async () => {
@@ -86,13 +92,18 @@ test('of a series, the pane says that the room is taken on some days, and names 
     pattern: { type: 'Weekly', interval: 1, daysOfWeek: [at(10).toLocaleDateString('en', { weekday: 'long' })] },
     range: { type: 'Numbered', numberOfOccurrences: 4 },
   }
-  await open({ resources: [entryOf('Birch')], schedule: { ...schedule, recurrence } as HostMeeting['schedule'] }, [
-    taken,
-  ])
+  const meetingOfSeries = {
+    resources: [entryOf('Birch')],
+    schedule: { ...schedule, recurrence } as HostMeeting['schedule'],
+  }
+  // Without its first day, a series can't be had, also where it may leave out others.
+  const accounts = [{ ...ownAccount, reservations: { allowOccurenceConflict: true } }]
+  await open(meetingOfSeries, [taken, bookedBy(maya, elder)], { accounts })
   const meeting = await screen.findByRole('region', { name: 'Your meeting' })
   await waitFor(() => expect(meeting.textContent).toContain('Taken on some days'))
   await screen.findByText('Birch is in your meeting, but taken on some days.')
   await press('Find a place')
+  await screen.findByRole('button', { name: /^Elder.*Taken$/ })
   await press(/^Cedar/)
   await screen.findByRole('button', { name: 'Take Cedar instead of Birch' })
 })

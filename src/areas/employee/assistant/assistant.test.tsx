@@ -5,7 +5,7 @@ import { community } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import { conversationalHelper } from '~/data/ai/conversational-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService } from '~/platform/dialogs'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -22,7 +22,7 @@ beforeEach(async () => {
   drawWithTexts(<DialogHost />)
 })
 
-afterEach(() => modalService.dismissAll())
+afterEach(closeDialogs)
 
 const ask = (text: string) => userEvent.type(screen.getByRole('textbox', { name: 'Your question' }), `${text}{Enter}`)
 const said = () =>

@@ -12,12 +12,12 @@ import { postUsage } from '~/data/posts/post-usage'
 import '~/kit/dialogs'
 import '~/parts/posts/dialogs'
 import { ovQueryClient } from '~/parts/screens/query-client'
-import { modalService } from '~/platform/dialogs'
 import { __env } from '~/platform/environment'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya, ownAccount } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
@@ -46,7 +46,7 @@ beforeAll(() => {
   ])
 })
 afterEach(async () => {
-  await modalService.dismissAll()
+  await closeDialogs()
   cleanup()
   ovQueryClient.clear()
   await routerService.navigate('browse.home')

@@ -104,6 +104,7 @@ test('what somebody has begun is there again, until it is out or given up', asyn
   composer.addFiles([photo('one.jpg')], 'Inline')
   await when(() => composer.draft.attachments.isReady)
   await expect.poll(() => createQuickPost({}).draft.attachments.items).toHaveLength(1)
+  expect(composer.isAtRisk).toBe(false)
   road = new Promise(() => {})
   composer.addFiles([photo('two.jpg')], 'Inline')
   expect(composer.isAtRisk).toBe(true)

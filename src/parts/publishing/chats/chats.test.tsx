@@ -11,8 +11,8 @@ import type { AppPublishingConfiguration } from '~/data/publishing/app-publishin
 import { publishingService } from '~/data/publishing/publishing-service'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService } from '~/platform/dialogs'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
@@ -69,7 +69,7 @@ let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
   pretendDesk()
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
   instance = await startInstance({
     channels: [lunch, screens],
     contents: soups,

@@ -12,6 +12,7 @@ import { EditorPage } from '~/parts/editing/editor-page'
 import { modalService } from '~/platform/dialogs'
 import { PublishingEnums } from '~/platform/enums/publishing-enums'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, maya } from '~/testing/people'
@@ -27,7 +28,7 @@ let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
   pretendDesk()
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
   instance = await startInstance({
     channels: [lunch],
     contents: [menu],

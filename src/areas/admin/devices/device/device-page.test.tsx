@@ -5,12 +5,12 @@ import { channel } from '~instance/channels/channel'
 import { device, deviceGroup } from '~instance/devices/device'
 import { fromNow } from '~instance/core/times'
 import { deviceService } from '~/data/devices/device-service'
-import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { drawScreens } from '~/testing/screens'
@@ -66,7 +66,7 @@ beforeAll(() => {
 })
 afterEach(async () => {
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 async function show({ id }: { id: string }) {

@@ -4,10 +4,10 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { device, deviceGroup } from '~instance/devices/device'
 import '~/kit/dialogs'
 import '~/parts/locations/dialogs'
-import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { drawScreens } from '~/testing/screens'
@@ -33,7 +33,7 @@ beforeAll(() => {
 })
 afterEach(async () => {
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 const start = (as: typeof maya = atTheTop) => startInstance({ devices, deviceGroups: [doors, gates], locations, as })
@@ -98,6 +98,18 @@ test('displays are moved together; the one that is refused is named and stays ti
   await screen.findByRole('toolbar', { name: '1 selected' })
   expect(toasts.at(-1)?.message).toContain('<b>Canteen</b>')
   expect(data.devices.get(devices[0]?.id ?? '').networkId).toBe(millYard.id)
+})
+
+test('people are asked before they lose tags that they have typed for displays', async () => {
+  const { data } = await start()
+  const user = await open({ search: 'Birch' })
+  await user.click(await screen.findByRole('checkbox', { name: /Birch/ }))
+  await user.click(within(await screen.findByRole('toolbar')).getByRole('button', { name: 'Tags' }))
+  await user.type(await screen.findByRole('combobox', { name: 'Tags' }), 'Lobby{Enter}')
+  await user.click(screen.getByRole('button', { name: 'Cancel' }))
+  await user.click(await screen.findByRole('button', { name: 'Continue editing' }))
+  await user.click(await screen.findByRole('button', { name: 'Apply' }))
+  await waitFor(() => expect(data.devices.get(devices[0]?.id ?? '').tags).toEqual(['Lobby']))
 })
 
 test('a server that answers “false” has changed nothing, and all displays stay ticked', async () => {

@@ -11,6 +11,7 @@ import PaneHost from '~/kit/overlays/pane-host'
 import { modalService } from '~/platform/dialogs'
 import { registerRoutes } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { hannah, locations, millYard } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -42,7 +43,7 @@ async function start() {
 afterEach(async () => {
   registrationList.close()
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 test('a code counts only as the server has seen it, and its display goes to the person’s own location', async () => {

@@ -12,9 +12,10 @@ import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { playlistService } from '~/data/playlists/playlist-service'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService, openDialogs, registerDialogs } from '~/platform/dialogs'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { registerRoutes, router } from '~/platform/router/router'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
@@ -180,7 +181,7 @@ test('whoever opens a content that a colleague has deleted is told so', async ()
   void library.openContentEditor({ content: { id: 'deleted' } })
   await screen.findByText('This content isn’t here anymore')
   expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
-  await modalService.dismissAll()
+  await closeDialogs()
 
   void library.openContentEditor({ content: { id: terrace.id } })
   await open('Info')

@@ -6,12 +6,12 @@ import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { LibraryEvent } from '~/data/library/library-events'
 import { libraryService } from '~/data/library/library-service'
 import { consoleState } from '~/platform/console-state'
-import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change } from '~/platform/records'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
@@ -77,7 +77,7 @@ test('whoever taps on a picture right after typing a search gets that picture', 
   await waitFor(() => expect(stateParams.q).toBe('soup'))
   await pointer({ keys: '[/MouseLeft]', target })
   await waitFor(() => expect(stateParams.contentid).toBe(cake.id))
-  await act(() => modalService.dismissAll())
+  await act(closeDialogs)
 })
 
 test('an old address leads to its folder, and whoever deletes that sees the one above', async () => {

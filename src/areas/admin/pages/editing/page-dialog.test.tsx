@@ -7,9 +7,9 @@ import { post } from '~instance/posts/post'
 import '~/kit/dialogs'
 import { pageApiService } from '~/data/pages/page-api-service'
 import { pagesHelper } from '~/data/pages/pages-helper'
-import { modalService } from '~/platform/dialogs'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toInstant } from '~/platform/time/time-zone-helper'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { maya, zainab } from '~/testing/people'
@@ -34,7 +34,7 @@ pretendDesk()
 vi.stubGlobal('innerWidth', 390)
 const editor = () => Promise.resolve({ default: () => <h1>Editor</h1> })
 registerRoutes([{ name: 'browsePageEdit', url: '/write/page/{id}?language&panel', component: editor }])
-afterEach(() => modalService.dismissAll())
+afterEach(closeDialogs)
 const start = () => startInstance({ feeds: [craft, safety], posts: [chisels], as: maya })
 
 async function open(model: Parameters<typeof pagesHelper.openCreateOrEditPage>[0]) {

@@ -5,9 +5,9 @@ import { topic } from '~instance/feeds/feed'
 import '~/kit/dialogs'
 import { topicApiService } from '~/data/feeds/topic-api-service'
 import { spacesHelper } from '~/data/spaces/spaces-helper'
-import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya, zainab } from '~/testing/people'
@@ -24,7 +24,7 @@ beforeAll(() => {
   registerRoutes(definedRoutes)
   pretendDesk()
 })
-afterEach(() => modalService.dismissAll())
+afterEach(closeDialogs)
 const start = (as = maya) => startInstance({ feeds: [craft], people: [jonas, zainab], as })
 
 test('two editors change one audience: both changes stand, and so does what neither of them knows', async () => {

@@ -8,10 +8,10 @@ import { eventActions } from '~/data/reservations/event-actions'
 import '~/kit/dialogs'
 import '~/parts/reservations/dialogs'
 import { announceReturn } from '~/platform/browser/coming-back'
-import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard, top } from '~/testing/people'
@@ -62,7 +62,7 @@ beforeAll(() => {
 beforeEach(() => start())
 afterEach(async () => {
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 async function open(parameters: Parameters<typeof routerService.navigate<'reservations.reservations'>>[1] = {}) {

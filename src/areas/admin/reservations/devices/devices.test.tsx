@@ -5,10 +5,11 @@ import { newRecord } from '~instance/core/table'
 import { place } from '~instance/places/place'
 import '~instance/player/devices.service'
 import '~/kit/dialogs'
-import { modalService, openDialogs } from '~/platform/dialogs'
+import { openDialogs } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, locations, maya, millYard, top } from '~/testing/people'
@@ -50,7 +51,7 @@ beforeAll(() => {
 beforeEach(() => toasts.clear())
 afterEach(async () => {
   openDialogs.forEach(({ props }) => props.guard(undefined))
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 const link = {

@@ -12,6 +12,7 @@ import DialogHost from '~/kit/overlays/dialog-host'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance, whenAnswered } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, millYard, ownAccount, top } from '~/testing/people'
@@ -69,7 +70,7 @@ beforeEach(async () => {
 })
 afterEach(async () => {
   openDialogs.forEach(({ props }) => props.guard(undefined))
-  await modalService.dismissAll()
+  await closeDialogs()
   featureService.clearFeatures()
 })
 

@@ -7,10 +7,11 @@ import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
 import '~/kit/dialogs'
 import '~/parts/locations/dialogs'
-import { modalService, openDialogs, registerDialogs } from '~/platform/dialogs'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, locations, maya, millYard, top } from '~/testing/people'
@@ -62,7 +63,7 @@ beforeEach(() => start())
 afterEach(async () => {
   toasts.clear()
   openDialogs.forEach(({ props }) => props.guard(undefined))
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 async function open(parameters: Parameters<typeof routerService.navigate<'reservations.resources'>>[1] = {}) {

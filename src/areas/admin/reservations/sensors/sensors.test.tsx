@@ -6,10 +6,11 @@ import { packDriver } from '~instance/sensors/driver-package'
 import { sensorDevice, sensorDriver } from '~instance/sensors/sensor-device'
 import '~/kit/dialogs'
 import '~/parts/uploads/dialogs'
-import { modalService, openDialogs } from '~/platform/dialogs'
+import { openDialogs } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya, top } from '~/testing/people'
@@ -58,7 +59,7 @@ beforeEach(async () => {
 })
 afterEach(async () => {
   openDialogs.forEach(({ props }) => props.guard(undefined))
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 test('a sensor is registered for a place, and another one taken out of its location', async () => {

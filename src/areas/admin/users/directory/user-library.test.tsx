@@ -15,6 +15,7 @@ import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard, top } from '~/testing/people'
@@ -54,7 +55,7 @@ beforeAll(() => {
 })
 afterEach(async () => {
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 const nothing = async () => ({ default: () => null })
@@ -158,7 +159,7 @@ test('the editor opens at its address, which goes with it, and calls nobody back
   await user.click(await screen.findByText('Ada North'))
   await vi.waitUntil(() => openDialogs.length === 1)
   expect(router.globals.current.name).toBe('users.userlibrary.user')
-  await act(() => modalService.dismissAll())
+  await act(closeDialogs)
   await waitFor(() => expect(router.globals.current.name).toBe('users.userlibrary'))
   expect(routerService.getParameter('ugid')).toBe(potters.id)
 

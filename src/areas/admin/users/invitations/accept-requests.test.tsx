@@ -7,9 +7,10 @@ import { userActions } from '~/data/users/user-actions'
 import { userAdminService } from '~/data/users/user-admin-service'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService, openDialogs } from '~/platform/dialogs'
+import { openDialogs } from '~/platform/dialogs'
 import { ApprovalEnums } from '~/platform/enums/approval-enums'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya, millYard, top } from '~/testing/people'
@@ -30,7 +31,7 @@ const joinRequests = ['Dora', 'Eli', 'Fay'].map((firstName, index) => ({
 
 afterEach(async () => {
   toasts.clear()
-  await act(() => modalService.dismissAll())
+  await act(closeDialogs)
 })
 
 async function open(...names: string[]) {

@@ -7,9 +7,10 @@ import { userUIService } from '~/data/users/user-ui-service'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
 import PaneHost from '~/kit/overlays/pane-host'
-import { modalService, openDialogs } from '~/platform/dialogs'
+import { openDialogs } from '~/platform/dialogs'
 import { notificationPaneService, openPanes } from '~/platform/panes'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, maya, top } from '~/testing/people'
@@ -23,7 +24,7 @@ import { checkTypedInvite, inviteTyped } from './typed-invites'
 afterEach(async () => {
   toasts.clear()
   act(() => openPanes.map(({ id }) => id).forEach(notificationPaneService.removePane))
-  await act(() => modalService.dismissAll())
+  await act(closeDialogs)
 })
 
 async function open() {

@@ -9,7 +9,6 @@ import { loginConfiguration } from '~instance/sign-in/login-configuration'
 import { userAttribute } from '~instance/user-groups/user-attribute'
 import { userGroup } from '~instance/user-groups/user-group'
 import '~/kit/dialogs'
-import { modalService } from '~/platform/dialogs'
 import { setGlobalConfigData } from '~/platform/environment'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { validateRoutePermission } from '~/platform/router/permissions'
@@ -17,6 +16,7 @@ import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import type { StateName } from '~/platform/router/states'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, locations, maya, top } from '~/testing/people'
@@ -194,7 +194,7 @@ test('the provider’s file fills in single sign-on, which can’t be saved with
   )
   await click('View metadata')
   expect(await screen.findByText(/^<EntityDescriptor/)).toBeTruthy()
-  await act(async () => void (await modalService.dismissAll()))
+  await act(closeDialogs)
 
   await click(/own sign-in page/, 'radio')
   await click('Save')

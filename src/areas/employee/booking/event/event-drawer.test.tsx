@@ -13,11 +13,11 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
 import '~/parts/reservations/dialogs'
-import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { __env } from '~/platform/environment'
 import { change } from '~/platform/records'
 import { registerRoutes } from '~/platform/router/router'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -43,7 +43,7 @@ const tomorrow = { startAt: inDays(1), endAt: inDays(1, 60) }
 const review = booking({ title: 'Review', resourceIds: [alder.id], attendeeIds: [maya.id], ...tomorrow })
 const invitation: Booking = { ...review, attendees: [{ userId: maya.id, status: 'Accepted' }, { userId: jonas.id }] }
 
-afterEach(() => modalService.dismissAll())
+afterEach(closeDialogs)
 
 const start = (as: typeof jonas, event: Booking, more = {}) =>
   startInstance({ locations, places: [alder, birch], people: [maya, jonas, hannah], bookings: [event], as, ...more })

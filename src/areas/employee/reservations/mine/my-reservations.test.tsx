@@ -16,6 +16,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
@@ -39,7 +40,7 @@ const review = booking({
 beforeAll(() => registerRoutes([{ name: 'browse', url: '/browse' }, ...definedRoutes]))
 beforeEach(() => routerService.navigate('browse'))
 afterEach(async () => {
-  await modalService.dismissAll()
+  await closeDialogs()
   cleanup()
 })
 
@@ -112,7 +113,7 @@ test('a search finds a booking and leaves the list as it is', async () => {
   await userEvent.type(screen.getByRole('combobox'), 'tast')
   await userEvent.click(await screen.findByRole('option', { name: /Tasting/ }))
   await waitFor(() => expect(openIds()).toEqual(['tasting']))
-  await modalService.dismissAll()
+  await closeDialogs()
   await screen.findByRole('button', { name: /^Review/ })
 })
 

@@ -10,9 +10,9 @@ import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
-import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, maya, ownAccount } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -28,7 +28,7 @@ const figures: CommunityWidget = { id: 'figures', type: 'Stats', name: 'In figur
 const runners = community({ name: 'Runners', memberIds: [maya.id, jonas.id], widgets: [shortcuts, figures] })
 
 afterEach(async () => {
-  await modalService.dismissAll()
+  await closeDialogs()
   cleanup()
   ovQueryClient.clear()
 })

@@ -4,9 +4,10 @@ import { afterEach, expect, test } from 'vitest'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService, openDialogs } from '~/platform/dialogs'
+import { openDialogs } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, ownAccount } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -14,7 +15,7 @@ import '../dialogs'
 import './visitors-invite-sidebar'
 
 afterEach(async () => {
-  await modalService.dismissAll()
+  await closeDialogs()
   cleanup()
 })
 

@@ -12,12 +12,12 @@ import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitClient } from '~/data/visitors/visit-client'
 import '~/kit/dialogs'
 import { announceReturn } from '~/platform/browser/coming-back'
-import { modalService } from '~/platform/dialogs'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { definedRoutes } from '~/platform/router/route-table'
 import type { States } from '~/platform/router/states'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
@@ -54,7 +54,7 @@ beforeAll(() => {
   ])
 })
 afterEach(async () => {
-  await modalService.dismissAll()
+  await closeDialogs()
   cleanup()
   await routerService.navigate('browse.home')
 })

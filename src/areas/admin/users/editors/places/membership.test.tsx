@@ -7,8 +7,8 @@ import { userAdminService } from '~/data/users/user-admin-service'
 import { userDialogs } from '~/data/users/user-dialogs'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService } from '~/platform/dialogs'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, millYard, top } from '~/testing/people'
@@ -33,12 +33,12 @@ test('whoever leaves a group is told what goes with it, and nobody deletes one o
   act(() => void userDialogs.openMembershipModal(me).catch(() => {}))
   await userEvent.click(await screen.findByRole('button', { name: 'Remove Board' }))
   await screen.findByText(/You are leaving a group yourself/)
-  await act(() => modalService.dismissAll())
+  await act(closeDialogs)
 
   act(() => void userDialogs.openEditUserGroupModal(board).catch(() => {}))
   await screen.findByLabelText(/^Name/)
   expect(screen.queryByRole('button', { name: 'Delete this group' })).toBeNull()
-  await act(() => modalService.dismissAll())
+  await act(closeDialogs)
 })
 
 test('several people join and leave groups together, and of both the later choice counts', async () => {
