@@ -11,4 +11,6 @@ interface ChartDataset {
   data: (number | null)[]
   /** The last value that is known still grows, as today's does. */
   isUnfinished?: boolean
+  /** Says what a figure counts where the chart's name doesn't: "2 joined". */
+  inWords?: (count: string) => string
 }

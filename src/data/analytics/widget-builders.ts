@@ -114,14 +114,15 @@ interface SeriesOptions extends WidgetFrame {
   groupRange: DateRangeBuckets
   ask: Ask
   read?: Read
+  inWords?: ChartData['datasets'][number]['inWords']
 }
 
 /** A value for each piece of the period, up to now. */
-export const createSeries = ({ type, groupRange, ask, read = readTotal, ...frame }: SeriesOptions) =>
+export const createSeries = ({ type, groupRange, ask, read = readTotal, inWords, ...frame }: SeriesOptions) =>
   createWidget(type, frame, async (signal) => {
     const { dateRange, rangeLabels: labels } = groupRange
     const counts = await untilLeft(signal, ask(dateRange))
-    const series = createDataset(frame.title, dateRange, answered(counts).map(read))
+    const series = { ...createDataset(frame.title, dateRange, answered(counts).map(read)), inWords }
     const isNothing = series.data.every((value, index) => value === 0 || !hasBegun(dateRange[index]))
     return { labels, datasets: isNothing ? [] : [series] }
   })

@@ -125,6 +125,17 @@ export const names = style({
 })
 export const name = style([words, { position: 'absolute', whiteSpace: 'nowrap' }])
 
+/** In large text only the first and the last have room, in as many lines as they need. */
+export const ends = style({
+  ...small,
+  gridColumn: 2,
+  display: 'flex',
+  justifyContent: 'space-between',
+  gap: spacings.s12,
+  marginBlockStart: spacings.s8,
+})
+export const end = style([words, { selectors: { '&:last-child': { textAlign: 'end' } } }])
+
 export const legend = style({ display: 'flex', flexWrap: 'wrap', gap: `${spacings.s4} ${spacings.s16}` })
 export const legendEntry = style({
   display: 'inline-flex',

@@ -35,7 +35,8 @@ export function Plot({ name, data, widthRef, width, steps, placeOf, mark, childr
   const write = (series: ChartData['datasets'][number], place: number) => {
     const value = series.data[place]
     if (!isFigure(value)) return translate('Unknown')
-    const count = writeCount(value)
+    const number = writeCount(value)
+    const count = series.inWords?.(number) ?? number
     return place === growingPlace(series) ? translate('{{count}} so far', { count }) : count
   }
   const { current, lookAt, stop } = useValueSteps({
@@ -55,6 +56,8 @@ export function Plot({ name, data, widthRef, width, steps, placeOf, mark, childr
   const top = steps.at(-1) ?? 1
   const named = namesThatFit(data.labels, width)
   const isEachNamed = named.length === data.labels.length
+  const isOnlyEnds = !isEachNamed && named.length === 2
+  const standAt = mark === 'band' && isEachNamed ? below : besides
 
   return (
     <div className={styles.chart}>
@@ -106,12 +109,12 @@ export function Plot({ name, data, widthRef, width, steps, placeOf, mark, childr
             </div>
           )}
         </div>
-        <div className={styles.names} aria-hidden>
+        <div className={isOnlyEnds ? styles.ends : styles.names} aria-hidden>
           {named.map((place) => (
             <span
               key={place}
-              className={styles.name}
-              style={mark === 'band' && isEachNamed ? below(placeOf(place)) : besides(placeOf(place))}
+              className={isOnlyEnds ? styles.end : styles.name}
+              style={isOnlyEnds ? undefined : standAt(placeOf(place))}
             >
               {data.labels[place]}
             </span>

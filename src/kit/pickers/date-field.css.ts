@@ -35,6 +35,7 @@ export const longDate = style({
   pointerEvents: 'none',
   selectors: { [`${input}:focus-within ~ &`]: { display: 'none' } },
 })
+export const year = style({ display: 'inline-block', whiteSpace: 'pre' })
 /** The cross that empties the field stands there too. */
 export const besideCross = style({ insetInlineEnd: '80px' })
 export const writtenOut = style({ selectors: { '&:not(:focus-within)': { opacity: 0 } } })

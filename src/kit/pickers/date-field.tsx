@@ -112,7 +112,7 @@ export function DateField({
             </DateInput>
             {value && (
               <span aria-hidden className={`${styles.longDate} ${canClear ? styles.besideCross : ''}`}>
-                {shorten(writeDay(value), value)}
+                <LongDate text={shorten(writeDay(value), value)} />
               </span>
             )}
             {canClear && <ClearButton onClear={() => choose(null)} focusAfter={opener} />}
@@ -144,13 +144,21 @@ function useLimitText(value: CalendarDate | null, min?: CalendarDate, max?: Cale
   return undefined
 }
 
-/**
- * In little room the end is cut off, which is the year, and the word before it has to go with it: "3 de jan. de 2027". In
- * East Asia the year stands first, and is there only for days that are far away.
- */
+/** In little room the year goes, with what leads to it: "Sun, Jan 3, 2027", "3 de jan. de 2027". */
+function LongDate({ text }: { text: string }) {
+  const [year = ''] = /(,| del?)? \d{4}$/.exec(text) ?? []
+  return (
+    <>
+      {text.slice(0, text.length - year.length)}
+      <span className={styles.year}>{year}</span>
+    </>
+  )
+}
+
+/** In East Asia the year stands first, and is there only for days that are far away. */
 function shorten(text: string, day: CalendarDate): string {
   const isNear = Math.abs(day.compare(today(getLocalTimeZone()))) < 180
-  return isNear && /^\d{4}[年년]/.test(text) ? text.slice(5).trim() : text.replace(/ (del?) (?=\d{4}$)/, ' $1\u00A0')
+  return isNear && /^\d{4}[年년]/.test(text) ? text.slice(5).trim() : text
 }
 
 function useDayFormat(options: Intl.DateTimeFormatOptions) {

@@ -16,10 +16,10 @@ export const board = style({
 
 export const summaries = style({
   display: 'grid',
-  gridTemplateColumns: 'repeat(auto-fit, minmax(min(150px, 100%), 1fr))',
+  gridTemplateColumns: 'repeat(auto-fit, minmax(min(9.375rem, 100%), 1fr))',
   gap: spacings.s12,
   '@container': {
-    [hasTwoColumns]: { gridTemplateColumns: 'repeat(auto-fit, minmax(190px, 1fr))', gap: spacings.s16 },
+    [hasTwoColumns]: { gridTemplateColumns: 'repeat(auto-fit, minmax(min(11.875rem, 100%), 1fr))', gap: spacings.s16 },
   },
 })
 export const summary = style({ display: 'grid' })

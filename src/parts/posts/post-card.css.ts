@@ -74,13 +74,21 @@ export const author = style({
 
 export const facts = style({
   display: 'flex',
+  flexWrap: 'wrap',
   alignItems: 'center',
-  gap: spacings.s12,
+  gap: `0 ${spacings.s12}`,
   width: '100%',
   paddingInlineEnd: 'var(--menu-room, 0px)',
   color: colors.neutral600,
   fontSize: fontSizes.bodySm,
   selectors: { [`${row} &`]: { paddingInlineEnd: spacings.s8 } },
 })
-export const time = style({ ...textEllipsis(3), lineHeight: undefined, flex: 1, minWidth: 0 })
+export const time = style({
+  ...textEllipsis(3),
+  lineHeight: undefined,
+  flex: 1,
+  // Beside large counts it keeps its words whole.
+  minWidth: 'min-content',
+  overflowWrap: 'break-word',
+})
 export const count = style({ display: 'inline-flex', alignItems: 'center', gap: spacings.s4 })

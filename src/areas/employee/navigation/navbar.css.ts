@@ -26,5 +26,11 @@ export const back = style({
   '@media': { [onDesk]: { position: 'absolute', insetInlineStart: 0, marginInlineStart: 0, width: 40 } },
 })
 
-/** In the middle of the bar, between two buttons. */
-export const title = style({ ...typographyCss('heading5'), ...textEllipsis(), flex: 1, textAlign: 'center' })
+/** In the middle of the bar, between two buttons. One line also in large text: the page says the whole name. */
+export const title = style({
+  ...typographyCss('heading5'),
+  ...textEllipsis(),
+  flex: 1,
+  textAlign: 'center',
+  whiteSpace: 'nowrap',
+})

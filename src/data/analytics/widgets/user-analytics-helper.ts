@@ -102,6 +102,7 @@ export const userAnalyticsHelper = {
       title: t('ANALYTICS.USERS.REGISTERED_BY_PERIOD', 'Total Users'),
       groupRange,
       ask: countRegistrations,
+      inWords: (count) => t('ANALYTICS.USERS.JOINED', '{{count}} joined', { count }),
       cta: {
         icon: 'images/smcta/no-users.svg',
         text: t('ANALYTICS.USERS.NONE_REGISTERED', 'No users have registered during this period'),

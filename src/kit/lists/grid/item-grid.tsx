@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { Fragment, useImperativeHandle, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
+import { getTextScale } from '~/kit/layout/text-size'
 import { useWidth } from '~/kit/layout/use-width'
 import type { MenuItems } from '~/kit/overlays/menu-entries'
 import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
@@ -100,12 +101,16 @@ const ChosenCards = observer(function ChosenCards<Item extends GridRecord>(optio
 
 const loadBatchBar = async () => ({ default: (await import('../selection/batch-bar')).BatchBar })
 
+/** In pixels at the usual text size: in less, names break within their words. */
+const leastWidth = 128
+
 /** As many columns as there is room for. */
 function measuresOf<Item extends GridRecord>(options: ItemGridProps<Item>, width: number) {
   const { itemWidth = 240, hasLines, checkBox } = options
   const gap = hasLines ? 0 : width < 668 ? 12 : 16
   const isList = itemWidth === 'full'
-  const columnCount = isList ? 1 : Math.max(1, Math.floor((width + gap) / (itemWidth + gap)))
+  const least = isList ? width : Math.max(itemWidth, leastWidth * getTextScale())
+  const columnCount = isList ? 1 : Math.max(1, Math.floor((width + gap) / (least + gap)))
   return {
     isList,
     width,

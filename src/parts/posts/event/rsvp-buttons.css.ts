@@ -9,4 +9,4 @@ export const buttons = style({
   gap: spacings.s8,
   width: '100%',
 })
-export const button = style({ flex: '1 1 100px', whiteSpace: oneLine })
+export const button = style({ flex: '1 1 100px', minWidth: 'max-content', whiteSpace: oneLine })

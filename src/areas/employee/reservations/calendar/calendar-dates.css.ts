@@ -48,6 +48,7 @@ export const day = style({
   boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral300}, inset 0 -3px 0 ${colors.neutral300}`,
   color: colors.neutral700,
   fontSize: fontSizes.overline,
+  whiteSpace: 'nowrap',
   transition: `background-color ${durations.fast}`,
   selectors: {
     '&:hover': { background: colors.neutral100 },
