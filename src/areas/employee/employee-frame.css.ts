@@ -11,14 +11,14 @@ export const frame = style({
   vars: {
     '--bar-height': '80px',
     '--page-top': 'var(--bar-height)',
-    '--page-height': 'calc(100dvh - var(--bar-height))',
+    '--page-height': 'calc(100dvh - var(--bar-height) - var(--toasts-height, 0px))',
   },
   '@media': {
     [onDesk]: { vars: { '--covered-top': 'var(--bar-height)' } },
     [onPhone]: {
       vars: {
         '--bar-height': '64px',
-        '--page-height': `calc(100dvh - var(--bar-height) - ${lowerEdge})`,
+        '--page-height': `calc(100dvh - var(--bar-height) - ${lowerEdge} - var(--toasts-height, 0px))`,
         '--below': `calc(${spacings.s96} - ${spacings.s16})`,
       },
       paddingBottom: lowerEdge,

@@ -35,7 +35,8 @@ export default observer(function MapThemePage() {
     >
       <div className={besideTree.columns}>
         <PageColumns sideAt="start" side={hasRoom && <Locations />}>
-          {layers.stored.length > 0 && (
+          {/* Nearly every account has some. What stands below stays where it is when they come. */}
+          {hasLayers && (layers.stored.length > 0 || !layers.isLoaded) && (
             <PageSection>
               <div className={styles.levels}>
                 <Select

@@ -5,6 +5,7 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
 import { ResourceThemes } from './resource-themes'
 import { StatusColors } from './status-colors'
+import * as styles from './theme.css'
 
 export interface LevelProps {
   level: ThemeLevel
@@ -17,7 +18,13 @@ export interface LevelProps {
 /** What the account, or one of its layers, says about the look of plans. */
 export function ThemePanel({ layerSettingId }: Pick<LevelProps, 'layerSettingId'>) {
   const { result: level, hasFailed, reload } = useLoaded(() => themeHelper.readLevel(layerSettingId))
-  if (!level && !hasFailed) return <LoadingForm fields={4} />
+  if (!level && !hasFailed) {
+    return (
+      <div className={styles.loading}>
+        <LoadingForm fields={4} />
+      </div>
+    )
+  }
   if (!level) return <LoadFailure text={t('MAPS.THEME.FAILED', 'The colors didn’t load.')} onTryAgain={reload} />
   const shared = { level, layerSettingId, reload }
   return (

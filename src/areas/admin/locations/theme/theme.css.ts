@@ -7,6 +7,9 @@ import { borderWidths, colors, mediaQueries, radii, spacings } from '~/kit/style
 /** Says which theme all below is about. */
 export const levels = style({ maxWidth: 424 })
 
+/** What comes is higher than the window, and would push out of it what stands below. */
+export const loading = style({ minHeight: '100dvh' })
+
 /** There are four, so they stand two by two. */
 export const statuses = style({
   display: 'grid',

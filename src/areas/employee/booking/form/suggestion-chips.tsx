@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { Chip } from '~/kit/fields/chip'
+import { handBackFocus } from '~/kit/layout/hand-back-focus'
 import { soft } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
 import * as styles from './booking-drawer.css'
@@ -10,7 +11,7 @@ export const TimeSuggestions = observer(function TimeSuggestions({ booking }: { 
   const { timeSuggestionOptions } = booking.form
   if (timeSuggestionOptions.length === 0) return null
   return (
-    <div className={styles.suggestions}>
+    <div ref={handBackFocus} className={styles.suggestions}>
       <span className={soft}>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.OTHER_TIMES', 'Also free:')}</span>
       {timeSuggestionOptions.map((suggestion) => (
         <Chip key={suggestion.label} onClick={() => booking.onClickTimeSuggestion(suggestion)}>
@@ -26,7 +27,7 @@ export const PlaceSuggestions = observer(function PlaceSuggestions({ booking }: 
   const { resourceSuggestions, places } = booking.form
   if (resourceSuggestions.length === 0) return null
   return (
-    <div className={styles.suggestions}>
+    <div ref={handBackFocus} className={styles.suggestions}>
       <span className={soft}>
         {places.length > 0
           ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHOOSE_DIFFERENT_RESOURCE', 'Free in the same building:')
