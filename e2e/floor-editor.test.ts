@@ -68,6 +68,19 @@ test('on a desk, list, plan and properties stand beside each other, and nothing 
   await page.getByRole('button', { name: 'Continue editing' }).click()
   expect(await name.inputValue()).toBe('Corner desk')
   await page.getByRole('button', { name: 'Discard' }).click()
+
+  await page.getByRole('tab', { name: 'Zones' }).click()
+  await page.getByRole('button', { name: 'Add zone' }).click()
+  const plan = await page.getByRole('application', { name: 'Plan of Floor 3' }).boundingBox()
+  const [x, y] = [(plan?.x ?? 0) + (plan?.width ?? 0) / 2, (plan?.y ?? 0) + (plan?.height ?? 0) / 2]
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  await page.mouse.move(x + 100, y + 50, { steps: 5 })
+  await page.mouse.up()
+  await page.getByRole('heading', { name: 'Zone' }).waitFor()
+  await page.keyboard.type('Quiet corner')
+  await page.getByRole('treeitem', { name: 'Quiet corner' }).waitFor()
+  await page.getByRole('button', { name: 'Discard' }).click()
   for (const menu of ['Zones', 'Drawing', 'About']) {
     await page.getByRole('tab', { name: menu }).click()
     await expectUsable(page)

@@ -1,16 +1,17 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { mapService } from '~/data/maps/map-service'
 import { device } from '~instance/devices/device'
 import { location } from '~instance/locations/location'
 import { floor } from '~instance/places/floor'
 import '~/kit/dialogs'
 import '~/parts/locations/dialogs'
-import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, maya } from '~/testing/people'
@@ -46,7 +47,7 @@ beforeEach(async () => {
 })
 afterEach(async () => {
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 async function open(networkid?: string) {
@@ -154,6 +155,19 @@ test('whoever administers one building finds nothing else, also by a link to a f
   await act(() => routerService.navigate('map.location.floor', { networkid: loft.id, floorid: sails.id }))
   await waitFor(() => expect(routerService.getParameter('networkid')).toBe(mill.id))
   expect(routerService.getParameter('floorid')).toBe('')
+})
+
+test('a floor opens for whoever may change it, also from elsewhere and beside what is on show', async () => {
+  // People begin in the first that they look after.
+  await start({ ...hannah, rights: [loft, mill].map(({ id }) => `networks.${id}.#`), homeNetworkId: loft.id })
+  // No location is on show.
+  await act(() => routerService.navigate('map'))
+  await act(() => mapService.openFloorEditor(sails.id))
+  drawScreens()
+  await screen.findByRole('row', { name: /Sails/, hidden: true })
+  await screen.findByRole('main', { name: 'Sails' })
+  await act(() => routerService.navigate('map.location.floor', { networkid: mill.id, floorid: attic.id }))
+  await screen.findByRole('main', { name: 'Attic' })
 })
 
 test('says when the locations don’t come, and tries again', async () => {

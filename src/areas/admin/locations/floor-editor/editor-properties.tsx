@@ -61,17 +61,12 @@ export const EditorProperties = observer(function EditorProperties({ store, view
 })
 
 const ChosenPlaces = observer(function ChosenPlaces({ store, view }: Props) {
-  const { selection, pois, plan, floor, drawing } = store
-  const hasMouse = useMediaQuery(mediaQueries.hoverEnabled)
-  const { isFocusVisible: usesKeys } = useFocusVisible()
+  const { selection, pois, plan, floor } = store
+  const leaveName = useLeavingName(store, view)
   const places = selection.flatMap((id) => pois.find((poi) => poi.id === id) ?? [])
   const [place] = places
   if (!place) return null
   const remove = () => store.removePois(selection)
-  const leaveName = (isLast: boolean) => {
-    if (isLast) store.stopDrawing()
-    view.focusPlan()
-  }
   if (places.length > 1) {
     return (
       <Chosen
@@ -106,8 +101,7 @@ const ChosenPlaces = observer(function ChosenPlaces({ store, view }: Props) {
         zones={store.zones}
         buildingId={floor?.buildingId}
         onChange={(changes) => store.changePois([place.id], changes)}
-        // Ten desks need ten names. Whoever draws by keys stays on the plan.
-        onNamed={drawing && hasMouse && !usesKeys ? leaveName : undefined}
+        onNamed={leaveName}
       />
       {plan && (
         <FoldingSection title={t('MAPS.EDITOR.DISPLAY', 'On the plan')}>
@@ -122,7 +116,19 @@ const ChosenPlaces = observer(function ChosenPlaces({ store, view }: Props) {
   )
 })
 
+/** Ten desks need ten names. Whoever draws by keys stays on the plan. */
+function useLeavingName(store: Props['store'], view: Props['view']) {
+  const hasMouse = useMediaQuery(mediaQueries.hoverEnabled)
+  const { isFocusVisible: usesKeys } = useFocusVisible()
+  if (!store.drawing || !hasMouse || usesKeys) return undefined
+  return (isLast: boolean) => {
+    if (isLast) store.stopDrawing()
+    view.focusPlan()
+  }
+}
+
 const ChosenZone = observer(function ChosenZone({ store, view }: Props) {
+  const leaveName = useLeavingName(store, view)
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   const zone = store.zones.find(({ id }) => id === store.selection[0])
   if (!zone) return null
@@ -140,6 +146,7 @@ const ChosenZone = observer(function ChosenZone({ store, view }: Props) {
         zone={zone}
         // On a phone that would bring up its keys, and while people draw by keys they stay on the plan.
         startsWithName={isDesk && !store.drawing}
+        onNamed={leaveName}
         nameFault={store.findNameFault(id)}
         onItemChange={(changes) => store.changeZone(id, changes)}
       >

@@ -10,17 +10,20 @@ interface Props {
   zone: EditedZone
   /** Puts the keyboard into the name. */
   startsWithName: boolean
+  /** While people draw one zone after the other: they have named this one. */
+  onNamed?(isLast: boolean): void
   nameFault: 'missing' | 'doubled' | undefined
   onItemChange(changes: Partial<EditedZone>): void
   /** How it looks on the plan. */
   children: ReactNode
 }
 
-export const MapZoneEditor = ({ zone, startsWithName, nameFault, onItemChange, children }: Props) => (
+export const MapZoneEditor = ({ zone, startsWithName, onNamed, nameFault, onItemChange, children }: Props) => (
   <div className={wideStack}>
     <NameField
       name={zone.name}
       autoFocus={startsWithName}
+      onNamed={onNamed}
       error={nameFault && nameFaults[nameFault]()}
       onChange={(name) => onItemChange({ name })}
     />
