@@ -24,6 +24,12 @@ export const ConsoleNavigation = observer(function ConsoleNavigation({ onOpen }:
   useEffect(() => {
     menuElement.current?.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' })
   }, [currentId])
+  // Whoever opens the last group sees what is in it.
+  useEffect(() => {
+    if (!choice?.openId) return
+    const group = menuElement.current?.querySelector('[aria-expanded="true"]')?.closest('li')
+    group?.scrollIntoView({ block: 'nearest' })
+  }, [choice])
 
   return (
     <nav ref={menuElement} aria-label={t('FRAME.MENU.NAME', 'Main menu')} className={styles.menu}>

@@ -72,7 +72,7 @@ export function GrantList({ kind, bar, list, openGrant }: Props) {
       />
       <ItemTable
         {...list}
-        key={locationId}
+        key={networkId}
         ref={table}
         aria-label={t('GRANTS.LIST', 'Who may do what')}
         columns={getColumns(kind)}

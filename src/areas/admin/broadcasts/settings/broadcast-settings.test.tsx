@@ -7,12 +7,12 @@ import { broadcastGrant } from '~instance/broadcasts/grant'
 import { broadcastSettings } from '~instance/broadcasts/rights'
 import { device } from '~instance/devices/device'
 import '~/kit/dialogs'
-import { modalService } from '~/platform/dialogs'
 import { __env } from '~/platform/environment'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import type { StateName } from '~/platform/router/states'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, zainab } from '~/testing/people'
@@ -27,7 +27,7 @@ beforeEach(() => {
 })
 afterEach(async () => {
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 const screens = [1, 2].map((number) => device({ name: `Lobby ${number}`, networkId: harbourHouse.id }))
@@ -152,6 +152,16 @@ test('a grant for two names both before it is deleted, and publishers get what o
   await userEvent.click(await screen.findByRole('radio', { name: /^Send them to displays and people/ }))
   await press('Save')
   await waitFor(() => expect(broadcastSettings(data).publisherPermission).toBe('FullAccess'))
+})
+
+test('grants are read again for another location, be it people’s own', async () => {
+  const { data } = await open('broadcasts.settings.permissions')
+  const [own] = locations
+  await screen.findByRole('row', { name: /Jonas Lindqvist and Zainab Sesay/ })
+  const { locationId, permissions } = both
+  data.broadcastGrants.add(broadcastGrant({ locationId, permissions, targets: [{ id: hannah.id, type: 'User' }] }))
+  await act(() => routerService.changeParameters({ location: own?.id ?? null }))
+  await screen.findByRole('row', { name: /Hannah Vogt/ })
 })
 
 test('who administers one location finds no settings, also by address', async () => {
