@@ -5,10 +5,10 @@ import { type Broadcast, broadcast } from '~instance/broadcasts/broadcast'
 import { isRunning } from '~instance/broadcasts/running'
 import { fromNow, madeDaysAgo } from '~instance/core/times'
 import '~/kit/dialogs'
-import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya, millYard, top } from '~/testing/people'
@@ -21,7 +21,7 @@ beforeEach(() => void vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').moc
 afterEach(async () => {
   vi.useRealTimers()
   toasts.clear()
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 const waiting = (title: string, others: Partial<Broadcast> = {}) =>
@@ -85,13 +85,15 @@ test('a list keeps to its own kind and place, whatever the address asks for', as
   expect(screen.queryByRole('option', { name: 'Scheduled' })).toBeNull()
 })
 
-test('what was sent at once and is over starts again only from its menu', async () => {
-  await start([waiting('Storm', { type: 'Immediate' }), waiting('Leave the building')])
+test('what was sent at once and is over stands below what waits for its start, and starts again only from its menu', async () => {
+  const priority = 'Critical'
+  await start([waiting('Storm', { type: 'Immediate', priority }), waiting('Leave the building', { priority })])
   pretendDesk()
   await open()
   within(await row(/Leave the building/)).getByRole('button', { name: 'Start' })
   const over = within(await row(/Storm/))
   expect(over.queryByRole('button', { name: 'Start' })).toBeNull()
+  expect((await row(/Storm/)).compareDocumentPosition(await row(/Leave/))).toBe(Node.DOCUMENT_POSITION_PRECEDING)
   await userEvent.click(over.getByRole('button', { name: /More|Act/ }))
   await screen.findByRole('menuitem', { name: 'Start' })
 })
