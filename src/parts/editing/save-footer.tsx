@@ -8,6 +8,8 @@ import * as styles from './save-footer.css'
 
 interface Props<Answer> {
   isChanged: boolean
+  /** Asks before anything is saved, where people may think better of it. */
+  isSure?: () => PromiseLike<boolean>
   /** The dialog stays when it rejects, and says why. */
   save: () => PromiseLike<Answer>
   onSaved: (answer: Answer) => void
@@ -19,7 +21,7 @@ interface Props<Answer> {
 }
 
 /** Saves what people have changed in a dialog, and says there what went wrong. */
-export function SaveFooter<Answer>({ isChanged, save, onSaved, onCancel, saveLabel, failure }: Props<Answer>) {
+export function SaveFooter<Answer>({ isChanged, isSure, save, onSaved, onCancel, saveLabel, failure }: Props<Answer>) {
   const [isSaving, setIsSaving] = useState(false)
   const [problem, setProblem] = useProblem()
 
@@ -27,6 +29,7 @@ export function SaveFooter<Answer>({ isChanged, save, onSaved, onCancel, saveLab
     setIsSaving(true)
     setProblem(undefined)
     try {
+      if (isSure && !(await isSure())) return setIsSaving(false)
       onSaved(await save())
     } catch (reason) {
       setIsSaving(false)

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { ComponentProps } from 'react'
 import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
 import { feedContentsClient } from '~/data/feeds/feed-contents-client'
 import { CheckboxGroup } from '~/kit/fields/checkbox'
@@ -11,6 +12,7 @@ import { createNamedRecords } from '~/parts/records/named-records'
 import { knownPeople } from '~/parts/users/known-people'
 import { UsersField } from '~/parts/users/user-field'
 import { readLanguages } from '~/parts/translations/read-languages'
+import { FeedEnums } from '~/platform/enums/feed-enums'
 import { nameLanguage } from '~/platform/texts/languages-helper'
 import { isNamedLike } from '~/platform/texts/plain-words'
 import { t } from '~/platform/texts/texts'
@@ -73,14 +75,21 @@ export const PostsAuthorFilter = observer(function PostsAuthorFilter({ name, val
   )
 })
 
-export const PostsFeedFilter = ({ name, value, onChange }: FieldProps) => (
-  <FeedPicker
-    aria-label={name}
-    placeholder={t('POSTS.FILTERS.SEARCH_FEEDS', 'Search places...')}
-    feedIds={value}
-    onChange={(feeds) => onChange(feeds.map(({ id }) => id))}
-  />
-)
+const feedOf =
+  (feedTypes?: ComponentProps<typeof FeedPicker>['feedTypes']) =>
+  ({ name, value, onChange }: FieldProps) => (
+    <FeedPicker
+      aria-label={name}
+      placeholder={t('POSTS.FILTERS.SEARCH_FEEDS', 'Search places...')}
+      feedTypes={feedTypes}
+      feedIds={value}
+      onChange={(feeds) => onChange(feeds.map(({ id }) => id))}
+    />
+  )
+
+export const PostsFeedFilter = feedOf()
+/** Pages are found by their topics alone. */
+export const PagesTopicFilter = feedOf([FeedEnums.FeedSubType.Topic])
 
 export const PostsConnectorsFilter = observer(function PostsConnectorsFilter({ name, value, onChange }: FieldProps) {
   return (

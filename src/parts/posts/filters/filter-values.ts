@@ -12,6 +12,7 @@ const keysOf = {
   tags: ['tags'],
   authors: ['authorIds'],
   feeds: ['feedIds'],
+  topics: ['feedIds'],
   connectors: ['connectorIds', 'connectorStatus'],
   languages: ['filterByLanguageKeys'],
   modified: ['startUpdatedAt', 'endUpdatedAt'],

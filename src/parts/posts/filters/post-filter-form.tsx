@@ -11,6 +11,7 @@ import { t } from '~/platform/texts/texts'
 import {
   ConnectorStatusFilter,
   type FieldProps,
+  PagesTopicFilter,
   PostsAuthorFilter,
   PostsConnectorsFilter,
   PostsFeedFilter,
@@ -147,6 +148,7 @@ const sections: Readonly<Record<FilterKind, { title: () => string; Fields: Compo
   tags: { title: () => t('COMMON.LABELS.TAGS', 'Tags'), Fields: field('tags', PostsTagFilter) },
   authors: { title: () => t('POSTS.COLUMNS.AUTHORS', 'Authors'), Fields: field('authorIds', PostsAuthorFilter) },
   feeds: { title: () => t('POSTS.COLUMNS.FEEDS', 'Published to'), Fields: field('feedIds', PostsFeedFilter) },
+  topics: { title: () => t('POSTS.COLUMNS.FEEDS', 'Published to'), Fields: field('feedIds', PagesTopicFilter) },
   connectors: { title: () => t('POSTS.FILTERS.CONNECTORS', 'Connectors'), Fields: ConnectorFields },
   languages: {
     title: () => t('POSTS.FILTERS.LANGUAGES', 'Languages'),

@@ -116,9 +116,10 @@ const getColumns = (): TableColumn<WebhookSubscription>[] => [
   },
 ]
 
-/** Some servers say "Success" in place of a number. */
+/** Some servers say it in a word of their own, in place of a number. */
 function LastCall({ status }: { status: string | number | undefined }) {
   if (!status) return <Badge>{t('WEBHOOKS.NO_CALL', 'None yet')}</Badge>
+  if (Number.isNaN(Number(status))) return <Badge>{status}</Badge>
   return Number(status) >= 400 ? (
     <Badge tone="bad">{t('WEBHOOKS.FAILED', 'Failed ({{status}})', { status })}</Badge>
   ) : (

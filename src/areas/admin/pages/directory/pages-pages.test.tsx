@@ -2,15 +2,15 @@ import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
-import { topic } from '~instance/feeds/feed'
+import { community, topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import '~/kit/dialogs'
 import { pageApiService } from '~/data/pages/page-api-service'
 import { pagesHelper } from '~/data/pages/pages-helper'
-import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, maya, top } from '~/testing/people'
@@ -37,7 +37,7 @@ beforeAll(() => {
   pretendDesk()
   vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(200)
 })
-afterEach(() => modalService.dismissAll())
+afterEach(closeDialogs)
 
 const start = (as = maya) => startInstance({ feeds: [craft, safety], posts: [...pages, draft], locations, as })
 async function open(id: string) {
@@ -86,11 +86,16 @@ test('pages are taken out of a topic together, and stay where else they are', as
   expect(data.posts.get(pages[1]?.id ?? '').feedIds).toEqual([safety.id])
 })
 
-test('pages are narrowed by where they stand', async () => {
-  await start()
-  await open('all')
+test('pages are narrowed by their topics, and by no other feed', async () => {
+  const { data } = await start()
+  data.feeds.add(community({ name: 'Safety first', memberIds: [maya.id] }))
+  const user = await open('all')
   await expectPages('Glazes', 'Handles', 'Kilns', 'Walnut')
-  await act(() => routerService.changeParameters({ feedIds: safety.id }))
+  await user.click(screen.getByRole('button', { name: 'Published to' }))
+  await user.type(await screen.findByRole('combobox', { name: 'Published to' }), 'safe')
+  const offered = await screen.findAllByRole('option', { name: /^Safety/ })
+  expect(offered).toHaveLength(1)
+  await user.click(offered[0]!)
   await expectPages('Handles')
 })
 

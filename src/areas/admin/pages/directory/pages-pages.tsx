@@ -69,7 +69,7 @@ interface Props {
 }
 
 const kindsInTopic: readonly FilterKind[] = ['authors', 'languages', 'modified', 'created', 'published']
-const allKinds: readonly FilterKind[] = ['feeds', ...kindsInTopic]
+const allKinds: readonly FilterKind[] = ['topics', ...kindsInTopic]
 
 function PagesTable({ place, view, title, topic }: Props) {
   const kinds = topic ? kindsInTopic : allKinds

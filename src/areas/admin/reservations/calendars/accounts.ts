@@ -1,6 +1,7 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { providerClient } from '~/data/reservations/provider-client'
 import type { PassportProvider, ReservationProvider } from '~/data/reservations/reservation-provider'
+import { modalService } from '~/platform/dialogs'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { escapeHtml } from '~/platform/texts/markup'
 import { listFacts } from '~/platform/texts/phrases'
@@ -16,6 +17,25 @@ export const readAccounts = (type?: string): PromiseLike<PassportProvider[]> =>
   serviceUtils
     .getAllItemsPaged(providerClient.getPassportProviders, { limit: 100 })
     .map(({ items }) => (type ? items.filter((account) => account.type === type) : items))
+
+/** What follows an account here in the same way. */
+export const readProvidersOf = ({ id }: PassportProvider, syncType: string | undefined) =>
+  serviceUtils
+    .getAllItemsPaged(providerClient.getProviders, { limit: 100 })
+    .map(({ items }) => items.filter((one) => one.passportId === id && one.syncType === syncType))
+
+/** Asks where others have its rooms: those that are there twice are free at one of them, and two people book the same. */
+export const mayConnect = async (account: PassportProvider, others: readonly ReservationProvider[]): Promise<boolean> =>
+  others.every(({ isSetupRequired }) => isSetupRequired) ||
+  modalService.confirm({
+    title: t('RESERVATIONS.CALENDARS.CONNECT_AGAIN', 'Connect it once more?'),
+    content: t(
+      'RESERVATIONS.CALENDARS.CONNECTED',
+      '{{name}} is connected already. Rooms that follow both would be there twice.',
+      { name: escapeHtml(nameAccount(account)) },
+    ),
+    confirmLabel: t('RESERVATIONS.CALENDARS.CONNECT_SECOND', 'Connect once more'),
+  })
 
 /** Of two accounts at one calendar, each name says which one it is. */
 export async function nameByAccount(

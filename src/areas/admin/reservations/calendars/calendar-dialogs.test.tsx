@@ -18,6 +18,7 @@ import '~/parts/locations/dialogs'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { emptyGuid } from '~/platform/guids'
 import { toasts } from '~/platform/toasts'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya, millYard } from '~/testing/people'
@@ -25,6 +26,7 @@ import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import { nameByAccount } from './accounts'
 // Loaded before the first test, whose time it would take.
+import './change-passport'
 import './changes-confirmation'
 import './delete-provider'
 import './manage-provider'
@@ -125,7 +127,7 @@ beforeEach(async () => {
 afterEach(async () => {
   toasts.clear()
   openDialogs.forEach(({ props }) => props.guard(undefined))
-  await modalService.dismissAll()
+  await closeDialogs()
 })
 
 /** Opens its settings, or those of a new one. */
@@ -240,6 +242,23 @@ test('two calendars of one kind are told apart by their accounts', async () => {
     'Almanac, pellandry.example',
     'Tidetable',
   ])
+})
+
+test('whoever gives a calendar another account is asked first if that one is connected already', async () => {
+  const other = instance.data.passports.add(
+    calendarPassport({ ...account, ...newRecord(), appAccountName: 'ferry.example' }),
+  )
+  instance.data.calendarProviders.add({ ...almanac, ...newRecord(), passportId: other.id })
+  const component = 'reservationProviderChangePassportModal'
+  const answer = modalService.ask({ component, resolve: { model: await read() } })
+  await choose(/Account/, /ferry/)
+  for (const decision of ['Cancel', 'Connect once more']) {
+    await press('Save')
+    const question = within(await screen.findByRole('dialog', { name: 'Connect it once more?' }))
+    expect((await read()).passportId).toBe(account.id)
+    await userEvent.click(question.getByRole('button', { name: decision }))
+  }
+  expect(await answer).toMatchObject({ id: almanac.id, passportId: other.id })
 })
 
 test('a calendar goes only without rooms, whatever buildings it leaves out', async () => {

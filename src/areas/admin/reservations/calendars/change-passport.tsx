@@ -11,7 +11,7 @@ import { SaveFooter } from '~/parts/editing/save-footer'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
-import { createAccount, nameAccount, readAccounts } from './accounts'
+import { createAccount, mayConnect, nameAccount, readAccounts, readProvidersOf } from './accounts'
 
 /** Lets a calendar go on with another of the organisation's accounts there. */
 export default function ReservationProviderChangePassportModal({
@@ -49,6 +49,10 @@ export default function ReservationProviderChangePassportModal({
       </ModalBody>
       <SaveFooter
         isChanged={passportId !== model.passportId}
+        isSure={async () => {
+          const account = accounts.result?.find(({ id }) => id === passportId)
+          return !account || mayConnect(account, await readProvidersOf(account, model.syncType))
+        }}
         save={async () =>
           (await providerClient.updateProvider({ id: model.id, passportId })) ?? { ...model, passportId }
         }

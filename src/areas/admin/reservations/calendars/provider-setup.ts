@@ -11,12 +11,11 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
-import { serviceUtils } from '~/platform/requests/service-utils'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { nameAccount } from './accounts'
+import { mayConnect, nameAccount, readProvidersOf } from './accounts'
 import { createProviderDraft, isOnlyCalendar, type ProviderDraft } from './provider-draft'
 
 export type SetupStep = 'account' | 'places' | 'rooms' | 'bookings'
@@ -64,11 +63,9 @@ export function createProviderSetup(existing?: ReservationProvider) {
       waitsFor: t('RESERVATIONS.CALENDARS.CONNECTING', 'Connecting to {{name}} …', { name: nameAccount(passport) }),
     })
     try {
-      const { items } = await serviceUtils.getAllItemsPaged(providerClient.getProviders, { limit: 100 })
-      const earlier = items.filter((one) => one.passportId === passport.id && one.syncType === syncType)
+      const earlier = await readProvidersOf(passport, syncType)
+      if (!(await mayConnect(passport, earlier))) return undefined
       const unfinished = earlier.find(({ isSetupRequired }) => isSetupRequired)
-      const isConnected = earlier.some(({ isSetupRequired }) => !isSetupRequired)
-      if (isConnected && !(await askToConnectAgain(nameAccount(passport)))) return undefined
       const provider = unfinished ?? (await providerClient.createProvider({ passportId: passport.id, syncType }))
       if (!provider) throw new Error('The server made no provider.')
       const draft = createProviderDraft(provider, { isNew: true })
@@ -128,18 +125,6 @@ export function createProviderSetup(existing?: ReservationProvider) {
     },
   }
 }
-
-/** Rooms that are there twice are free at one of them, and two people book the same. */
-const askToConnectAgain = (name: string) =>
-  modalService.confirm({
-    title: t('RESERVATIONS.CALENDARS.CONNECT_AGAIN', 'Connect it once more?'),
-    content: t(
-      'RESERVATIONS.CALENDARS.CONNECTED',
-      '{{name}} is connected already. Rooms that follow both would be there twice.',
-      { name: escapeHtml(name) },
-    ),
-    confirmLabel: t('RESERVATIONS.CALENDARS.CONNECT_SECOND', 'Connect once more'),
-  })
 
 const firstStepOf = (provider: ReservationProvider): SetupStep => (isOnlyCalendar(provider) ? 'bookings' : 'places')
 
