@@ -10,6 +10,7 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { announceReturn } from '~/platform/browser/coming-back'
+import { toasts } from '~/platform/toasts'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, maya, top, zainab } from '~/testing/people'
@@ -182,6 +183,19 @@ test('a colleague is found on another floor, and the plan goes there', async () 
   await user.click(await screen.findByRole('option', { name: /Zainab Sesay/ }))
   await waitFor(() => expect(document.querySelector(`[data-item="${three.id}"]`)).not.toBeNull())
   screen.getByRole('application', { name: 'Plan: Floor 2' })
+})
+
+test('people hear that no plan shows what they have found, unless only a filter hides it', async () => {
+  const unplanned = { ...desk('2.02', second.id, 100), spots: [] }
+  await startInstance({ ...house, places: [...house.places, unplanned], as: jonas })
+  open({ status: 'available' })
+  const user = userEvent.setup()
+  for (const name of ['Zainab Sesay', '2.02']) {
+    await user.click(await screen.findByRole('button', { name: 'Find a place or a colleague' }))
+    await user.keyboard(name)
+    await user.click(await screen.findByRole('option', { name: new RegExp(name) }))
+  }
+  await waitFor(() => expect(toasts.map(({ message }) => message)).toEqual(['No plan shows 2.02']))
 })
 
 test.each([

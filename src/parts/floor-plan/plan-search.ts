@@ -4,9 +4,12 @@ import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { findPlacesAndPeople, isPerson } from '~/parts/reservations/search/workspace-suggestions'
 import { change } from '~/platform/records'
 import type { Task } from '~/platform/requests/task'
+import { escapeHtml } from '~/platform/texts/markup'
 import { isNamedLike } from '~/platform/texts/plain-words'
 import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
 import { type BookedPerson, getAttendeesToDisplay } from './place-search'
+import { isMissingOn } from './viewer-floor'
 import type { ViewerStore } from './viewer-store'
 
 /** A place or a person that can be shown on a plan of the building. */
@@ -85,6 +88,10 @@ export const planSearch = {
     const ids = places.filter(({ floorId }) => floorId === floor.id).map(({ id }) => id)
     viewer.zoomInToResource(ids, foundShare)
     viewer.selectResources(ids)
+    if (!ids.every((id) => isMissingOn(floor, id))) return
+    notificationHelper.showInfo(
+      t('EMPLOYEEAPP.RESERVATIONS.MAP.ON_NO_PLAN', 'No plan shows {{place}}', { place: escapeHtml(name) }),
+    )
   },
 
   /** All that match on this floor; the whole floor when nothing does. */

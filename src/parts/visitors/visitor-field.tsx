@@ -50,6 +50,14 @@ export function VisitorField({
       placeholder={placeholder ?? t('EMPLOYEEAPP.VISITORS.LABELS.NAME_OR_ADDRESS', 'Name or email address')}
       value={visitor}
       onChange={(chosen) => onChange(chosen && asChoice(chosen))}
+      emptyText={
+        allowCustomValues
+          ? t(
+              'EMPLOYEEAPP.VISITORS.LABELS.NOBODY_FOUND',
+              'Nobody found. To invite somebody new, type their email address.',
+            )
+          : undefined
+      }
       retrieveItemsAsync={(keywords, page) => findVisitors(keywords, page, includeUninvited)}
       renderItem={renderVisitor}
       renderStart={(chosen) => <Avatar url={facesOf(chosen)} text={chosen.name ?? ''} size={24} isDecorative />}

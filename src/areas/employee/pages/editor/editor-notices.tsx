@@ -6,9 +6,9 @@ import { useSize } from '~/kit/layout/use-size'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { useUserProfile } from '~/parts/posts/writing/lookups'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { readFailure } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import { JobsProgressBar } from '../languages/jobs-progress-bar'
+import { sayRefused } from '../languages/use-variations'
 import { useEditing } from './editing'
 import * as styles from './editor.css'
 
@@ -27,15 +27,7 @@ export const EditorNotices = observer(function EditorNotices() {
   return (
     <div ref={ref} className={styles.notices}>
       {draft.newer && <NewerText userId={draft.newer.updatedByUserId} />}
-      {draft.state === 'refused' && (
-        <BannerAlert
-          type="negative"
-          message={
-            readFailure(draft.failure) ??
-            t('EMPLOYEEAPP.PAGES.ERRORS.REFUSED', 'The server doesn’t take your text. It is safe on this device.')
-          }
-        />
-      )}
+      {draft.state === 'refused' && <BannerAlert type="negative" message={sayRefused(draft.failure)} />}
       {isTranslated && (
         <BannerAlert
           message={t(

@@ -10,6 +10,7 @@ import type { ArticleEnums } from '~/platform/enums/article-enums'
 import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { isRecord } from '~/platform/records'
+import { readFailure } from '~/platform/requests/failure-texts'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
@@ -118,6 +119,8 @@ export async function saveTexts(post: ArticlePost, articleIds: readonly string[]
   if (await articleDrafts.save(articleIds)) return
   const undecided = articleIds.find((id) => articleDrafts.open(id).newer)
   if (!undecided) {
+    const refused = articleIds.map((id) => articleDrafts.open(id)).find(({ state }) => state === 'refused')
+    if (refused) throw sayRefused(refused.failure)
     const isNewer = articleIds.some((id, index) => articleDrafts.open(id).revision !== before[index])
     throw isNewer ? sayNewer() : sayNotSaved()
   }
@@ -140,6 +143,11 @@ const sayNewer = () =>
     'EMPLOYEEAPP.PAGES.ERRORS.NEWER_TEXT',
     'A colleague has changed the text meanwhile. Please read it, then try again.',
   )
+
+/** Another try would change nothing. */
+export const sayRefused = (failure: unknown): string =>
+  readFailure(failure) ??
+  t('EMPLOYEEAPP.PAGES.ERRORS.REFUSED', 'The server doesn’t take your text. It is safe on this device.')
 
 export const sayNotSaved = () =>
   t('EMPLOYEEAPP.PAGES.ERRORS.NOT_SAVED', 'Not all of your text is on the server yet. Please try again in a moment.')

@@ -41,7 +41,12 @@ async function translateInto(store: HomepageStore, languages: readonly string[],
     return texts.length > 0 ? [{ language, texts }] : []
   })
   if (missing.length === 0) {
-    notificationHelper.showInfo(t('APPCONFIG.HOMEPAGE.ALL_TRANSLATED', 'All texts of this page are translated.'))
+    notificationHelper.showInfo(
+      t(
+        'APPCONFIG.HOMEPAGE.ALL_TRANSLATED',
+        'Each text has a translation. To replace one, choose its language and translate into that.',
+      ),
+    )
     return
   }
 
