@@ -36,12 +36,12 @@ export interface PostSender {
  */
 export function createPostSender(kind: WrittenKind, idsFromLastVisit?: string[]): PostSender {
   const lists = new Map<string, LoadedOnce<string[]>>()
-  /** Publishers also write in somebody else's name. */
-  const earlierOf = (authorId = authorizationService.getCurrentUser()?.id ?? '') => {
+  /** Publishers also write in somebody else's name. What is for later stands in a list of its own. */
+  const earlierOf = (draft: PostDraft = {}) => {
+    const key = `${authorOf(draft)} ${isForLater(draft)}`
     const list =
-      lists.get(authorId) ??
-      loadOnce(async () => idsFromLastVisit ?? (await readNewest(kind, authorId)).map(({ id }) => id))
-    lists.set(authorId, list)
+      lists.get(key) ?? loadOnce(async () => idsFromLastVisit ?? (await readNewest(kind, draft)).map(({ id }) => id))
+    lists.set(key, list)
     return list
   }
   // It is asked for again when somebody posts.
@@ -50,16 +50,15 @@ export function createPostSender(kind: WrittenKind, idsFromLastVisit?: string[])
     .catch(() => {})
 
   const find = async (draft: PostDraft) => {
-    const author = authorOf(draft)
-    const known = await earlierOf(author).load()
-    return (await readNewest(kind, author)).find((post) => !known.includes(post.id) && isSamePost(post, draft))
+    const known = await earlierOf(draft).load()
+    return (await readNewest(kind, draft)).find((post) => !known.includes(post.id) && isSamePost(post, draft))
   }
   let hasTried = idsFromLastVisit !== undefined
   const createOnce = saveOnce<PostDraft, Saved>(anyPostClient.createPost, find, idsFromLastVisit !== undefined)
   return {
     async send(draft, keep) {
       // Whoever can't read them can post all the same.
-      await earlierOf(authorOf(draft))
+      await earlierOf(draft)
         .load()
         .catch(() => {})
       hasTried = true
@@ -176,13 +175,15 @@ const timeOf = ({ isAllDay, startAt, endAt, timeZone, timezone }: EventSettingsD
   timezone,
 })
 
-const authorOf = ({ authors }: PostDraft): string | undefined => authors?.[0]?.userId
+const authorOf = ({ authors }: PostDraft): string | undefined =>
+  authors?.[0]?.userId ?? authorizationService.getCurrentUser()?.id
 
 /** Each service lists only its own kinds; the feed has all of them. */
-const readNewest = async (kind: WrittenKind, authorId: string | undefined): Promise<NewPost[]> =>
-  kind === 'post'
-    ? (await userPostApiService.getUserPosts({ limit: 10, sortBy: '-createdAt' })).items
-    : (await postClient.getPosts({ limit: 10, authorIds: authorId })).items
+async function readNewest(kind: WrittenKind, draft: PostDraft): Promise<NewPost[]> {
+  if (kind === 'post') return (await userPostApiService.getUserPosts({ limit: 10, sortBy: '-createdAt' })).items
+  const filters = isForLater(draft) ? [{ key: 'status', value: 'Scheduled' }] : []
+  return (await postClient.getPosts({ limit: 10, authorIds: authorOf(draft), filters })).items
+}
 
 type NewPost = Pick<UserPost, 'id' | 'title' | 'caption' | 'captionContent' | 'feeds' | 'postType'>
 

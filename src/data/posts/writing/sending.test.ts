@@ -167,6 +167,10 @@ test.each<WrittenKind>(['post', 'question', 'poll', 'praise', 'event'])(
     const { id } = await sender.send(payload(write(kind)))
     expect(id).not.toBe(otherId)
     expect(instance.data.posts.all()).toHaveLength(2)
+
+    const postSchedule = { startDate: '2035-07-02T09:00:00', timeZone: 'Europe/London' }
+    await createPostSender(kind).send({ ...payload(write(kind)), postSchedule })
+    expect(instance.data.posts.all()).toHaveLength(3)
   },
 )
 
