@@ -130,6 +130,7 @@ test('what the organisation has written itself runs without our origin', async (
 test.each([
   ['on the organisation’s own server', { dataType: 'Url', url: `${window.location.origin}/tides` }, 'null'],
   ['of a site that the frame has moved to', { dataType: 'Url', url: 'ferry.example' }, 'https://tickets.example'],
+  ['of a site without “https:”', { dataType: 'Url', url: '//ferry.example' }, 'https://tickets.example'],
 ] as const)('a page %s leads to other pages of the app, and learns nothing', async (_, data, origin) => {
   drawWidget(WebFrameWidget, 'WebFrame', data)
   expect(await say({ type: 'navigate', url: 'https://tides.example?for={user.email}' }, origin)).toEqual([])

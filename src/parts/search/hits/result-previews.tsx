@@ -186,6 +186,7 @@ function FederatedDocumentResultPreview({
   ...opening
 }: ResultPreviewProps<HitOfType<'orvanti.federated.sharepoint'>>) {
   const { title, summary, author, createdAt, contentSize, location } = item
+  const { name: folder, url } = location
   return (
     <PreviewPane
       item={item}
@@ -197,7 +198,7 @@ function FederatedDocumentResultPreview({
       <ResultPreviewField label={t('COMMON.LABELS.AUTHOR', 'Author')}>{author.name}</ResultPreviewField>
       <ResultPreviewListField
         label={t('EMPLOYEEAPP.SEARCH.LABELS.IN_FOLDER', 'In')}
-        items={location.name ? [{ name: location.name, onClick: () => openTab(location.url ?? '') }] : []}
+        items={folder ? [{ name: folder, onClick: url ? () => openTab(url) : undefined }] : []}
       />
       <CreatedField createdAt={createdAt} />
       <SizeField size={contentSize} />
