@@ -249,6 +249,8 @@ export const message = style([
 export const scene = style({
   width: '100%',
   ...asHighAsRow,
+  // Safari would squeeze a drawing whose size counts for nothing.
+  contain: 'none',
   objectFit: 'cover',
   borderRadius: radii.lg,
 })

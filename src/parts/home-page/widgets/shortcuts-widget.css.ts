@@ -32,14 +32,17 @@ export const place = style([
   tinted,
   {
     minWidth: 0,
-    selectors: {
-      [`${strip} > &`]: { flex: '0 0 88px' },
-      ...Object.fromEntries(
-        [263, 173, 133].map((turn, index) => [
-          `&:nth-child(4n + ${index + 2})`,
-          { vars: { '--tint': `oklch(from ${colors.brand1} l c calc(h + ${turn}))` } },
-        ]),
-      ),
+    selectors: { [`${strip} > &`]: { flex: '0 0 88px' } },
+    '@supports': {
+      // Safari can't reckon with hues before 18.
+      '(color: oklch(from red l c calc(h + 1)))': {
+        selectors: Object.fromEntries(
+          [263, 173, 133].map((turn, index) => [
+            `&:nth-child(4n + ${index + 2})`,
+            { vars: { '--tint': `oklch(from ${colors.brand1} l c calc(h + ${turn}))` } },
+          ]),
+        ),
+      },
     },
   },
 ])
