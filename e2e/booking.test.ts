@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { fromNow, onDay } from '~instance/core/times'
 import { location } from '~instance/locations/location'
 import { place } from '~instance/places/place'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
@@ -21,9 +22,8 @@ const open = openBrowser({
   locations: [jaipur],
   places: [room('Hazel'), room('Rowan'), room('Elder'), room('Block room', jaipur.id)],
 })
-const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
-const placesIn = (buildingId: string, time: string) =>
-  `#!/browse/places/workspaces?buildingid=${buildingId}&start=${tomorrow}T${time}:00.000Z&duration=60`
+const placesIn = (buildingId: string, start: string) =>
+  `#!/browse/places/workspaces?buildingid=${buildingId}&start=${start}&duration=60`
 
 async function reserve(page: Page, name: string) {
   await page.getByRole('button', { name: 'List', exact: true }).click()
@@ -43,7 +43,7 @@ test.each<[Size, string]>([
   ['desk', 'Rowan'],
 ])('on a %s an employee books a room with a colleague, and finds it on the home page', async (size, name) => {
   const { page, complaints } = await open(size)
-  await signIn(page, 'Jonas', placesIn(harbourHouse.id, '10:00'))
+  await signIn(page, 'Jonas', placesIn(harbourHouse.id, onDay(1, '10:00')))
   await reserve(page, name)
   await expectUsable(page)
   await invite(page, size, 'hannah', 'Hannah Vogt')
@@ -60,8 +60,8 @@ test.each<[Size, string]>([
 
 test('whoever comes second is told so, and keeps what they entered', async () => {
   const [first, second] = [await open('desk'), await open('desk')]
-  await signIn(first.page, 'Jonas', placesIn(harbourHouse.id, '14:00'))
-  await signIn(second.page, 'Maya', placesIn(harbourHouse.id, '14:00'))
+  await signIn(first.page, 'Jonas', placesIn(harbourHouse.id, onDay(1, '14:00')))
+  await signIn(second.page, 'Maya', placesIn(harbourHouse.id, onDay(1, '14:00')))
   for (const { page } of [first, second]) await reserve(page, 'Elder')
   // So far, both read that it is free.
   const answer = second.page.waitForResponse(
@@ -80,7 +80,8 @@ test('whoever comes second is told so, and keeps what they entered', async () =>
 
 test('nine in the morning is meant where the room is', async () => {
   const { page, complaints } = await open('desk')
-  await signIn(page, 'Jonas', placesIn(jaipur.id, '03:30'))
+  const nextDay = fromNow({ days: 1 }).slice(0, 10)
+  await signIn(page, 'Jonas', placesIn(jaipur.id, `${nextDay}T03:30:00.000Z`))
   await reserve(page, 'Block room')
   await page.getByRole('button', { name: 'Book Block room' }).click()
   // In the evening here, it is the next day there already.

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { onDay } from '~instance/core/times'
 import { person } from '~instance/people/person'
 import { place } from '~instance/places/place'
 import { harbourHouse } from '~/testing/people'
@@ -40,10 +41,9 @@ test.each(Object.entries(speakers))('home and a booking fit on a phone in %s', a
   await expectNoSidewaysScrolling(page)
   await expectNothingCut(page)
 
-  const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
   await page.evaluate(
     (address) => (location.hash = address),
-    `#!/browse/places/workspaces?resourceid=${hazel.id}&start=${tomorrow}T10:00:00.000Z&duration=60`,
+    `#!/browse/places/workspaces?resourceid=${hazel.id}&start=${onDay(1, '10:00')}&duration=60`,
   )
   const dialog = page.getByRole('dialog')
   const [, book] = readTable(language)['EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK'] ?? []

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { calendarPassport, type CalendarAccount } from '~instance/calendar-providers/calendar-provider'
 import { newRecord } from '~instance/core/table'
+import { onDay } from '~instance/core/times'
 import { harbourHouse } from '~/testing/people'
 import { expectUsable, openBrowser, signIn, type Size } from './browser'
 import { served } from './serve-client'
@@ -18,7 +19,6 @@ const account = (name: string, roomName: string): CalendarAccount => ({
 const open = openBrowser({
   passports: [account('Almanac', 'Keel'), account('Tidetable', 'Rudder')].map(calendarPassport),
 })
-const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
 
 test.each<[Size, string, string]>([
   ['phone', 'Almanac', 'Keel'],
@@ -60,7 +60,7 @@ test.each<[Size, string, string]>([
   expect(complaints).toEqual([])
 
   const { page: employees } = await open(size)
-  const time = `start=${tomorrow}T10:00:00.000Z&duration=60`
+  const time = `start=${onDay(1, '10:00')}&duration=60`
   await signIn(employees, 'Jonas', `#!/browse/places/workspaces?buildingid=${harbourHouse.id}&${time}`)
   await employees.getByRole('button', { name: 'List', exact: true }).click()
   await employees.getByRole('row', { name: room }).click()
