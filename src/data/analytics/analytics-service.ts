@@ -27,7 +27,7 @@ export const analyticsService = {
 
   /** The events themselves; filter by "eventnames", "accountid", "startdate", "enddate", "channelId", "userid" and others. */
   getAnalyticsEvents: (criteria?: Criteria): Task<ListPage<AnalyticsEventRecord>> =>
-    readPage(address`${base()}/events`, criteria, (sent: AnalyticsEventRecord) => sent),
+    readPage<AnalyticsEventRecord>(address`${base()}/events`, criteria),
 
   createAnalyticsEvent: (event: AnalyticsEvent): Task<void> =>
     sendHttpRequest({ url: address`${base()}/events`, method: 'POST', data: event }),

@@ -66,7 +66,7 @@ export const broadcastsApiService = {
 
   /** Each call is a request of its own: who tries again mustn't wait for one that hangs. */
   postAction: (id: string, action: BroadcastAction): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/${id}/${action}`, method: 'POST', longestSilence: patience }).map(
+    sendHttpRequest({ url: address`${base()}/${id}/${action}`, method: 'POST', takeBackAfter: patience }).map(
       announcingBroadcasts(BroadcastUpdate, [id]),
     ),
   /** @deprecated Use `activateBroadcast` of `running.ts`, which looks whether it runs. */
@@ -100,7 +100,7 @@ const postPublic = (id: string, action: BroadcastAction, passcode: string | unde
     url: address`${base()}/public/${id}/${action}`,
     method: 'POST',
     data: passcode ? { passcode } : undefined,
-    longestSilence: patience,
+    takeBackAfter: patience,
   })
 
 /** Some links want a login; the others open without one. */

@@ -11,7 +11,7 @@ import type { Task } from '~/platform/requests/task'
 
 /** All of them, since whoever changes one sends the whole list. */
 export const readTargets = (list: Address): Task<ListPage<PublishTarget>> =>
-  serviceUtils.getAllItemsPaged((criteria: Criteria) => readPage(list, criteria, (target: PublishTarget) => target), {
+  serviceUtils.getAllItemsPaged((criteria: Criteria) => readPage<PublishTarget>(list, criteria), {
     limit: largestPage,
   })
 

@@ -22,7 +22,7 @@ export const collabPostService = {
     ),
   /** Takes the filters "channelid", "startdate", "enddate" and "subscriptionid", the chat's id. */
   getPosts: (criteria?: Criteria): Task<ListPage<CollabPost>> =>
-    readPage(address`${base()}/posts`, criteria, (post: CollabPost) => post),
+    readPage<CollabPost>(address`${base()}/posts`, criteria),
   /** False when the server says that it hasn't done it. */
   deletePost: (id: string): Task<boolean> =>
     unlessDone(

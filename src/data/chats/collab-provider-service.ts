@@ -16,7 +16,7 @@ const { ProviderUpdate } = ConsoleEventEnums.Chats
 /** The organisation's accounts with chat tools, and the tools that there are. */
 export const collabProviderService = {
   getProviders: (criteria?: Criteria): Task<ListPage<CollabProvider>> =>
-    readPage(address`${base()}/providers`, criteria, (provider: CollabProvider) => provider),
+    readPage<CollabProvider>(address`${base()}/providers`, criteria),
   getProvider: (providerid: string): Task<CollabProvider | null> => findFirst({ providerid }),
   /** The account of one of the tool's organisations. */
   getOrganizationProvider: (organizationid: string, type: string): Task<CollabProvider | null> =>

@@ -27,9 +27,7 @@ export const deviceIntegrationClient = {
 
   /** Filter by "types". */
   getDeviceIntegrations: (criteria?: Criteria): Task<DeviceIntegration[]> =>
-    readPage(address`${base()}/integrations`, criteria, (integration: DeviceIntegration) => integration).map(
-      ({ items }) => items,
-    ),
+    readPage<DeviceIntegration>(address`${base()}/integrations`, criteria).map(({ items }) => items),
   createDeviceIntegration: (deviceIntegration: NewDeviceIntegration): Task<DeviceIntegration> =>
     sendHttpRequest({ url: address`${base()}/integrations`, method: 'POST', data: deviceIntegration }),
   batchDeleteDeviceIntegrations: (deviceIntegration: { types: string[] }): Task<unknown> =>

@@ -14,7 +14,7 @@ export const devicePropertyClient = {
       ifFilled((property) => property),
     ),
   getDeviceProperties: (deviceId: string, criteria?: Criteria): Task<ListPage<DeviceProperty>> =>
-    readPage(address`${locations()}/devices/${deviceId}/properties`, criteria, (property: DeviceProperty) => property),
+    readPage<DeviceProperty>(address`${locations()}/devices/${deviceId}/properties`, criteria),
 
   upsertDeviceProperties: (deviceId: string, properties: readonly PropertyChange[], overwrite = false): Task<unknown> =>
     sendForResult({

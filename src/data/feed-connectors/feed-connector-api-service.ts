@@ -108,7 +108,7 @@ export const feedConnectorApiService = {
     readPage(address`${base()}/feeds/${feedId}/connectors`, criteria, mapConnector),
   /** The connectors of one channel. */
   getFeedOutputs: (feedId: string, criteria?: Criteria): Task<ListPage<FeedOutput>> =>
-    readPage(address`${base()}/feeds/${feedId}/outputs`, criteria, (output: FeedOutput) => output),
+    readPage<FeedOutput>(address`${base()}/feeds/${feedId}/outputs`, criteria),
   /** Lets a connector bring posts into a channel, once. A channel that has it already is refused: "… exists …". */
   createFeedConnector: (connectorId: string, data: NewFeedOutput): Task<unknown> =>
     addOutputOnce({ connectorId, ...data }).map(announcingConnector(ConnectorUpdate, connectorId)),

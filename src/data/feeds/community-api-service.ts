@@ -13,7 +13,7 @@ import type { PostTag } from './feed-contents-client'
 export const communityApiService = {
   getCommunity: communityClient.getCommunity,
   getCommunities: (criteria?: Criteria): Task<ListPage<Community>> =>
-    readPage(address`${base()}/communities`, criteria, (community: Community) => community),
+    readPage<Community>(address`${base()}/communities`, criteria),
   createCommunity: (community: NewCommunity): Task<Community> => createCommunityOnce(community),
   patchCommunity: (id: string, changes: CommunityChanges): Task<Community> =>
     sendOnce({ url: address`${base()}/communities/${id}`, method: 'PATCH', data: changes }),
@@ -36,7 +36,7 @@ export const communityApiService = {
   unjoinCommunity: communityClient.leave,
 
   getCommunityTags: (criteria?: Criteria): Task<ListPage<PostTag>> =>
-    readPage(address`${base()}/tags`, criteria, (tag: PostTag) => tag),
+    readPage<PostTag>(address`${base()}/tags`, criteria),
 
   /** Undefined for whoever has none. */
   getMyInvitation: (communityId: string): Task<CommunityInvitation | undefined> =>

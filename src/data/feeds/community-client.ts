@@ -19,19 +19,18 @@ export const communityClient = {
 
   /** Also those who are invited, unless the criteria filter by "status". */
   getCommunityMembers: (id: string, criteria: Criteria): Task<ListPage<CommunityMember>> =>
-    readPage(
+    readPage<CommunityMember>(
       address`${base()}/communities/${id}/members`,
       criteriaHelper.withFilters(criteria, {
         status: criteriaHelper.getFilterValue(criteria, 'status', 'Invited,Joined'),
       }),
-      (member: CommunityMember) => member,
     ),
 
   /** Where `getWidgets` reads, for `askAhead`. */
   addressOfWidgets: (id: string, criteria: Criteria): Address =>
     addressOfPage(address`${base()}/communities/${id}/widgets`, criteria),
   getWidgets: (id: string, criteria: Criteria): Task<ListPage<CommunityWidget>> =>
-    readPage(address`${base()}/communities/${id}/widgets`, criteria, (widget: CommunityWidget) => widget),
+    readPage<CommunityWidget>(address`${base()}/communities/${id}/widgets`, criteria),
 
   join: (communityId: string): Task<void> => send(communityId, 'join'),
   leave: (communityId: string): Task<void> => send(communityId, 'unjoin'),

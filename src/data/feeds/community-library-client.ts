@@ -10,7 +10,7 @@ import type { CommunityLibrary } from './community-library'
 export const communityLibraryClient = {
   /** Undefined where there is none, and for whoever doesn't belong to the community. */
   getLibrary: (communityId: string): Task<CommunityLibrary | undefined> =>
-    readPage(addressOf(communityId), { limit: 1 }, (library: CommunityLibrary) => library).map(({ items }) => items[0]),
+    readPage<CommunityLibrary>(addressOf(communityId), { limit: 1 }).map(({ items }) => items[0]),
   /** Answers the one that is there when somebody else has just made it. */
   createLibrary: (communityId: string): Task<CommunityLibrary> => createLibraryOnce(communityId),
   patchLibrary: (

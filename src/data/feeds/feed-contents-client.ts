@@ -90,10 +90,10 @@ export const feedContentsClient = {
 }
 
 const readTags = (list: Address, criteria: Criteria, filters: Filters): Task<ListPage<PostTag>> =>
-  readPage(list, criteriaHelper.withFilters(criteria, filters), (tag: PostTag) => tag)
+  readPage<PostTag>(list, criteriaHelper.withFilters(criteria, filters))
 
 const readAttachments = (list: Address, criteria: Criteria, filters: Filters): Task<ListPage<PostAttachment>> =>
-  readPage(list, criteriaHelper.withFilters(criteria, filters), (attachment: PostAttachment) => attachment)
+  readPage<PostAttachment>(list, criteriaHelper.withFilters(criteria, filters))
 
 const contentFilters = ({ contentKeyword, contentKeywordTypes }: TagCriteria) =>
   contentKeyword ? { ContentKeyword: contentKeyword, ContentKeywordTypes: contentKeywordTypes } : {}

@@ -201,7 +201,7 @@ export const libraryService = {
   getCardTemplateTags: (criteria?: Criteria): Task<ListPage<ContentTag>> =>
     readPage(address`${base()}/cardtemplates/tags`, criteria, clmMapper.mapCardTemplateTag),
   getCardTemplateTypes: (criteria?: Criteria): Task<ListPage<CardTemplateType>> =>
-    readPage(address`${base()}/cardtemplatetypes`, criteria, (type: CardTemplateType) => type),
+    readPage<CardTemplateType>(address`${base()}/cardtemplatetypes`, criteria),
   getCardTemplateCategories: (criteria?: Criteria): Task<ListPage<{ value: string }>> =>
     readPage(address`${base()}/cardtemplatetypes/categories`, criteria, ({ value }: { value: string }) => ({ value })),
 

@@ -83,9 +83,10 @@ export const networkService = {
     ),
 
   getProperties: (id: string, criteria?: Criteria): Task<PropertiesPage> =>
-    readPage(address`${base()}/${id}/properties`, criteria, (property: ServerNetworkProperty) => property).map(
-      ({ items, ...page }) => ({ ...page, properties: networkMapper.mapProperties(items) }),
-    ),
+    readPage<ServerNetworkProperty>(address`${base()}/${id}/properties`, criteria).map(({ items, ...page }) => ({
+      ...page,
+      properties: networkMapper.mapProperties(items),
+    })),
 
   updateProperties: (networkId: string, properties: readonly ServerNetworkProperty[]): Task<unknown> =>
     sendForResult({ url: address`${base()}/${networkId}/properties`, method: 'PUT', data: { properties } }),
@@ -121,14 +122,14 @@ export const networkService = {
     ),
 
   getDeviceTags: (networkId: string, criteria?: Criteria): Task<ListPage<string>> =>
-    readPage(address`${base()}/${networkId}/devicetags`, criteria, (tag: string) => tag),
+    readPage<string>(address`${base()}/${networkId}/devicetags`, criteria),
 
   /** "isaggregated" and "isincludesubnetwork" give one record that adds up a location and all below it. */
   getNetworkStatus: (criteria?: Criteria): Task<ListPage<NetworkStatus>> =>
     readPage(address`${base()}/networkstatuses`, criteria, networkMapper.mapNetworkStatus),
 
   getDeviceStatus: (criteria?: Criteria): Task<ListPage<NetworkDeviceStatus>> =>
-    readPage(address`${base()}/devicestatuses`, criteria, (status: NetworkDeviceStatus) => status),
+    readPage<NetworkDeviceStatus>(address`${base()}/devicestatuses`, criteria),
 }
 
 const base = configurationService.getNetworkBaseUrl

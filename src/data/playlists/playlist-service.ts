@@ -207,7 +207,7 @@ export const playlistService = {
   getPlaylistItemCount: (channelId: string): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/${channelId}/items/size` }),
   getPlaylistPendingPosts: (channelId: string, criteria?: Criteria): Task<ListPage<PlaylistPendingPost>> =>
-    readPage(address`${base()}/${channelId}/pendingposts`, criteria, (post: PlaylistPendingPost) => post),
+    readPage<PlaylistPendingPost>(address`${base()}/${channelId}/pendingposts`, criteria),
   updatePlaylistItems: (channelId: string, items: readonly PlaylistItemUpdate[]): Task<Outcome | undefined> =>
     sendForResult({ url: address`${base()}/${channelId}/items`, method: 'PUT', data: items }),
   /** How one item plays. */

@@ -46,9 +46,9 @@ export const tagRuleClient = {
     ),
   /** What a template is used by: single items, and whole folders. */
   getTagRuleTemplatePlaylistItems: (templateId: string, criteria?: Criteria): Task<ListPage<TemplateUse>> =>
-    readPage(address`${base()}/tagruletemplates/${templateId}/playlistitems`, criteria, (use: TemplateUse) => use),
+    readPage<TemplateUse>(address`${base()}/tagruletemplates/${templateId}/playlistitems`, criteria),
   getTagRuleTemplateSources: (templateId: string, criteria?: Criteria): Task<ListPage<TemplateUse>> =>
-    readPage(address`${base()}/tagruletemplates/${templateId}/sources`, criteria, (use: TemplateUse) => use),
+    readPage<TemplateUse>(address`${base()}/tagruletemplates/${templateId}/sources`, criteria),
 }
 
 const createRulesOnce = createOnce(

@@ -40,7 +40,7 @@ export const templateClient = {
       { start: 0, limit: 5, sortBy: '-updatedAt', ...criteria },
       { templateIds: templateIds.join(',') },
     )
-    return readPage(address`${base()}`, asked, (channel: Pick<Channel, 'id' | 'name'>) => channel)
+    return readPage<Pick<Channel, 'id' | 'name'>>(address`${base()}`, asked)
   },
 }
 

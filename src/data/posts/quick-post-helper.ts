@@ -70,9 +70,7 @@ export const quickPostHelper = {
       },
     )
     // It only counts, and the client of channels would come to everybody's home page with all that it needs.
-    return readPage(address`${configurationService.getChannelDirectoryBaseUrl()}`, criteria, (channel) => channel).map(
-      ({ size }) => size > 0,
-    )
+    return readPage(address`${configurationService.getChannelDirectoryBaseUrl()}`, criteria).map(({ size }) => size > 0)
   },
 
   /** Whether there is any channel or community for posts of these types. */

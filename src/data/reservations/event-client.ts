@@ -70,8 +70,8 @@ export const eventClient = {
 
   /** Those that wait for the signed-in person's approval. `size` also counts the broken ones, which are left out. */
   getMyApprovalEvents: (criteria?: Criteria): Task<ListPage<ReservationEvent>> =>
-    readPage(address`${base()}/approval/users/me/events`, criteria, (event: ServerReservationEvent) => event).map(
-      (page) => mapListPage({ ...page, items: page.items.filter(isValid) }, mapEvent),
+    readPage<ServerReservationEvent>(address`${base()}/approval/users/me/events`, criteria).map((page) =>
+      mapListPage({ ...page, items: page.items.filter(isValid) }, mapEvent),
     ),
   approveEvent: (eventId: string, reason?: string): Task<unknown> =>
     sendOnce({

@@ -87,7 +87,7 @@ export const resourceAdministrationClient = {
   cleanupResourceEvents: (resourceId: string): Task<true> =>
     sendOnce({ url: address`${base()}/resources/${resourceId}/events/cleanup`, method: 'POST' }).map(() => true),
   getMyResourceManagementPermission: (criteria?: Criteria): Task<ListPage<ManagementPermission>> =>
-    readPage(address`${base()}/resources/me/permissions`, criteria, (sent: ManagementPermission) => sent),
+    readPage<ManagementPermission>(address`${base()}/resources/me/permissions`, criteria),
 }
 
 const createOnePlace = createOnce(

@@ -149,9 +149,10 @@ export const themeService = {
     accountId: Id,
     criteria?: Criteria,
   ): Task<Omit<ListPage<never>, 'items'> & { items: Record<string, unknown> }> =>
-    readPage(address`${base()}/${accountId}/properties`, criteria, (property: AccountProperty) => property).map(
-      (page) => ({ ...page, items: themeMapper.mapProperties(page.items) }),
-    ),
+    readPage<AccountProperty>(address`${base()}/${accountId}/properties`, criteria).map((page) => ({
+      ...page,
+      items: themeMapper.mapProperties(page.items),
+    })),
 
   updateAccountProperties: (accountId: Id, properties: AccountProperty[]): Task<unknown> =>
     sendHttpRequest<{ result: unknown }>({

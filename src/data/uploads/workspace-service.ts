@@ -18,7 +18,7 @@ export const workspaceService = {
     sendHttpRequest({ url: address`${base()}/${workspaceId}`, method: 'DELETE' }),
 
   getWorkspaceFileListing: (workspaceId: string): Task<ListPage<WorkspaceItem>> =>
-    readPage(address`${base()}/${workspaceId}/filelisting`, undefined, (item: WorkspaceItem) => item),
+    readPage<WorkspaceItem>(address`${base()}/${workspaceId}/filelisting`),
 
   addFilesToWorkspace: (workspaceId: string, files: readonly FileListingEntry[]): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/${workspaceId}/filelisting`, method: 'POST', data: files }),

@@ -53,7 +53,7 @@ export const invitationClient = {
 
   /** What became of each. Filter: `statuses`. */
   getBatchInvitationStatus: (jobId: string, criteria?: Criteria): Task<ListPage<InvitationStatus>> =>
-    readPage(address`${base()}/invitations/jobs/${jobId}/results`, criteria, (sent: InvitationStatus) => sent),
+    readPage<InvitationStatus>(address`${base()}/invitations/jobs/${jobId}/results`, criteria),
 }
 
 const { ResendInvitations, WithdrawInvitations } = ConsoleEventEnums.Users

@@ -14,10 +14,10 @@ const { SubscriptionUpdate } = ConsoleEventEnums.Webhooks
 /** Addresses elsewhere that hear of what happens here. */
 export const webhookService = {
   getTypes: (): Task<ListPage<WebhookType>> =>
-    readPage(address`${base()}/types`, { start: 0, limit: 500 }, (type: WebhookType) => type),
+    readPage<WebhookType>(address`${base()}/types`, { start: 0, limit: 500 }),
 
   getSubscriptions: (criteria?: Criteria): Task<ListPage<WebhookSubscription>> =>
-    readPage(address`${base()}/subscriptions`, criteria, (subscription: WebhookSubscription) => subscription),
+    readPage<WebhookSubscription>(address`${base()}/subscriptions`, criteria),
   getSubscription: (id: string): Task<WebhookSubscription> =>
     sendHttpRequest({ url: address`${base()}/subscriptions/${id}` }),
   /** Made once, even when its answer is lost and people try again. */

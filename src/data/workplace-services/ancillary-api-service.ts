@@ -86,6 +86,7 @@ export const ancillaryApiService = {
     const { serviceId, categoryIds, includeMenuName } = criteria
     return getPage(address`${base()}/menuitems/categories`, criteria, { serviceId, categoryIds, includeMenuName })
   },
+  /** As the server sends them: see `ungroupMenuItems`. */
   getMenuItems: (criteria: MenuItemCriteria = {}): Task<ListPage<MenuItem>> => {
     const { serviceId, menuId, isCatalogue, isInStock } = criteria
     return getPage(address`${base()}/menuitems/menus`, criteria, { serviceId, menuId, isCatalogue, isInStock })
@@ -110,7 +111,7 @@ const base = configurationService.getAncillaryServiceUrl
 /** Filters that are false or empty aren't sent: the server's own choice applies. */
 function getPage<Item>(list: Address, criteria: Criteria, filters: Filters): Task<ListPage<Item>> {
   const given = Object.fromEntries(Object.entries(filters).filter(([, value]) => value))
-  return readPage(list, criteriaHelper.withFilters(criteria, given), (item: Item) => item)
+  return readPage<Item>(list, criteriaHelper.withFilters(criteria, given))
 }
 
 /** The server wants to hear that it gets JSON, even when a deletion has nothing to say. */

@@ -15,7 +15,7 @@ export interface EventStep {
   /** It is why they look at the booking now. */
   isDue: boolean
   /** Settles when it is done, or has failed and said so. Answers "checkedIn" to whoever is now. */
-  run(): Promise<unknown>
+  run(): Promise<'checkedIn' | void>
 }
 
 /** Nothing while a calendar elsewhere is being told, nor for what has to be done at the place itself, as a rule. */

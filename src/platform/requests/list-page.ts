@@ -22,15 +22,17 @@ type SentPage<Page extends { items: unknown[] }> =
 export const addressOfPage = (list: Address, criteria: Criteria = {}): Address =>
   withQuery(list, criteriaHelper.constructCriteriaUrl(criteria))
 
-/** Asks for the part of a list that the criteria name, and makes records of its items. */
-export const readPage = <Sent, Item>(
+/** Asks for the part of a list that the criteria name. With `mapItem` it makes records of its items. */
+export function readPage<Item>(list: Address, criteria?: Criteria): Task<ListPage<Item>>
+export function readPage<Sent, Item>(
   list: Address,
   criteria: Criteria | undefined,
   mapItem: (sent: Sent) => Item,
-): Task<ListPage<Item>> =>
-  sendHttpRequest<SentPage<ListPage<Sent>>>({
-    url: addressOfPage(list, criteria),
-  }).map((page) => mapListPage(page, mapItem))
+): Task<ListPage<Item>>
+export function readPage<Item>(list: Address, criteria?: Criteria, mapItem = (sent: Item) => sent) {
+  const page = sendHttpRequest<SentPage<ListPage<Item>>>({ url: addressOfPage(list, criteria) })
+  return page.map((page) => mapListPage(page, mapItem))
+}
 
 /** The same for questions that are too long for an address. */
 export const searchPage = <Sent, Item>(

@@ -271,7 +271,7 @@ test('what may not arrive late isn’t sent either once its login has taken too 
     validateToken: async () => {},
     leaveRefusedLogin: async () => false,
   })
-  await expect(sendHttpRequest({ ...save, longestSilence: 10_000 })).rejects.toThrow('too late')
+  await expect(sendHttpRequest({ ...save, takeBackAfter: 10_000 })).rejects.toThrow('too late')
   expect(calls).toHaveLength(0)
   vi.useRealTimers()
 })

@@ -22,8 +22,8 @@ export interface HttpRequest {
   ignoreJWTUpdate?: boolean
   /** The status of a refusal that is an answer like others, such as 409 for a place that is taken. No error is logged. */
   expectedRefusal?: number
-  /** Milliseconds after which it is taken back, so that it can't arrive late. */
-  longestSilence?: number
+  /** In milliseconds. It can't arrive later than that. */
+  takeBackAfter?: number
 }
 
 /** What the server said when it refused; callers read its `status` and, in `data`, `message`, `code` and `errors`. */
@@ -123,8 +123,8 @@ export function sendHttpRequest<T>(request: HttpRequest): Task<T> {
     const credentials = isAuthenticated(request) ? session.credentials() : Promise.resolve({})
     credentials
       .then((headers) => {
-        const longestSilence = findTimeLeft(request, askedAt)
-        return join({ ...request, longestSilence, headers: { ...request.headers, ...headers } }, caller)
+        const takeBackAfter = findTimeLeft(request, askedAt)
+        return join({ ...request, takeBackAfter, headers: { ...request.headers, ...headers } }, caller)
       })
       .catch(work.reject)
     return () => {
@@ -134,9 +134,9 @@ export function sendHttpRequest<T>(request: HttpRequest): Task<T> {
 }
 
 /** The login may have taken its time. */
-function findTimeLeft({ longestSilence }: HttpRequest, askedAt: number): number | undefined {
-  if (longestSilence === undefined) return undefined
-  const left = longestSilence - (Date.now() - askedAt)
+function findTimeLeft({ takeBackAfter }: HttpRequest, askedAt: number): number | undefined {
+  if (takeBackAfter === undefined) return undefined
+  const left = takeBackAfter - (Date.now() - askedAt)
   if (left <= 0) throw new Error('It is too late to send it.')
   return left
 }
@@ -286,7 +286,7 @@ const isSuccess = ({ status, data }: HttpResponse) =>
  * this way; everybody else uses `sendHttpRequest`.
  */
 export async function sendDirectly<T = unknown>(
-  { url, method = 'GET', data, headers, params, responseType = 'json', longestSilence }: HttpRequest,
+  { url, method = 'GET', data, headers, params, responseType = 'json', takeBackAfter }: HttpRequest,
   report?: (progress: Progress) => void,
 ): Promise<HttpResponse<T>> {
   const query = Object.entries(params ?? {}).map(([key, value]) => `${encodeValue(key)}=${encodeValue(value)}`)
@@ -294,7 +294,7 @@ export async function sendDirectly<T = unknown>(
   const response = await fetchInTime(withQuery(url, query.join('&')), {
     method,
     isSendingFile: isFile(data),
-    longestSilence,
+    longestSilence: takeBackAfter,
     headers: { ...(data === undefined || isRaw ? {} : { 'Content-Type': 'application/json' }), ...headers },
     ...(data === undefined ? {} : { body: isRaw ? data : JSON.stringify(data) }),
   })

@@ -13,5 +13,3 @@ export const pane = style({
 })
 
 export const body = style({ position: 'relative', flex: 1, display: 'grid', minHeight: 0 })
-
-export const message = style({ padding: spacings.s24, color: colors.neutral700, textAlign: 'center' })

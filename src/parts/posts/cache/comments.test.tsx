@@ -10,14 +10,7 @@ import { ovQueryClient } from '~/parts/screens/query-client'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { useAnswers, useBestAnswer, useMarkBestAnswer, useVoteAnswer } from './answers'
-import {
-  loadUpTo,
-  useComments,
-  useCreateComment,
-  useDeleteComment,
-  useResendComment,
-  useUpdateComment,
-} from './comments'
+import { useComments, useCreateComment, useDeleteComment, useResendComment, useUpdateComment } from './comments'
 import { useVotePoll, usePollData } from './polls'
 
 const news = post({ title: 'We are moving', authorIds: [maya.id] })
@@ -59,10 +52,11 @@ const theirs = () => instance.data.comments.all().filter(({ postId }) => postId 
 test('writing, changing and removing one comment keeps the 45 others and their order', async () => {
   const list = draw(() => useComments(news))
   const bodies = () => list.current.data?.items.map(({ body }) => body) ?? []
-  await expect.poll(bodies).toHaveLength(20)
-  expect(await act(() => loadUpTo(`${news.id}-44`, list.current))).toBe(true)
+  for (const shown of [20, 40]) {
+    await expect.poll(bodies).toHaveLength(shown)
+    await act(() => list.current.fetchNextPage())
+  }
   await expect.poll(bodies).toHaveLength(45)
-  expect(await loadUpTo('gone', list.current)).toBe(false)
   const before = bodies()
 
   const actions = draw(() => ({ write: useCreateComment(), edit: useUpdateComment(), remove: useDeleteComment() }))

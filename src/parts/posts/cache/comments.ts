@@ -34,21 +34,6 @@ export const eachOnce = <Comment extends PostComment>(comments: Comment[]): Comm
   ...new Map(comments.map((comment) => [comment.commentId, comment])).values(),
 ]
 
-interface CommentList {
-  data: { items: PostComment[] } | undefined
-  hasNextPage: boolean
-  fetchNextPage: () => Promise<CommentList>
-}
-
-/**
- * Loads page after page until a comment or an answer is there, so that a link to it finds it. Takes what `useComments` or
- * `useAnswers` answers, once it has loaded. Answers whether the comment is there.
- */
-export async function loadUpTo(commentId: string, { data, hasNextPage, fetchNextPage }: CommentList): Promise<boolean> {
-  if (data?.items.some((comment) => comment.commentId === commentId)) return true
-  return hasNextPage && loadUpTo(commentId, await fetchNextPage())
-}
-
 interface NewComment {
   post: Post
   /** Stored rich text as JSON. */

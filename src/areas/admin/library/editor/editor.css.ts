@@ -1,14 +1,10 @@
 import { style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
-import { borderWidths, colors, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 export const atStart = style({ justifySelf: 'start' })
 
 /** Begins where its own script does. */
 export const article = style({ textAlign: 'start' })
-
-export const note = style({ ...typographyCss('bodySm'), color: colors.neutral700 })
-export const error = style({ color: colors.negative, fontWeight: fontWeights.bold })
 
 export const page = style({
   width: '100%',
