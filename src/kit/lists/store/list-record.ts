@@ -1,3 +1,4 @@
+import { isObservable, observable } from 'mobx'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readableName } from '~/platform/texts/names'
 
@@ -56,3 +57,7 @@ export interface Paging {
   currentPage?: number
   itemsPerPage?: number
 }
+
+/** The list and whoever gets a row from it share one record, so that each sees what the other changes. */
+export const toLiveRecord = <Item extends ListRecord>(item: Item): Item =>
+  isObservable(item) ? item : observable(item, undefined, { deep: false })

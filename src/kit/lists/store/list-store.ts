@@ -1,4 +1,4 @@
-import { compareStructural, isObservable, observable, reaction, runInAction, untracked, when } from 'mobx'
+import { compareStructural, observable, reaction, runInAction, untracked, when } from 'mobx'
 import type { WindowPoint } from '~/kit/overlays/point-menu'
 import { changeAtOnce } from '~/platform/optimistic'
 import { change } from '~/platform/records'
@@ -16,7 +16,9 @@ import {
   type RecordId,
   type RetrieveItems,
   isNarrowing,
+  toLiveRecord,
 } from './list-record'
+import { createTicking } from './list-ticking'
 
 export interface ListOptions<Item extends ListRecord> {
   /** Answers the rows that a criteria record asks for. */
@@ -134,14 +136,11 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     options.retrieveItemsAsync ? options.retrieveItemsAsync(criteria) : cut(options.items ?? [], criteria)
   // Whoever waits for an answer that was overtaken is never called back.
   const retrieveRows = latest(retrieve)
-  const retrieveAll = latest(retrieve)
   /** What has come and gone since rows were asked for: their answer may be from before. */
   let changesMeanwhile: (() => void)[] = []
   let isInterrupted = false
   let isOpen = false
   let toast: Pick<Toast, 'api'> | void
-  let lastTicked: RecordId | undefined
-  let stopTicking = () => {}
   const query = () => ({ ...options.query, sortBy: list.sortOrder })
   const reading = () => ({ retrieve: retrieveRows, query: query(), pageSize: pageSize() })
 
@@ -185,6 +184,15 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     selection.welcome(items)
     options.onDataLoad?.(list.items, list.totalItems)
   }
+
+  const { stopTicking, ...ticking } = createTicking({
+    list,
+    selection,
+    retrieve,
+    narrowing: () => ({ query: query(), pageSize: pageSize() }),
+    onToggle: (item, isTicked) => options.onCheckBoxItemClick?.(item, isTicked),
+    onFailure: (reason, tryAgain) => fail('ticks', reason, tryAgain),
+  })
 
   function turnTo(page: number): Promise<void> {
     const place = places[page - 1] ?? { start: (page - 1) * pageSize() }
@@ -244,31 +252,13 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     if (isSaved && !staysHere) await reload()
   }
 
-  /** Ticks the rows on show, or every row of the list, wherever it is. */
-  async function tickAll(scope: 'shown' | 'all' = 'shown'): Promise<void> {
-    selection.tick(list.items, true)
-    if (scope === 'shown' || list.items.length >= list.totalItems) return
-    change(list, { failure: undefined })
-    stopTicking()
-    const arrive = selection.tickLater()
-    stopTicking = arrive
-    try {
-      const everything = { retrieve: retrieveAll, query: { ...query(), getAllQuery: true }, pageSize: pageSize() }
-      const { items } = await readFromStart(everything, Infinity)
-      arrive(items.map(toLiveRecord))
-    } catch (reason) {
-      arrive()
-      fail('ticks', reason, () => void tickAll(scope))
-    }
-  }
-
   return {
     list,
     selection,
     ownSelection: own,
+    ...ticking,
     turnTo,
     moveItem,
-    tickAll,
 
     /** Takes the options of the newest drawing, and reads when they ask for other rows. */
     follow(newest: ListOptions<Item>) {
@@ -298,7 +288,6 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
         isOpen = false
         isInterrupted = list.reading !== undefined
         retrieveRows.cancel()
-        retrieveAll.cancel()
         stopTicking()
       }
     },
@@ -336,20 +325,6 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     sortBy(field: string) {
       change(list, { sortOrder: list.sortOrder === field ? `-${field}` : field })
       void startAgain()
-    },
-
-    /** By hand, in contrast to what the host does through the list's `ref`. */
-    toggle(item: Item) {
-      if (!selection.canTick(item)) return
-      lastTicked = item.id
-      const isTicked = !selection.isTicked(item)
-      selection.tick([item], isTicked)
-      options.onCheckBoxItemClick?.(item, isTicked)
-    },
-
-    tickTo({ id }: Item) {
-      const places = [indexOf(lastTicked ?? id), indexOf(id)].map((place) => (place < 0 ? indexOf(id) : place))
-      selection.tick(list.items.slice(Math.min(...places), Math.max(...places) + 1), true)
     },
 
     refresh: () => runInAction(() => list.drawing++),
@@ -395,10 +370,6 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     firstPlace,
   }
 }
-
-/** The list and whoever gets a row from it share one record, so that each sees what the other changes. */
-const toLiveRecord = <Item extends ListRecord>(item: Item): Item =>
-  isObservable(item) ? item : observable(item, undefined, { deep: false })
 
 /** Pages overlap when rows came or went in between. */
 function withoutRepeats<Item extends ListRecord>(items: readonly Item[]): Item[] {
