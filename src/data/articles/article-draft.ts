@@ -7,6 +7,7 @@ import type { Article, ArticleAttachment, ArticleText } from './article'
 import { getCover, isArticleChanged, saysTheSame, isSomethingLost, withCover } from './article-text'
 import { documentApiService } from './document-api-service'
 import { keptTextOf, type Snapshot } from './kept-text'
+import { createReplacedTexts } from './replaced-texts'
 import { createTextSender } from './text-sender'
 
 /** Milliseconds. */
@@ -57,9 +58,7 @@ interface Shown {
   failure: unknown
   /** What somebody else has saved meanwhile. Nothing goes out until there is an answer. */
   newer: Article | undefined
-  /** The newest comes last. */
-  snapshots: Snapshot[]
-  /** The snapshot that "Undo" brings back. */
+  /** The text that "Undo" brings back. */
   readonly undoable: Snapshot | undefined
   isLocked: boolean
 }
@@ -73,6 +72,7 @@ interface Uses {
 
 export function createArticleDraft(id: string, { onUse, onRest }: Uses): ArticleDraft {
   const kept = keptTextOf(id)
+  const replaced = createReplacedTexts(kept)
   const sender = createTextSender(id)
   const shown: Shown = observable.object(
     {
@@ -83,10 +83,9 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       state: 'saved',
       failure: undefined,
       newer: undefined,
-      snapshots: [],
       isLocked: false,
       get undoable(): Snapshot | undefined {
-        return this.isLocked ? undefined : this.snapshots.at(-1)
+        return this.isLocked ? undefined : replaced.getLast()
       },
     } as Shown,
     {},
@@ -127,7 +126,8 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       const latest = await documentApiService.getArticle(id)
       const [text, origin] = [kept.readText(), kept.readOrigin()]
       take(latest)
-      change(shown, { phase: 'open', snapshots: kept.readSnapshots() })
+      replaced.read()
+      change(shown, { phase: 'open' })
       const isHere = (known: ArticleText) => saysTheSame(known, latest, origin?.known[0])
       if (!text || (!text.details && isHere(text))) return forget()
       // From an earlier visit.
@@ -180,7 +180,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       return true
     } else if (isLost && isAfterSave) change(shown, { newer: latest })
     else {
-      if (isLost) snapshot(saved, 'colleague')
+      if (isLost) replaced.add(saved, 'colleague')
       take(latest)
     }
     return false
@@ -268,17 +268,6 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     return true
   }
 
-  // What was replaced
-
-  function setSnapshots(snapshots: Snapshot[]): void {
-    change(shown, { snapshots })
-    kept.writeSnapshots(snapshots)
-  }
-
-  function snapshot(text: ArticleText, reason: Snapshot['reason'], article?: Article): void {
-    setSnapshots([...shown.snapshots.filter((one) => isArticleChanged(one, text)), describe(text, reason, article)])
-  }
-
   function attend(): () => void {
     editors++
     onUse(draft)
@@ -337,13 +326,13 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
       const { newer } = shown
       if (!newer) return
       if (choice === 'theirs') {
-        snapshot(getText(), 'colleague')
+        replaced.add(getText(), 'colleague')
         take(newer)
         forget()
         void catchUp()
         return
       }
-      snapshot(newer, 'colleague')
+      replaced.add(newer, 'colleague')
       sender.note(newer)
       saved = newer
       original = newer
@@ -356,7 +345,7 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     undo(): void {
       const last = shown.undoable
       if (!last || !mayWrite()) return
-      setSnapshots([...shown.snapshots.slice(0, -1), describe(getText(), 'undo', last.details && shown.article)])
+      replaced.swapLast(getText(), last.details && shown.article)
       show(last)
       change(shown, { article: { id, ...shown.article, ...last.details } })
       keep()
@@ -382,9 +371,9 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
         // What is replaced is what the server has, maybe with words that a colleague has just written.
         const latest = await documentApiService.getArticle(id)
         const isOther = sender.isFromSomebodyElse(latest, saved)
-        if (isOther && isUnsaved()) snapshot(latest, 'colleague')
+        if (isOther && isUnsaved()) replaced.add(latest, 'colleague')
         else if (isOther) take(latest)
-        snapshot(getText(), reason, latest)
+        replaced.add(getText(), reason, latest)
       } catch (failure) {
         change(shown, { isLocked: false })
         keep()
@@ -393,13 +382,12 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
     },
 
     async unlock(isReplaced: boolean): Promise<void> {
-      const before = shown.snapshots.at(-1)
+      const before = replaced.getLast()
       try {
         const latest = await documentApiService.getArticle(id)
         change(shown, { isLocked: false })
         const isOther = sender.isFromSomebodyElse(latest, saved)
-        if (before && !(isOther || (isReplaced && isUnsaved())))
-          setSnapshots(shown.snapshots.filter((one) => one !== before))
+        if (before && !(isOther || (isReplaced && isUnsaved()))) replaced.remove(before)
         if (!isOther && !isReplaced) return keep()
         take(latest)
         forget()
@@ -416,15 +404,4 @@ export function createArticleDraft(id: string, { onUse, onRest }: Uses): Article
 function once<Result>(read: () => Result): () => Result {
   let answer: { is: Result } | undefined
   return () => (answer ??= { is: read() }).is
-}
-
-/** With the summary and caption of the article, where those are replaced too. What was empty is empty again afterwards. */
-function describe(
-  { title, content, attachments }: ArticleText,
-  reason: Snapshot['reason'],
-  article?: Article,
-): Snapshot {
-  const { caption = '', captionSource, summary = '', summarySource } = article ?? {}
-  const details = article && { caption, captionSource, summary, summarySource }
-  return { title, content, attachments, details, reason, takenAt: Date.now() }
 }

@@ -23,6 +23,8 @@ const aDay = 24 * 60 * 60 * 1000
 const aQuarter = 90 * aDay
 const mostSnapshots = 3
 
+export type KeptText = ReturnType<typeof keptTextOf>
+
 /**
  * What somebody writes in an article stays on the device until the server has it. The text lies by itself: it is written
  * again every few letters.
