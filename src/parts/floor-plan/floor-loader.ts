@@ -2,9 +2,10 @@ import { observable } from 'mobx'
 import type { FloorLayer } from '~/data/maps/floor-layer'
 import { mapApiService } from '~/data/maps/map-api-service'
 import { mapService } from '~/data/maps/map-service'
+import { resourceClient } from '~/data/reservations/resource-client'
 import { change } from '~/platform/records'
 import { serviceUtils } from '~/platform/requests/service-utils'
-import { isMultiLayerPlanEnabled, type ViewerFloor, type ViewerLayer } from './viewer-floor'
+import { isMultiLayerPlanEnabled, type KnownFloor, type ViewerFloor, type ViewerLayer } from './viewer-floor'
 
 /**
  * Reads what floors show into their records. Nothing that is on show changes otherwise, so that many can be read at once.
@@ -45,6 +46,22 @@ export const floorLoader = {
     change(layer, { theme: valueOf(theme), pois: places, zones: itemsOf(zones), isLoaded })
     if (!isLoaded) throw new Error('Some of the layer is missing')
   },
+}
+
+/** A building's floors by name, with their plans. */
+export async function readFloors(buildingId: string): Promise<KnownFloor[]> {
+  const { items } = await resourceClient.getResources({
+    start: 0,
+    limit: 200,
+    sortBy: 'name',
+    filters: [
+      { key: 'networkid', value: buildingId },
+      { key: 'includesourceobject', value: true },
+      { key: 'currentstatus', value: 'Active' },
+      { key: 'types', value: 'floor' },
+    ],
+  })
+  return items.flatMap(({ name, sourceObject }) => (sourceObject ? { ...sourceObject, name } : []))
 }
 
 const pageSize = 250

@@ -3,27 +3,23 @@ import { ZONE_ZOOM_SWITCH } from '~/kit/floor-plan/plan-view'
 import { mapApiService } from '~/data/maps/map-api-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { createLastSeen } from '~/data/reservations/last-seen'
-import { resourceClient } from '~/data/reservations/resource-client'
 import type { Resource } from '~/data/reservations/resource'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { ReservableFilter } from '~/data/reservations/reservable-search'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
-import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { isDeepEqual } from '~/platform/equality'
 import { change, deepCopy } from '~/platform/records'
 import type { Criteria } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
-import { floorLoader } from './floor-loader'
+import { floorLoader, readFloors } from './floor-loader'
 import { generateLegend } from './legend'
 import { createLoadSchedule } from './load-schedule'
 import { type ReservablePlace, type SearchLookup, getReservableResource, toLookup } from './place-search'
 import { type ViewerItem, drawFloor } from './plan-drawing'
 import { initFilters } from './plan-time'
-import { type KnownFloor, type ViewerFloor, buildFloorList, createViewerFloor, planOf } from './viewer-floor'
+import { type ViewerFloor, buildFloorList, createViewerFloor, planOf } from './viewer-floor'
 import type { ViewerHost } from './viewer-host'
 import { createViewerView } from './viewer-view'
-
-const { Zone } = ReservationEnums.ResourceType
+import { findWanted, isSameSearch } from './wanted-places'
 
 /** Something that people should know, and can have tried again. */
 interface Trouble {
@@ -79,10 +75,11 @@ export function createViewerStore() {
     { deep: false },
   )
   /** Whether the filters leave places out. */
-  const isNarrowed = () => !isDeepEqual(narrowingOf(state.filters), narrowingOf(state.defaultFilters))
+  const isNarrowed = () => !isSameSearch(state.filters, state.defaultFilters)
+  const findShownIds = () => findWanted(state.places?.values() ?? [], state.filters)
   const shown = {
     isNothingFound: computed(
-      () => !state.isLoading && state.places !== undefined && isNarrowed() && findWanted(state).length === 0,
+      () => !state.isLoading && state.places !== undefined && isNarrowed() && findShownIds().length === 0,
     ),
     fpeItems: computed(() => (state.walkingPath ? [...state.items, state.walkingPath] : state.items)),
     legend: computed(() => generateLegend(state.items, state.selectedFloor && planOf(state.selectedFloor).theme), {
@@ -134,7 +131,7 @@ export function createViewerStore() {
   async function load(filters?: WorkspaceFilters | null, { updateOnly = false } = {}): Promise<void> {
     const { location } = filters ?? {}
     if (!filters || !location) throw new Error('No building to show')
-    framesFound ||= !isDeepEqual(narrowingOf(filters), narrowingOf(state.filters))
+    framesFound ||= !isSameSearch(filters, state.filters)
     change(state, { filters: deepCopy(filters) })
     if (!updateOnly || !state.defaultFilters) {
       const { isReservable, showAttendees } = filters
@@ -260,7 +257,7 @@ export function createViewerStore() {
     if (framedId && !isRefreshing) {
       view.selectResources([framedId])
       view.zoomInToResource(framedId)
-    } else if (framesFound && isNarrowed()) view.zoomInToResource(findWanted(state), 0.5)
+    } else if (framesFound && isNarrowed()) view.zoomInToResource(findShownIds(), 0.5)
     framesFound = false
     host.onFloorSelect?.(floor)
     return { reservableResources }
@@ -381,37 +378,4 @@ export function createViewerStore() {
     addFloorWorkplacesAndZones,
     updateZoneRendering,
   }
-}
-
-interface Wanted {
-  places?: ReadonlyMap<string, ReservablePlace>
-  filters: WorkspaceFilters
-}
-
-/** What somebody looks for. Lifts and zones fit most filters: nobody books the one, and only some want the other. */
-const findWanted = ({ places, filters }: Wanted): string[] =>
-  [...(places?.values() ?? [])].flatMap(({ id, type, isReservable }) =>
-    isReservable !== false && (type !== Zone || filters.type === Zone) ? id : [],
-  )
-
-/** What leaves places out. Who sits there doesn't. */
-const narrowingOf = (filters: WorkspaceFilters | undefined) => ({
-  ...reservationFiltersHelper.getImportantFilters(filters),
-  showAttendees: null,
-})
-
-/** A building's floors by name, with their plans. */
-export async function readFloors(buildingId: string): Promise<KnownFloor[]> {
-  const { items } = await resourceClient.getResources({
-    start: 0,
-    limit: 200,
-    sortBy: 'name',
-    filters: [
-      { key: 'networkid', value: buildingId },
-      { key: 'includesourceobject', value: true },
-      { key: 'currentstatus', value: 'Active' },
-      { key: 'types', value: 'floor' },
-    ],
-  })
-  return items.flatMap(({ name, sourceObject }) => (sourceObject ? { ...sourceObject, name } : []))
 }

@@ -3,9 +3,9 @@ import { mapApiService } from '~/data/maps/map-api-service'
 import type { Resource } from '~/data/reservations/resource'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import { floorLoader } from '../floor-loader'
+import { floorLoader, readFloors } from '../floor-loader'
 import { type ViewerFloor, type ViewerLayer, buildFloorList } from '../viewer-floor'
-import { type ViewerStore, readFloors } from '../viewer-store'
+import type { ViewerStore } from '../viewer-store'
 import { type WalkingPath, createPathfinding } from './pathfinding'
 
 /** A place that people look for, with the layer on which it lies. */
