@@ -1,4 +1,4 @@
-import type { ReservableType } from '~/data/reservations/availability'
+import type { ReservableType } from '~/data/reservations/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isOfSameAccount } from '../core/accounts'
 import { groupBy } from '../core/derive'

@@ -1,4 +1,4 @@
-import type { ServerConstraintValidationResult } from '~/data/reservations/availability'
+import type { ServerConstraintValidationResult } from '~/data/reservations/constraint-validation'
 import type { ServerReservationEvent } from '~/data/reservations/reservation'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { Call } from '../core/service'

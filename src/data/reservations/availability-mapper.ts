@@ -1,13 +1,11 @@
 import type {
-  ConstraintValidationResult,
   RecurrenceAvailability,
   ReservableTimeSuggestion,
-  ReservableType,
   ResourceSchedule,
-  ServerConstraintValidationResult,
   ServerRecurrenceAvailability,
   ServerReservableTimeSuggestion,
 } from './availability'
+import { mapValidation } from './constraint-validation'
 import { resourceMapper } from './resource-mapper'
 
 /** What can be booked when, and why the rest can't. */
@@ -26,20 +24,4 @@ export const availabilityMapper = {
     ...sent,
     resourceIds: sent.resourceIds ?? [],
   }),
-  mapReservableType: (sent: Partial<ReservableType>): ReservableType => ({
-    type: sent.type ?? '',
-    subTypes: sent.subTypes ?? [],
-  }),
 }
-
-export const mapValidation = (
-  sent: ServerConstraintValidationResult | null | undefined,
-): ConstraintValidationResult | null =>
-  sent
-    ? {
-        errors: (sent.errors ?? []).map(({ message, reservationRule }) => ({
-          message,
-          ...(reservationRule && { reservationRule: resourceMapper.mapReservationRule(reservationRule) }),
-        })),
-      }
-    : null

@@ -1,19 +1,6 @@
+import type { ConstraintValidationResult, ServerConstraintValidationResult } from './constraint-validation'
 import type { ReservationRule } from './reservation-rule'
 import type { Resource, ServerResource } from './resource'
-
-/** The rules against which a booking would be. */
-export interface ConstraintValidationResult {
-  errors: ConstraintError[]
-}
-
-export interface ConstraintError {
-  /** The server's own words. */
-  message?: string
-  reservationRule?: ReservationRule
-}
-
-/** What servers may leave out of it. */
-export type ServerConstraintValidationResult = Partial<ConstraintValidationResult>
 
 /** A time at which something can be booked, or can't. */
 export interface TimeSpan {
@@ -62,9 +49,3 @@ export interface ReservableTimeSuggestion extends TimeSpan {
 }
 
 export type ServerReservableTimeSuggestion = Omit<ReservableTimeSuggestion, 'resourceIds'> & { resourceIds?: string[] }
-
-/** A kind of place that can be booked somewhere. Compare both without regard to case. */
-export interface ReservableType {
-  type: string
-  subTypes: string[]
-}

@@ -4,8 +4,8 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isFilled } from '~/platform/records'
 import { mapItems } from '~/platform/requests/list-page'
 import type { Attendee, Organizer, ServerAttendee, ServerOrganizer } from './attendee'
-import { mapValidation } from './availability-mapper'
 import type { Checkpoint, ReservationCheckpoint, ServerCheckpoint, ServerReservationCheckpoint } from './checkpoint'
+import { mapValidation } from './constraint-validation'
 import type { Recurrence } from './recurrence'
 import type {
   Reservation,

@@ -1,5 +1,5 @@
 import { DTOType } from '~/platform/enums/dto-type'
-import { mapValidation } from './availability-mapper'
+import { mapValidation } from './constraint-validation'
 import { eventMapper } from './event-mapper'
 import type {
   ReservableResource,

@@ -1,9 +1,9 @@
+import type { TimeSpan } from './availability'
 import type {
   ConstraintError,
   ConstraintValidationResult,
   ServerConstraintValidationResult,
-  TimeSpan,
-} from './availability'
+} from './constraint-validation'
 import type { ReservationEvent, ServerReservationEvent } from './reservation'
 import type { Resource, ServerResource } from './resource'
 

@@ -1,6 +1,6 @@
 import type { Attendee, Organizer, ServerAttendee, ServerOrganizer } from './attendee'
-import type { ConstraintValidationResult, ServerConstraintValidationResult, TimeSpan } from './availability'
 import type { Checkpoint, ServerCheckpoint } from './checkpoint'
+import type { ConstraintValidationResult, ServerConstraintValidationResult } from './constraint-validation'
 import type { Recurrence } from './recurrence'
 import type { Resource, ServerResource } from './resource'
 
@@ -31,10 +31,13 @@ export interface ServerReservationEvent extends EventDetails {
   reservableResults?: ReservableResult<ServerConstraintValidationResult>[]
 }
 
-interface EventDetails extends TimeSpan {
+interface EventDetails {
   id: string
   reservationId?: string
   title: string
+  /** Instants. */
+  startAt: string
+  endAt: string
   /** Where the clocks stand by which it was booked. */
   startTimeZone?: string
   endTimeZone?: string

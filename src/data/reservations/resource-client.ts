@@ -7,18 +7,15 @@ import { readNextPageList, type NextPageList } from '~/platform/requests/next-pa
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
-import type { ReservableType } from './availability'
-import { availabilityMapper } from './availability-mapper'
 import { resourceMapper } from './resource-mapper'
-import type { Facility, Resource, ServerResource } from './resource'
+import type { Facility, ReservableType, Resource, ServerResource } from './resource'
 
 export interface ResourceCriteria extends Criteria {
   /** Also reads how warm, light and loud it is there. */
   includeHealthInfo?: boolean
 }
 
-const { mapReservableType } = availabilityMapper
-const { mapResource, mapResourceFacility, mapAttendeesToResource } = resourceMapper
+const { mapReservableType, mapResource, mapResourceFacility, mapAttendeesToResource } = resourceMapper
 
 /** The organisation's places, whenever they are free. */
 export const resourceClient = {

@@ -4,7 +4,7 @@ import { mapListPage, type ListPage } from '~/platform/requests/list-page'
 import { unescapeHtml } from '~/platform/texts/markup'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import type { ReservationRule } from './reservation-rule'
-import type { Facility, Resource, ServerResource } from './resource'
+import type { Facility, ReservableType, Resource, ServerResource } from './resource'
 
 /** Places and what is asked of those who book them. */
 export const resourceMapper = {
@@ -18,6 +18,11 @@ export const resourceMapper = {
     metadata,
     type,
     name: name || type,
+  }),
+
+  mapReservableType: (sent: Partial<ReservableType>): ReservableType => ({
+    type: sent.type ?? '',
+    subTypes: sent.subTypes ?? [],
   }),
 
   mapReservationRule: (sent: ReservationRule): ReservationRule => ({ ...sent }),

@@ -100,6 +100,12 @@ export interface Facility {
   metadata?: unknown
 }
 
+/** A kind of place that can be booked somewhere. Compare both without regard to case. */
+export interface ReservableType {
+  type: string
+  subTypes: string[]
+}
+
 /** Wall clock, as "09:00:00". */
 interface OfficeHours {
   startTime?: string

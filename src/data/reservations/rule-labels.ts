@@ -4,7 +4,7 @@ import { getLanguage, t } from '~/platform/texts/texts'
 import { writeWeekday } from '~/platform/time/day-names'
 import type { Dayparting } from '~/platform/time/dayparting'
 import { datetime, durationInWords } from '~/platform/time/format'
-import type { ConstraintError } from './availability'
+import type { ConstraintError } from './constraint-validation'
 import type { ReservationRule, RuleValue } from './reservation-rule'
 
 const { RuleCategory, ConstraintRule, WorkflowRule, CheckpointType, ZombieAction } = ReservationEnums

@@ -1,9 +1,14 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ReservationRule } from './reservation-rule'
-import type { ServerResource } from './resource'
 
-export type RuledPlace = Pick<ServerResource, 'type' | 'subType' | 'reservationRules' | 'inheritedReservationRules'>
+/** As much of a place as rules ask about: what it is, its own rules, and those of all that it lies in. */
+export interface RuledPlace {
+  type: string
+  subType?: string
+  reservationRules?: ReservationRule[]
+  inheritedReservationRules?: ReservationRule[]
+}
 
 export interface RuleQuestion {
   /** Somebody who wants to book, with their groups. None for guests. Without it the rules for anybody are meant. */

@@ -1,5 +1,5 @@
 import { bookingSwitches } from '~/data/reservations/booking-switches'
-import type { ConstraintError } from '~/data/reservations/availability'
+import type { ConstraintError } from '~/data/reservations/constraint-validation'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Task } from '~/platform/requests/task'

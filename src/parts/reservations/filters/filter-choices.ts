@@ -1,5 +1,5 @@
 import { getSubTypesList } from '~/data/maps/place-kinds'
-import type { ReservableType } from '~/data/reservations/availability'
+import type { ReservableType } from '~/data/reservations/resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { resourceTypeItemHelper } from '~/data/reservations/resource-type-item-helper'
 import type { FieldOption } from '~/kit/fields/field-option'

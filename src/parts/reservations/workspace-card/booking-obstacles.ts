@@ -1,4 +1,5 @@
-import type { ConstraintError, TimeSpan } from '~/data/reservations/availability'
+import type { TimeSpan } from '~/data/reservations/availability'
+import type { ConstraintError } from '~/data/reservations/constraint-validation'
 import { isPlaceClosed } from '~/data/reservations/closed-places'
 import { translateResourceStatus } from '~/data/reservations/labels'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
