@@ -5,6 +5,7 @@ import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { mapListPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
+import { type AttendeeProfiles, mapAttendeesToResource, type ServerAttendeeProfiles } from './attendee-profiles'
 import type { ReservationCheckpoint } from './checkpoint'
 import type { Reservation, ReservationEvent, ServerReservation, ServerReservationEvent } from './reservation'
 import { eventMapper } from './event-mapper'
@@ -33,7 +34,7 @@ interface CheckpointChange extends CheckpointAnswer {
   checkpointId: string
 }
 
-/** Who comes, and what they have to do first. */
+/** Who comes and who is there, and what they have to do first. */
 export const attendanceClient = {
   /** "accept", "decline" or "tentative" for the whole series. Rejects any other word. */
   updateReservationAttendance: (reservationId: string, attendance: string): Task<Reservation | null> =>
@@ -67,6 +68,20 @@ export const attendanceClient = {
         }),
       ),
     }).map((page) => mapListPage(page, (person) => person)),
+
+  /** Who is at a building, in a room or at a desk between two instants, both written in UTC. */
+  getAttendeesToResourceByDate: (
+    resourceId: string,
+    startAt: string,
+    endAt: string,
+    keyword?: string,
+  ): Task<ListPage<AttendeeProfiles>> =>
+    sendHttpRequest<ListPage<ServerAttendeeProfiles>>({
+      url: withQuery(
+        address`${base()}/resources/${resourceId}/attendeeprofiles`,
+        criteriaHelper.createQueryParamsURL({ startAt, endAt, ...(keyword ? { keyword } : {}) }),
+      ),
+    }).map(mapAttendeesToResource),
 
   /** How far everybody is with the checkpoints of a booking. */
   getReservationCheckpoints: (

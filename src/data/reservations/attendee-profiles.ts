@@ -1,3 +1,5 @@
+import { mapListPage, type ListPage } from '~/platform/requests/list-page'
+
 /** Those who booked a place somewhere, in one stretch of time. */
 export interface AttendeeProfiles<Avatar = string | null> {
   resourceId: string
@@ -13,3 +15,12 @@ export interface AttendeeProfile<Avatar = string | null> {
 
 /** As the server sends it. */
 export type ServerAttendeeProfiles = AttendeeProfiles<{ url: string } | null>
+
+export const mapAttendeesToResource = (page: ListPage<ServerAttendeeProfiles>): ListPage<AttendeeProfiles> =>
+  mapListPage(page, ({ attendeeProfiles, ...item }) => ({
+    ...item,
+    attendeeProfiles: (attendeeProfiles ?? []).map((profile) => ({
+      ...profile,
+      avatar: profile.avatar?.url ?? null,
+    })),
+  }))

@@ -1,5 +1,6 @@
 import { ifFilled } from '~/platform/records'
 import { administrationMapper } from './administration-mapper'
+import { mapAttendeesToResource } from './attendee-profiles'
 import { availabilityMapper } from './availability-mapper'
 import { configurationMapper } from './configuration-mapper'
 import { eventMapper } from './event-mapper'
@@ -15,6 +16,7 @@ export const reservationMapper = {
   ...availabilityMapper,
   ...configurationMapper,
   ...administrationMapper,
+  mapAttendeesToResource,
 
   /** A guest's. Null when the server knows of none. */
   mapLinkSession: ifFilled(

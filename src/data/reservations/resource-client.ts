@@ -6,7 +6,6 @@ import { readPage, searchPage, type ListPage } from '~/platform/requests/list-pa
 import { readNextPageList, type NextPageList } from '~/platform/requests/next-page-list'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import { resourceMapper } from './resource-mapper'
 import type { Facility, ReservableType, Resource, ServerResource } from './resource'
 
@@ -15,7 +14,7 @@ export interface ResourceCriteria extends Criteria {
   includeHealthInfo?: boolean
 }
 
-const { mapReservableType, mapResource, mapResourceFacility, mapAttendeesToResource } = resourceMapper
+const { mapReservableType, mapResource, mapResourceFacility } = resourceMapper
 
 /** The organisation's places, whenever they are free. */
 export const resourceClient = {
@@ -63,20 +62,6 @@ export const resourceClient = {
   /** The kinds of places that can be booked, anywhere or, by the filter "locationid", in a building. */
   getReservableTypes: (criteria?: Criteria): Task<ListPage<ReservableType>> =>
     readPage(address`${base()}/resources/reservable/types`, criteria, mapReservableType),
-
-  /** Who is at a building, in a room or at a desk between two instants, both written in UTC. */
-  getAttendeesToResourceByDate: (
-    resourceId: string,
-    startAt: string,
-    endAt: string,
-    keyword?: string,
-  ): Task<ListPage<AttendeeProfiles>> =>
-    sendHttpRequest<ListPage<ServerAttendeeProfiles>>({
-      url: withQuery(
-        address`${base()}/resources/${resourceId}/attendeeprofiles`,
-        criteriaHelper.createQueryParamsURL({ startAt, endAt, ...(keyword ? { keyword } : {}) }),
-      ),
-    }).map(mapAttendeesToResource),
 }
 
 const base = configurationService.getReservationUrl

@@ -1,8 +1,6 @@
 import { DTOType } from '~/platform/enums/dto-type'
 import { isEmpty } from '~/platform/guids'
-import { mapListPage, type ListPage } from '~/platform/requests/list-page'
 import { unescapeHtml } from '~/platform/texts/markup'
-import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import type { ReservationRule } from './reservation-rule'
 import type { Facility, ReservableType, Resource, ServerResource } from './resource'
 
@@ -26,15 +24,6 @@ export const resourceMapper = {
   }),
 
   mapReservationRule: (sent: ReservationRule): ReservationRule => ({ ...sent }),
-
-  mapAttendeesToResource: (page: ListPage<ServerAttendeeProfiles>): ListPage<AttendeeProfiles> =>
-    mapListPage(page, ({ attendeeProfiles, ...item }) => ({
-      ...item,
-      attendeeProfiles: (attendeeProfiles ?? []).map((profile) => ({
-        ...profile,
-        avatar: profile.avatar?.url ?? null,
-      })),
-    })),
 }
 
 export function mapPlace(place: ServerResource): Omit<Resource, '_dtoType'> {
