@@ -1,15 +1,6 @@
 import { mapPermissionTargets } from '~/data/users/permission-target'
 import { DTOType } from '~/platform/enums/dto-type'
 import type {
-  ReservationProvider,
-  PassportProvider,
-  ProviderBuilding,
-  ProviderResource,
-  ServerReservationProvider,
-  ServerProviderBuilding,
-  ServerProviderResource,
-} from './reservation-provider'
-import type {
   Delegate,
   Delegatee,
   DelegatorUser,
@@ -17,14 +8,10 @@ import type {
   ServerDelegatee,
   ServerDelegatorUser,
 } from './delegate'
-import type {
-  NetworkNotificationConfiguration,
-  ServerNetworkNotificationConfiguration,
-} from './notification-configuration'
 import type { SavedCalendarFilter, ServerSavedCalendarFilter } from './saved-filter'
 import type { ConciergeLocation, ServerUserPermission, UserPermission } from './user-permission'
 
-/** What administrators, concierges and managers set up. */
+/** Who cares for other people's bookings, who may book for them, and what they have saved. */
 export const administrationMapper = {
   mapConciergeFilter: mapFilter,
   mapManagerFilter: mapFilter,
@@ -36,33 +23,6 @@ export const administrationMapper = {
     targets: mapPermissionTargets(targets),
   }),
   mapConciergeLocation: (sent: ConciergeLocation): ConciergeLocation => ({ ...sent }),
-
-  mapProvider(sent: ServerReservationProvider): ReservationProvider {
-    const { mappings, rules, ...provider } = sent
-    return {
-      ...provider,
-      _dtoType: DTOType.Reservation.Provider,
-      name: provider.name || provider.id,
-      ...(provider.type && { _type: provider.type.replaceAll('-', '') }),
-      ...withSyncType(provider.syncType),
-      mappings: mappings ?? [],
-      rules: (rules ?? []).map((rule) => ({ ...rule, filters: rule.filters ?? [] })),
-    }
-  },
-  mapProviderBuilding: (sent: ServerProviderBuilding): ProviderBuilding => ({ ...sent, floors: sent.floors ?? [] }),
-  mapProviderResource: (sent: ServerProviderResource): ProviderResource => ({
-    ...sent,
-    providerFacilities: sent.providerFacilities ?? [],
-  }),
-  mapPassportProvider: (sent: PassportProvider): PassportProvider => ({ ...sent, ...withSyncType(sent.syncType) }),
-
-  mapNetworkNotificationConfiguration: ({
-    notificationTemplate,
-    ...sent
-  }: ServerNetworkNotificationConfiguration): NetworkNotificationConfiguration => ({
-    ...sent,
-    ...notificationTemplate,
-  }),
 
   mapDelegate: ({ delegatees, ...sent }: ServerDelegate): Delegate => ({
     ...mapDelegatees(sent),
@@ -83,5 +43,3 @@ function mapFilter({ queries, ...sent }: ServerSavedCalendarFilter): SavedCalend
 function mapDelegatees({ id, name, email, avatar }: ServerDelegatee): Delegatee {
   return { id, name, email, avatar: avatar ? { url: avatar.url } : null }
 }
-
-const withSyncType = (syncType: string | undefined) => (syncType ? { syncType: syncType.toLowerCase() } : {})

@@ -10,9 +10,9 @@ import type {
   NetworkNotificationConfigurationChange,
   ServerNetworkNotificationConfiguration,
 } from './notification-configuration'
-import { administrationMapper } from './administration-mapper'
+import { notificationConfigurationMapper } from './notification-configuration-mapper'
 
-const { mapNetworkNotificationConfiguration } = administrationMapper
+const { mapNetworkNotificationConfiguration } = notificationConfigurationMapper
 
 /** What people hear about bookings in a location. */
 export const notificationConfigurationClient = {

@@ -17,13 +17,13 @@ import type {
   ServerReservationProvider,
 } from './reservation-provider'
 import type { ReservationEvent } from './reservation'
-import { administrationMapper } from './administration-mapper'
+import { providerMapper } from './provider-mapper'
 import { isSavedIn } from './provider-saving'
 import { eventMapper } from './event-mapper'
 import { resourceMapper } from './resource-mapper'
 import type { Resource, ServerResource } from './resource'
 
-const { mapPassportProvider, mapProvider, mapProviderBuilding, mapProviderResource } = administrationMapper
+const { mapPassportProvider, mapProvider, mapProviderBuilding, mapProviderResource } = providerMapper
 const { mapEvent } = eventMapper
 const { mapResource } = resourceMapper
 

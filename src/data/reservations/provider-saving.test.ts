@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { administrationMapper } from './administration-mapper'
+import { providerMapper } from './provider-mapper'
 import { isSavedIn } from './provider-saving'
 import type { ProviderMapping } from './reservation-provider'
 
@@ -11,7 +11,7 @@ const into = (targetId: string, isNew = false): ProviderMapping => ({
   targetId,
   targetOption: isNew ? 'CreateNewTarget' : 'ImportToExistingTarget',
 })
-const having = (...mappings: ProviderMapping[]) => administrationMapper.mapProvider({ id: 'almanac', mappings })
+const having = (...mappings: ProviderMapping[]) => providerMapper.mapProvider({ id: 'almanac', mappings })
 
 test('a save whose answer got lost has worked once the building is there that it was to make', () => {
   const wanted = { mappings: [into('coast', true)] }

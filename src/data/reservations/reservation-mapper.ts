@@ -5,6 +5,8 @@ import { availabilityMapper } from './availability-mapper'
 import { configurationMapper } from './configuration-mapper'
 import { eventMapper } from './event-mapper'
 import type { LinkSession, ServerLinkSession } from './link-session'
+import { notificationConfigurationMapper } from './notification-configuration-mapper'
+import { providerMapper } from './provider-mapper'
 import { reservableResourceMapper } from './reservable-resource-mapper'
 import { resourceMapper } from './resource-mapper'
 
@@ -16,6 +18,8 @@ export const reservationMapper = {
   ...availabilityMapper,
   ...configurationMapper,
   ...administrationMapper,
+  ...providerMapper,
+  ...notificationConfigurationMapper,
   mapAttendeesToResource,
 
   /** A guest's. Null when the server knows of none. */
