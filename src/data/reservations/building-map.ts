@@ -2,8 +2,8 @@ import type { MediaAsset } from '~/data/maps/map-item'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import type { PlaceDrawerOptions } from './drawer-options'
+import { reservationEvents } from './reservation-events'
 import { reservationFiltersHelper, showsColleaguesOnPlans } from './reservation-filters-helper'
-import { browseReservationUIService } from './reservation-ui-service'
 import type { Resource } from './resource'
 import type { WorkspaceFilters } from './workspace-filters'
 
@@ -84,8 +84,8 @@ export function openMapView(filters: WorkspaceFilters, options?: MapViewOptions)
     size: 'reservation-places-map-view',
     resolve: { filters, options },
   })
-  browseReservationUIService.fireEvent({ type: MapViewOpened })
-  const tell = () => browseReservationUIService.fireEvent({ type: MapViewClosed })
+  reservationEvents.fireEvent({ type: MapViewOpened })
+  const tell = () => reservationEvents.fireEvent({ type: MapViewClosed })
   result.then(tell, tell)
   return result
 }

@@ -12,5 +12,5 @@ export interface ReservationDomainEvent extends Partial<
   error?: unknown
 }
 
-/** The subscribers of bookings. Everybody reaches them through `browseReservationUIService`. */
+/** The subscribers of bookings. `browseReservationUIService` has them too, for older code. */
 export const reservationEvents = createDomainEvents<ReservationDomainEvent>()

@@ -10,7 +10,7 @@ import {
   getReservablesCriteriaFilters,
   getReservablesCriteriaFiltersPost,
 } from './reservable-search'
-import { browseReservationUIService } from './reservation-ui-service'
+import { reservationSettings } from './reservation-settings'
 import {
   getBuildingResourceTypeFilters,
   getReservableResourceTypeFilters,
@@ -120,7 +120,7 @@ export function nextHalfHour(timeZone?: string): CalendarDateTime {
 
 function defaultDuration(): WorkspaceFilters['duration'] {
   const { defaultWorkspaceReservationDuration: minutes = 30, reservationDurationType } =
-    browseReservationUIService.getReservationConfiguration() ?? {}
+    reservationSettings.getReservationConfiguration() ?? {}
   if (reservationDurationType === DurationType.OfficeHours) return Duration.OfficeHours
   return minutes === Duration.OneDay ? Duration.AllDay : minutes || 30
 }

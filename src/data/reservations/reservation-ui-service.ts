@@ -19,6 +19,7 @@ import { reservationHistory } from './reservation-history'
 import { reservationSettings } from './reservation-settings'
 import { resourceRules } from './resource-rules'
 import { getConstraintErrorLabel } from './rule-labels'
+import { getResourceWithSupportedActions } from './suggested-place'
 import { supportedActions } from './supported-actions'
 import { timeLabels } from './time-labels'
 
@@ -49,4 +50,5 @@ export const browseReservationUIService = {
   getMyHomeBuilding,
   getAvailableFloorCount,
   getCurrentEventAttendees,
+  getResourceWithSupportedActions,
 }

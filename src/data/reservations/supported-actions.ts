@@ -1,15 +1,10 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import type { ReservableResourceSuggestion } from './reservable-resource'
 import type { ReservationEvent } from './reservation'
 import type { AtPlace } from './reservation-request'
 import { resourceRules } from './resource-rules'
 import type { RuledPlace } from './rules-in-force'
 
 export type SupportedActions = Record<'create' | 'edit' | 'end' | 'cancel' | 'checkin', boolean>
-
-export interface SuggestedPlace extends ReservableResourceSuggestion {
-  supportedActions: SupportedActions
-}
 
 /** The place whose code the person has scanned last, and the code's link. */
 let qrResourceLink: { resourceId?: string; linkId?: string } = {}
@@ -61,16 +56,6 @@ export const supportedActions = {
     )
     return Object.fromEntries(supported)
   },
-
-  /** A suggested place, as lists of suggestions show it. */
-  getResourceWithSupportedActions: (place: ReservableResourceSuggestion): SuggestedPlace => ({
-    ...place,
-    supportedActions: supportedActions.getResouceSupportedActions(
-      place,
-      false,
-      place.startAt ? new Date(place.startAt) : undefined,
-    ),
-  }),
 
   /** Goes with a request to check in at a place, or to end. Nothing when the person hasn't scanned its code. */
   getResourcePayload: (resourceId: string | undefined): AtPlace | undefined =>
