@@ -1,8 +1,7 @@
 import { downloadService } from '~/data/downloads/download-service'
 import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
-import { getEventStatus } from './event-labels'
-import { translateEventStatus } from './labels'
+import { getEventStatus, translateEventStatus } from './event-labels'
 import type { ReservationEvent } from './reservation'
 
 /** Saves bookings as a spreadsheet, a row for each. Says itself when that fails. */

@@ -18,6 +18,21 @@ export function getEventStatus(booked: Standing & { events?: Standing[] }): stri
 
 type Standing = Pick<ReservationEvent, 'status' | 'statusReason'>
 
+/** How a booked event stands, in the user's language. */
+export const translateEventStatus = (status: string): string => statusLabels[status]?.() ?? status
+
+const statusLabels: Readonly<Record<string, () => string>> = {
+  [EventStatus.Pending]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CONFIRMED', 'Confirmed'),
+  [EventStatus.Active]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_ACTIVE', 'Active'),
+  [EventStatus.Checkin]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CHECK_IN', 'Check in'),
+  [EventStatus.Conflict]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CONFLICT', 'Conflict'),
+  [EventStatus.NotConfirmed]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_NOT_CONFIRMED', 'Not confirmed'),
+  [EventStatus.Cancelled]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CANCELLED', 'Canceled'),
+  [EventStatus.PendingApproval]: () =>
+    t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_PENDING_APPROVAL', 'Waiting for approval'),
+  [EventStatus.Completed]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_COMPLETED', 'Completed'),
+}
+
 /** When it begins; once it has, when it ends; and once it is over, both. */
 export function writeNextTime(event: ReservationEvent): string {
   if (event.isAllDay || new Date(event.endAt) <= new Date()) return writeEventTime(event)

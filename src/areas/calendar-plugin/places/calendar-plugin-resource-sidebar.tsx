@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
-import { translateResourceStatus } from '~/data/reservations/labels'
+import { translateResourceStatus } from '~/data/reservations/place-labels'
 import type { Resource } from '~/data/reservations/resource'
 import { resourceClient } from '~/data/reservations/resource-client'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'

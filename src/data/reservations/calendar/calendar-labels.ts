@@ -1,5 +1,5 @@
 import type { ReservationEvent } from '~/data/reservations/reservation'
-import { translateEventStatus } from '~/data/reservations/labels'
+import { translateEventStatus } from '~/data/reservations/event-labels'
 import { getRecurrenceLabel } from '~/data/reservations/recurrence-label'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { arrayToLabel, listFacts } from '~/platform/texts/phrases'

@@ -1,6 +1,6 @@
 import { type CalendarDate, Time, toCalendarDate, toCalendarDateTime } from '@internationalized/date'
 import { useState } from 'react'
-import { translateEventStatus } from '~/data/reservations/labels'
+import { translateEventStatus } from '~/data/reservations/event-labels'
 import type { EventFilters } from '~/data/reservations/workspace-filters'
 import { Select } from '~/kit/fields/select'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'

@@ -1,6 +1,6 @@
 import { Layers, Users } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { countSeats } from '~/data/reservations/labels'
+import { countSeats } from '~/data/reservations/place-labels'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { Resource } from '~/data/reservations/resource'
 import { sensorHelper } from '~/data/sensors/sensor-helper'

@@ -1,7 +1,7 @@
 import type { TimeSpan } from '~/data/reservations/availability'
 import type { ConstraintError } from '~/data/reservations/constraint-validation'
 import { isPlaceClosed } from '~/data/reservations/closed-places'
-import { translateResourceStatus } from '~/data/reservations/labels'
+import { translateResourceStatus } from '~/data/reservations/place-labels'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'

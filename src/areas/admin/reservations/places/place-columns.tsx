@@ -1,5 +1,5 @@
 import { translateMapsPoi } from '~/data/maps/place-kinds'
-import { countSeats } from '~/data/reservations/labels'
+import { countSeats } from '~/data/reservations/place-labels'
 import type { ReservationProvider } from '~/data/reservations/reservation-provider'
 import type { Resource } from '~/data/reservations/resource'
 import { Badge } from '~/kit/feedback/badge'

@@ -1,6 +1,6 @@
 import { toCalendarDate, toCalendarDateTime } from '@internationalized/date'
 import { isPlaceClosed } from '~/data/reservations/closed-places'
-import { translateResourceStatus } from '~/data/reservations/labels'
+import { translateResourceStatus } from '~/data/reservations/place-labels'
 import { agreesWith, generateAvailabilityMessage } from '~/data/reservations/place-schedule'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'

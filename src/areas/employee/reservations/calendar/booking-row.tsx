@@ -4,7 +4,7 @@ import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calend
 import { nameEvent, nameOnCard } from '~/data/reservations/calendar/calendar-labels'
 import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { asCalendarEvent, type CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
-import { translateEventStatus } from '~/data/reservations/labels'
+import { translateEventStatus } from '~/data/reservations/event-labels'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Pressable } from '~/kit/buttons/pressable'

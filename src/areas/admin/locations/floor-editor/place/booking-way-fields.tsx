@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { CalendarResource } from '~/data/maps/calendar-resource'
 import { calendarResourceApiService } from '~/data/reservations/calendar-resource-api-service'
-import { countSeats } from '~/data/reservations/labels'
+import { countSeats } from '~/data/reservations/place-labels'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { hint, words } from '~/kit/fields/list-entry.css'
 import { RadioGroup } from '~/kit/fields/radio-group'

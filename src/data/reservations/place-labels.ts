@@ -1,35 +1,20 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 
-const { EventStatus, ResourceStatus } = ReservationEnums
-
-/** How a booked event stands, in the user's language. */
-export const translateEventStatus = (status: string): string => labels[status]?.() ?? status
+const { ResourceStatus } = ReservationEnums
 
 /** How a place stands at the time that somebody asks about, as `ResourceStatus` names it in any case. */
 export const translateResourceStatus = (status: string | undefined): string =>
-  (resourceLabels[status?.toLowerCase() ?? ''] ?? taken)()
+  (labels[status?.toLowerCase() ?? ''] ?? taken)()
 
 const taken = () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN', 'Taken')
 
-const resourceLabels: Readonly<Record<string, () => string>> = {
+const labels: Readonly<Record<string, () => string>> = {
   [ResourceStatus.Available.toLowerCase()]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_FREE', 'Free'),
   [ResourceStatus.PendingApproval.toLowerCase()]: () =>
     t('EMPLOYEEAPP.RESERVATIONS.LABELS.ASKED_FOR', 'Somebody has asked for it'),
   [ResourceStatus.Checkin.toLowerCase()]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.BOOKED', 'Booked, nobody there yet'),
   [ResourceStatus.Inactive.toLowerCase()]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_BOOKABLE', 'Can’t be booked'),
-}
-
-const labels: Readonly<Record<string, () => string>> = {
-  [EventStatus.Pending]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CONFIRMED', 'Confirmed'),
-  [EventStatus.Active]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_ACTIVE', 'Active'),
-  [EventStatus.Checkin]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CHECK_IN', 'Check in'),
-  [EventStatus.Conflict]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CONFLICT', 'Conflict'),
-  [EventStatus.NotConfirmed]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_NOT_CONFIRMED', 'Not confirmed'),
-  [EventStatus.Cancelled]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CANCELLED', 'Canceled'),
-  [EventStatus.PendingApproval]: () =>
-    t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_PENDING_APPROVAL', 'Waiting for approval'),
-  [EventStatus.Completed]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_COMPLETED', 'Completed'),
 }
 
 export const countSeats = (number: number): string =>
