@@ -1,5 +1,5 @@
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import { temperatureReadingString } from '~/data/places/labels'
+import { temperatureReadingString } from '~/data/sensors/temperature'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { isDeepEqual } from '~/platform/equality'

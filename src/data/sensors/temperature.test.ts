@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { temperatureReadingString } from './labels'
+import { temperatureReadingString } from './temperature'
 
 it.each([
   [21.5, 'C', false, '22 °C'],
