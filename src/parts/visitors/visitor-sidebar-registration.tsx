@@ -38,8 +38,8 @@ interface Props {
 }
 
 export interface RegistrationApi {
-  /** Leads to the first required question that nobody has answered. Once all are, it saves the answers. */
-  complete(): void
+  /** Leads to the first required question that nobody has answered. Once all are, it saves the answers, and settles then. */
+  complete(): Promise<void> | void
   /** Puts back what was saved. */
   dropChanges(): void
 }
@@ -66,8 +66,8 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
   useImperativeHandle(ref, () => ({
     complete() {
       const [open] = findOwed(fields, model.visitorFields)
-      if (open) form.current?.goTo(open.id)
-      else if (isDirty && !isSaving) void save()
+      if (open) return form.current?.goTo(open.id)
+      if (isDirty && !isSaving) return save()
     },
     dropChanges,
   }))

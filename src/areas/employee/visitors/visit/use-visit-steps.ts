@@ -17,7 +17,7 @@ interface Drawer {
   dismiss: (way: WayOut) => unknown
   /** Reads the visit again. */
   onReload: () => void
-  onRegister?: () => void
+  onRegister?: () => Promise<void> | void
 }
 
 /** What the buttons of a visit's drawer do. A second tap waits for the first. */
@@ -85,10 +85,13 @@ export function useVisitSteps({ event, dismiss, onReload, onRegister }: Drawer) 
     busyWith,
     async run(step: VisitStep): Promise<void> {
       if (busyWith) return
+      const work = take(step)
       // These ask first, in a dialog of their own.
-      if (step !== 'cancel' && step !== 'delete') setBusyWith(step)
-      await take(step)
-      setBusyWith(undefined)
+      if (!work || step === 'cancel' || step === 'delete') return
+      setBusyWith(step)
+      await work
+      // Whoever is registered can be checked in, on the same spot. A second tap there was meant for the step before.
+      setTimeout(() => setBusyWith(undefined), step === 'register' ? 500 : 0)
     },
 
     async onHostCheckpointClick(checkpoint: ServerCheckpoint): Promise<void> {

@@ -12,7 +12,7 @@ import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { closeDialogs } from '~/testing/close-dialogs'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
@@ -67,7 +67,7 @@ async function startWithQuestions() {
   return started
 }
 
-test('one button leads from answer to answer, and then saves them', async () => {
+test('one button leads from answer to answer, and then saves them, without a check-in by its second tap', async () => {
   const { data } = await startWithQuestions()
   for (const name of [/Company/, /Phone/]) {
     await user.click(await screen.findByRole('button', { name: 'Complete registration' }))
@@ -75,7 +75,10 @@ test('one button leads from answer to answer, and then saves them', async () => 
     await user.keyboard('0170')
   }
   await user.click(screen.getByRole('button', { name: 'Complete registration' }))
-  await waitFor(() => expect(data.visitors.get(ida.id).customFields).toHaveLength(2))
+  await user.click(await screen.findByRole('button', { name: 'Check in' }))
+  await whenAnswered()
+  expect(data.visitors.get(ida.id).customFields).toHaveLength(2)
+  expect(data.visitGuests.all()).toEqual([])
 })
 
 test('a visit names what its guest still owes, and leads there', async () => {
