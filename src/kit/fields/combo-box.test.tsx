@@ -105,6 +105,7 @@ describe('ComboBox', () => {
     { typed: 'haddád sam', keys: '{Enter}', gets: people[1], why: 'whom all words mean, accents aside' },
     { typed: 'Jonsa', keys: '{Enter}', gets: undefined, why: 'nobody who is offered whatever people type' },
     { typed: 'maya okafor', keys: '{Tab}', gets: people[2], why: 'a row that is called just so' },
+    { typed: 'maya okafor', keys: '{Escape}{Tab}', gets: people[2], why: 'the same without its list' },
     { typed: 'Elif', keys: '{Tab}', gets: undefined, why: 'nothing for an unknown text' },
     {
       typed: 'Elif',
@@ -122,7 +123,7 @@ describe('ComboBox', () => {
     await waitFor(() => expect(screen.getByRole('listbox')).toHaveProperty('ariaBusy', 'false'))
     await user.keyboard(keys)
 
-    expect(onChange.mock.calls).toEqual(gets ? [[gets]] : [])
+    await waitFor(() => expect(onChange.mock.calls).toEqual(gets ? [[gets]] : []))
     expect(input).toHaveProperty('value', gets ? textOfRow(gets) : keys === '{Enter}' ? typed : '')
   })
 
@@ -151,6 +152,9 @@ describe('ComboBox', () => {
     await user.type(input, 'maya okafor{Tab}')
     await screen.findByText(/couldn’t be looked up/)
     expect(input).toHaveProperty('value', 'maya okafor')
+    await user.keyboard('{Shift>}{Tab}{/Shift}{ArrowDown}')
+    await waitFor(() => expect(shownRows()).toEqual(['Try again']))
+    await user.tab()
     isLost = false
     window.dispatchEvent(new Event('online'))
     await waitFor(() => expect(onChange.mock.calls).toEqual([[people[2]]]))

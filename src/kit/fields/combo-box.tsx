@@ -1,5 +1,5 @@
 import { ChevronDown } from 'lucide-react'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -53,33 +53,29 @@ export function ComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>) {
   const { translate } = useTranslations()
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const Control = isDesk ? TypingControl : SheetControl
-  const [isUnanswered, setIsUnanswered] = useState(false)
-  const lost = isUnanswered && translate('This couldn’t be looked up. Check your connection, then try again.')
+  const combo = useComboBox(props, !isDesk && props.opensAtOnce)
+  const lost = combo.isUnanswered && translate('This couldn’t be looked up. Check your connection, then try again.')
   const error = props.error || lost
   return (
     <FieldFrame {...{ label, labelRequired, helper, hint, error, id, disabled }} isGroup={!isDesk}>
-      {(names) => <Control {...props} error={error} names={names} onUnanswered={setIsUnanswered} />}
+      {(names) => <Control {...props} error={error} names={names} combo={combo} />}
     </FieldFrame>
   )
 }
 
 type ControlProps<Row extends SuggestionRow> = ComboBoxProps<Row> & {
   names: FieldNames
-  /** Whether what people have typed and left couldn't be looked up. */
-  onUnanswered(isUnanswered: boolean): void
+  combo: ReturnType<typeof useComboBox<Row>>
 }
 
 /** From 668 px: people type in the field, and the list stands below it. */
 function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
-  const { value, names, error, disabled = false, placeholder, renderStart, onUnanswered } = props
+  const { value, names, error, disabled = false, placeholder, renderStart, combo } = props
   const { translate } = useTranslations()
   const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
-  const { typed, setTyped, isOpen, setIsOpen, finish, isLeft, giveUp, canClear, inputProps, listProps } =
-    useComboBox(props)
+  const { typed, setTyped, isOpen, setIsOpen, finish, isLeft, giveUp, canClear, inputProps, listProps } = combo
   useWaitingSave(isLeft, { forget: giveUp, show: () => input.current?.focus() })
-  const isUnanswered = isLeft && listProps.found.hasFailed
-  useEffect(() => onUnanswered(isUnanswered), [isUnanswered, onUnanswered])
 
   const toggle = () => {
     input.current?.focus()
@@ -126,9 +122,9 @@ function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
 
 /** On a phone the list would hide behind the keyboard, so the field opens a sheet with the search in it. */
 function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
-  const { value, names, label, error, disabled, placeholder, mobileLabel, renderStart } = props
+  const { value, names, label, error, disabled, placeholder, mobileLabel, renderStart, combo } = props
   const { translate } = useTranslations()
-  const { typed, setTyped, isOpen, setIsOpen, canClear, inputProps, listProps } = useComboBox(props, props.opensAtOnce)
+  const { typed, setTyped, isOpen, setIsOpen, canClear, inputProps, listProps } = combo
   const search = placeholder ?? translate('Search')
   const open = () => {
     setTyped(undefined)
@@ -163,6 +159,7 @@ function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>, isOpe
   const [typed, setTyped] = useState<string>()
   /** "left": people went on before the rows came. What they have typed counts once these are here. */
   const [list, setList] = useState<'closed' | 'open' | 'left'>(isOpenAtFirst ? 'open' : 'closed')
+  const [isOpen, isLeft] = [list === 'open', list === 'left']
   const setIsOpen = (isOpen: boolean) => setList((before) => (isOpen ? 'open' : before === 'left' ? before : 'closed'))
 
   const giveUp = () => {
@@ -178,31 +175,28 @@ function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>, isOpe
   const { findRow, ...suggestions } = useSuggestionList<Row>({
     ...props,
     typed: typed ?? '',
-    isOpen: list !== 'closed',
+    isOpen,
+    isLeft,
     setIsOpen,
     isChosen: (row) => value !== null && keyOfRow(row) === keyOfRow(value),
     onChoose: choose,
     onChooseText: isValue ? (text) => choose({ value: text }) : undefined,
-    onLoaded: () => list === 'left' && finish(),
+    onLoaded: () => isLeft && finish(),
   })
+  const { found } = suggestions.listProps
 
   /** What is typed and not chosen counts as far as it may when people go on; else the value comes back. */
   const finish = () => {
     const text = typed?.trim()
-    const row = text ? findRow(text) : undefined
-    const { isLoading, hasFailed } = suggestions.listProps.found
-    const isToCome = list !== 'closed' && (isLoading || hasFailed)
-    if (text && !row && !isValue && isToCome) return setList('left')
-    giveUp()
-    if (text === undefined || (value && isSameText(textOfRow(value), text))) return
-    if (text === '') {
-      if (allowEmptyValue) onChange(null)
-      return
-    }
-    if (row) onChange(row)
-    else if (allowCustomValues) onChange({ value: text })
+    if (text === undefined || (value && isSameText(textOfRow(value), text))) return giveUp()
+    if (text === '') return allowEmptyValue ? choose(null) : giveUp()
+    const row = findRow(text)
+    if (row) choose(row)
+    else if (!isValue && (found.isLoading || found.hasFailed)) setList('left')
+    else if (allowCustomValues) choose({ value: text })
+    else giveUp()
   }
   const canClear = Boolean(allowEmptyValue && value && !props.disabled)
-  const [isOpen, isLeft] = [list === 'open', list === 'left']
-  return { typed, setTyped, isOpen, setIsOpen, finish, isLeft, giveUp, canClear, ...suggestions }
+  const isUnanswered = isLeft && found.hasFailed
+  return { typed, setTyped, isOpen, setIsOpen, finish, isLeft, isUnanswered, giveUp, canClear, ...suggestions }
 }

@@ -36,6 +36,8 @@ export interface SuggestionOptions<Row extends SuggestionRow> {
 interface Settings<Row extends SuggestionRow> extends SuggestionOptions<Row>, SuggestionTiming {
   typed: string
   isOpen: boolean
+  /** People have gone on, and no list shows: the rows are only looked through for what they have typed. */
+  isLeft?: boolean
   setIsOpen: (isOpen: boolean) => void
   isChosen: (row: Row) => boolean
   onChoose: (row: Row) => void
@@ -66,10 +68,11 @@ type PressedKey = Pick<KeyboardEvent, 'key' | 'preventDefault' | 'stopPropagatio
  */
 export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<Row>) {
   const { typed, isOpen, setIsOpen, isChosen, onChoose, onChooseText, onSubmit, footerItems = [] } = settings
-  const search = useSuggestions(settings.retrieveItemsAsync, typed, isOpen, settings)
+  const isWanted = isOpen || settings.isLeft === true
+  const search = useSuggestions(settings.retrieveItemsAsync, typed, isWanted, settings)
   const listId = useId()
   const text = typed.trim()
-  const atHand = isOpen ? (settings.getRowsAtHand?.(text) ?? []) : []
+  const atHand = isWanted ? (settings.getRowsAtHand?.(text) ?? []) : []
   const found = atHand.length > 0 ? { ...search, rows: joinRows(atHand, search.rows ?? []) } : search
   const rows = found.rows ?? []
   const findRow = (text: string) =>
@@ -110,7 +113,7 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
   /** For which Enter came before the rows did. It counts once they are here, unless people have typed on. */
   const entered = useRef<string>(undefined)
   const catchUp = useEffectEvent(() => {
-    const isMeant = isOpen && entered.current === typed
+    const isMeant = isWanted && entered.current === typed
     entered.current = undefined
     if (isMeant && active) pick(active)
     else settings.onLoaded?.()
