@@ -2,7 +2,7 @@ import type * as stored from './workplace-service'
 import type { CategoryItems, MenuItem, ServiceOrder, StatusSummary } from '~/data/workplace-services/workplace-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { collection } from '../core/collection'
-import { pageOf } from '../core/lists'
+import { choose, pageOf, type Choice } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
@@ -48,9 +48,13 @@ const categories = collection('menuCategories', {
   create: ({ name = '', serviceId = '' }) => ({ ...newRecord(), name, serviceId }),
 })
 
+const itemFilters: Choice<stored.MenuItem>['filters'] = {
+  menuId: ({ menuIds }, ids) => menuIds.some((id) => ids.includes(id)),
+}
+
 const items = collection('menuItems', {
   show: (item: stored.MenuItem): stored.MenuItem & MenuItem => item,
-  filters: { menuId: ({ menuIds }, ids) => menuIds.some((id) => ids.includes(id)) },
+  filters: itemFilters,
   mayChange,
   settable: ['name', 'serviceId', 'categoryId', 'menuIds', 'price', 'isInStock'],
   create: (sent) => ({
@@ -73,24 +77,21 @@ export const service = defineService({
     'GET /menus/summary/status': ({ data, query }) =>
       countByStatus(data.serviceMenus.all().filter(({ serviceId }) => serviceId === query.serviceid)),
 
-    'GET /menuitems/menus': (call) => items.page(call),
+    // A menu comes by category, and what several menus have as a plain list.
+    'GET /menuitems/menus': (call) => {
+      if (!call.query.menuid) return items.page(call)
+      const dishes = choose(call.data.menuItems.all(), call, { filters: itemFilters })
+      const categories = call.data.menuCategories.all().filter(({ id }) => dishes.some((one) => one.categoryId === id))
+      return pageByCategory(categories, dishes, call)
+    },
     'GET /menuitems/categories': (call) => {
       const chosen = call.query.categoryids?.split(',')
       const wanted = call.data.menuCategories
         .all()
         .filter(({ id, serviceId }) => serviceId === call.query.serviceid && (chosen?.includes(id) ?? true))
-      return pageOf(
-        wanted.map(({ id, name }): CategoryItems => ({
-          categoryName: name,
-          // Neither what menu they are on, nor whether there are any left.
-          menuItems: call.data.menuItems
-            .all()
-            .filter(({ categoryId }) => categoryId === id)
-            .map((item) => ({ ...item, menuIds: undefined, isInStock: undefined })),
-        })),
-        // What was asked has been answered; a category has no fields to choose by.
-        { ...call, query: { limit: call.query.limit ?? '999', start: call.query.start ?? '0' } },
-      )
+      // Neither what menu they are on, nor whether there are any left.
+      const dishes = call.data.menuItems.all().map((item) => ({ ...item, menuIds: undefined, isInStock: undefined }))
+      return pageByCategory(wanted, dishes, call)
     },
     'PATCH /menuitems/:id/content': (call) => {
       const photo = String(call.body<{ photo: unknown }>().photo)
@@ -116,6 +117,16 @@ export const service = defineService({
     },
   },
 })
+
+const pageByCategory = (categories: stored.MenuCategory[], dishes: MenuItem[], call: Call) =>
+  pageOf(
+    categories.map(({ id, name }): CategoryItems => ({
+      categoryName: name,
+      menuItems: dishes.filter(({ categoryId }) => categoryId === id),
+    })),
+    // What was asked has been answered; a category has no fields to choose by.
+    { ...call, query: { limit: call.query.limit ?? '999', start: call.query.start ?? '0' } },
+  )
 
 function countByStatus(records: { status: string }[]): StatusSummary {
   const summary: StatusSummary = {}

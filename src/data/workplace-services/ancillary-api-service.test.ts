@@ -61,13 +61,11 @@ test('lists what a service offers, by menu and by category', async () => {
   expect(criteria).toEqual({ serviceId: kitchen, keywords: 'lunch', limit: 10 })
 
   const menuId = menus[0]?.id
-  expect(names((await services.getMenuItems({ menuId, isInStock: true })).items)).toEqual([
-    'Three broths',
-    'Apple cake',
-  ])
-  expect(names((await services.getMenuItems({ menuId, isInStock: false })).items)).toContain('Elderflower water')
+  expect(names(await services.getAllMenuItems({ menuId, isInStock: true }))).toEqual(['Three broths', 'Apple cake'])
+  expect(names(await services.getAllMenuItems({ menuId, isInStock: false }))).toContain('Elderflower water')
+  expect(await services.getAllMenuItems({ serviceId: kitchen })).toHaveLength(menuItems.length)
   const { items: categories } = await services.getMenuItemByCategories({ serviceId: kitchen })
-  expect(categories.map(({ categoryName, menuItems }) => [categoryName, menuItems.length])).toEqual([
+  expect(categories.map((category) => [category.categoryName, category.menuItems?.length])).toEqual([
     ['Food', 3],
     ['Drinks', 2],
   ])
@@ -88,13 +86,11 @@ test('changes services, and sends the same change only once', async () => {
 })
 
 test('keeps a photo of an item until it is removed', async () => {
-  const [item] = (await services.getMenuItems({ keywords: 'coffee' })).items
+  const [item] = await services.getAllMenuItems({ keywords: 'coffee' })
   await services.uploadMenuItemPhoto(item?.id ?? '', 'content-1')
-  expect((await services.getMenuItems({ keywords: 'coffee' })).items).toMatchObject([
-    { photo: { contentId: 'content-1' } },
-  ])
+  expect(await services.getAllMenuItems({ keywords: 'coffee' })).toMatchObject([{ photo: { contentId: 'content-1' } }])
   await services.deleteMenuItemPhoto(item?.id ?? '')
-  expect((await services.getMenuItems({ keywords: 'coffee' })).items[0]).not.toHaveProperty('photo')
+  expect((await services.getAllMenuItems({ keywords: 'coffee' }))[0]).not.toHaveProperty('photo')
 })
 
 test('places the same order twice when somebody asks twice, and refuses changes to guests of the kitchen', async () => {

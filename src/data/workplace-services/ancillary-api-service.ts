@@ -4,11 +4,12 @@ import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Task } from '~/platform/requests/task'
 import type {
-  CategoryItems,
   MenuCategory,
   MenuItem,
+  ServerCategoryItems,
   ServiceMenu,
   ServiceOrder,
   StatusSummary,
@@ -82,15 +83,20 @@ export const ancillaryApiService = {
   deleteCategory: (ids: string[]): Task<unknown> => change('DELETE', address`${base()}/categories`, ids),
 
   /** A category may come on several pages, each time with other items. */
-  getMenuItemByCategories: (criteria: CategoryItemsCriteria = {}): Task<ListPage<CategoryItems>> => {
+  getMenuItemByCategories: (criteria: CategoryItemsCriteria = {}): Task<ListPage<ServerCategoryItems>> => {
     const { serviceId, categoryIds, includeMenuName } = criteria
     return getPage(address`${base()}/menuitems/categories`, criteria, { serviceId, categoryIds, includeMenuName })
   },
-  /** As the server sends them: see `ungroupMenuItems`. */
-  getMenuItems: (criteria: MenuItemCriteria = {}): Task<ListPage<MenuItem>> => {
+  /** A menu comes by category: see `getAllMenuItems`. */
+  getMenuItems: (criteria: MenuItemCriteria = {}): Task<ListPage<MenuItem | ServerCategoryItems>> => {
     const { serviceId, menuId, isCatalogue, isInStock } = criteria
     return getPage(address`${base()}/menuitems/menus`, criteria, { serviceId, menuId, isCatalogue, isInStock })
   },
+  /** The items alone, whether they come by category or not. */
+  getAllMenuItems: (criteria: MenuItemCriteria): Task<MenuItem[]> =>
+    serviceUtils
+      .getAllItemsPaged(ancillaryApiService.getMenuItems, { ...criteria, limit: 100 })
+      .map(({ items }) => items.flatMap((entry) => ('id' in entry ? entry : (entry.menuItems ?? [])))),
   createMenuItem: (item: Omit<MenuItem, 'id'>): Task<MenuItem> => change('POST', address`${base()}/menuitems`, item),
   editMenuItem: (item: MenuItem): Task<MenuItem> => change('PUT', address`${base()}/menuitems/${item.id}`, item),
   uploadMenuItemPhoto: (itemId: string, photo: unknown): Task<unknown> =>

@@ -1,11 +1,10 @@
 import { byName } from '~/platform/texts/order'
-import type { CategoryItems, MenuItem } from './workplace-service'
-
-/** Some servers leave out the list of one that has no dishes. */
-type SentCategory = Pick<CategoryItems, 'categoryName'> & Partial<CategoryItems>
+import type { CategoryItems, ServerCategoryItems } from './workplace-service'
 
 /** One group for each category, though it may come on several pages. */
-export function groupMenuItemsByCategory(pages: readonly { items: readonly SentCategory[] }[] = []): CategoryItems[] {
+export function groupMenuItemsByCategory(
+  pages: readonly { items: readonly ServerCategoryItems[] }[] = [],
+): CategoryItems[] {
   const groups = new Map<string, CategoryItems>()
   for (const { categoryName, menuItems = [] } of pages.flatMap(({ items }) => items)) {
     const group = groups.get(categoryName) ?? { categoryName, menuItems: [] }
@@ -13,10 +12,6 @@ export function groupMenuItemsByCategory(pages: readonly { items: readonly SentC
   }
   return [...groups.values()]
 }
-
-/** Some servers hand out the dishes of a menu by category, too. */
-export const ungroupMenuItems = (entries: readonly (MenuItem | SentCategory)[]): MenuItem[] =>
-  entries.flatMap((entry) => ('id' in entry ? entry : (entry.menuItems ?? [])))
 
 export const sortByLowerCaseName = <Named extends { name: string }>(list: readonly Named[]): Named[] =>
   list.toSorted(byName)

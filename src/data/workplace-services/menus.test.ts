@@ -10,6 +10,7 @@ test('a category that comes on two pages is one group', () => {
       items: [
         { categoryName: 'Drinks', menuItems: [item('Tea')] },
         { categoryName: 'Food', menuItems: [item('bread'), item('Apple')] },
+        { categoryName: 'Food' },
       ],
     },
   ])

@@ -39,6 +39,9 @@ export interface CategoryItems {
   menuItems: MenuItem[]
 }
 
+/** As the server sends it. It may leave out the list of a category in which there is nothing. */
+export type ServerCategoryItems = Pick<CategoryItems, 'categoryName'> & Partial<CategoryItems>
+
 /** What somebody has ordered for a reservation. The server keeps whatever else stands in it. */
 export interface ServiceOrder {
   id: string

@@ -200,23 +200,6 @@ test('an order whose answer is lost has arrived, and isn’t cooked twice', asyn
   expect(data.serviceOrders.all()).toHaveLength(1)
 })
 
-test('a menu whose dishes come by category can be ordered from, too', async () => {
-  const { id } = await book(lunch('Optional'))
-  const { fetch } = globalThis
-  globalThis.fetch = async (input, init) => {
-    const answer = await fetch(input, init)
-    const { url } = new Request(input)
-    if (!url.includes('/menuitems/')) return answer
-    const { items, ...page } = await answer.json()
-    const byCategory = url.includes('/menus') ? [{ categoryName: 'Food', menuItems: items }] : items
-    // One that has no dishes yet.
-    return Response.json({ ...page, items: [{ categoryName: 'Drinks' }, ...byCategory] })
-  }
-  void openFor(await read(id))
-  await click('Order now')
-  await screen.findByRole('button', { name: /^Soup/ })
-})
-
 test('nobody loses a filled cart by a stray tap, and what was ordered can be looked up', async () => {
   const { id } = await book(lunch('Optional'))
   const answer = openFor(await read(id))

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
-import { ungroupMenuItems } from '~/data/workplace-services/menu-groups'
 import { currencyFormats } from '~/data/workplace-services/currency-formats'
 import type { MenuCategory, MenuItem, ServiceMenu } from '~/data/workplace-services/workplace-service'
 import { CheckboxGroup } from '~/kit/fields/checkbox'
@@ -56,13 +55,9 @@ async function readService(serviceId: string): Promise<ServiceDetails> {
   const [categories, menus, dishes] = await Promise.all([
     serviceUtils.getAllItemsPaged(ancillaryApiService.getCategories, all),
     serviceUtils.getAllItemsPaged(ancillaryApiService.getMenus, all),
-    ancillaryApiService.getMenuItems({ serviceId, limit: 1 }),
+    ancillaryApiService.getAllMenuItems({ serviceId }),
   ])
-  return {
-    categories: categories.items,
-    menus: menus.items,
-    currency: ungroupMenuItems(dishes.items)[0]?.price?.currency ?? 'EUR',
-  }
+  return { categories: categories.items, menus: menus.items, currency: dishes[0]?.price?.currency ?? 'EUR' }
 }
 
 function DishForm({

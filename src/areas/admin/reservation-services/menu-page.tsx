@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { ancillaryApiService, workplaceServiceEvents } from '~/data/workplace-services/ancillary-api-service'
 import { writePrice } from '~/data/workplace-services/currency-formats'
-import { sortByLowerCaseName, ungroupMenuItems } from '~/data/workplace-services/menu-groups'
+import { sortByLowerCaseName } from '~/data/workplace-services/menu-groups'
 import type { MenuCategory, MenuItem, ServiceMenu } from '~/data/workplace-services/workplace-service'
 import { Badge } from '~/kit/feedback/badge'
 import { AdminPage, PageAction } from '~/kit/layout/admin-page'
@@ -103,11 +103,11 @@ function Dishes({ menu }: { menu: ServiceMenu }) {
 async function readDishes(serviceId: string): Promise<{ categories: MenuCategory[]; dishes: MenuItem[] }> {
   const [categories, dishes] = await Promise.all([
     serviceUtils.getAllItemsPaged(ancillaryApiService.getCategories, { serviceId, limit: 100 }),
-    serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItems, { serviceId, limit: 100 }),
+    ancillaryApiService.getAllMenuItems({ serviceId }),
   ])
   return {
     categories: sortByLowerCaseName(categories.items),
-    dishes: sortByLowerCaseName(ungroupMenuItems(dishes.items).filter(({ menuIds = [] }) => menuIds.length > 0)),
+    dishes: sortByLowerCaseName(dishes.filter(({ menuIds = [] }) => menuIds.length > 0)),
   }
 }
 

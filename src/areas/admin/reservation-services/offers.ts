@@ -1,5 +1,4 @@
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
-import { ungroupMenuItems } from '~/data/workplace-services/menu-groups'
 import type { MenuItem, ServiceMenu, WorkplaceService } from '~/data/workplace-services/workplace-service'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Operations } from './saving'
@@ -21,10 +20,6 @@ export const menusOf = (serviceId: string): Operations<ServiceMenu> => ({
 
 export const dishesOf = (serviceId: string): Operations<MenuItem> => ({
   create: api.createMenuItem,
-  list: () =>
-    getAllItemsPaged(api.getMenuItems, { serviceId, limit: 100 }).map((page) => ({
-      ...page,
-      items: ungroupMenuItems(page.items),
-    })),
+  list: () => api.getAllMenuItems({ serviceId }).map((items) => ({ items, size: items.length })),
   edit: api.editMenuItem,
 })

@@ -5,7 +5,7 @@ import { reservationClient } from '~/data/reservations/reservation-client'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import { writePrice } from '~/data/workplace-services/currency-formats'
-import { groupMenuItemsByCategory, sortByLowerCaseName, ungroupMenuItems } from '~/data/workplace-services/menu-groups'
+import { groupMenuItemsByCategory, sortByLowerCaseName } from '~/data/workplace-services/menu-groups'
 import type { CategoryItems, MenuItem, ServiceOrder as PlacedOrder } from '~/data/workplace-services/workplace-service'
 import { Button } from '~/kit/buttons/button'
 import { Pressable } from '~/kit/buttons/pressable'
@@ -191,11 +191,11 @@ const Menu = observer(function Menu({ groups, amountOf, onChoose }: MenuProps) {
 
 /** What the service has now of that menu; without one, of all its menus. */
 async function readMenu(serviceId: string | undefined, menuId: string | undefined): Promise<CategoryItems[]> {
-  const [page, { items: offered }] = await Promise.all([
+  const [page, offered] = await Promise.all([
     serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItemByCategories, { serviceId, limit: 100 }),
-    serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItems, { serviceId, menuId, isInStock: true, limit: 100 }),
+    ancillaryApiService.getAllMenuItems({ serviceId, menuId, isInStock: true }),
   ])
-  const ids = new Set(ungroupMenuItems(offered).map(({ id }) => id))
+  const ids = new Set(offered.map(({ id }) => id))
   const isOffered = ({ id }: MenuItem) => ids.has(id)
   return groupMenuItemsByCategory([page])
     .map(({ categoryName, menuItems }) => ({
