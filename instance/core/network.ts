@@ -1,5 +1,6 @@
 import type { MiddlewareHandler } from 'hono'
 import type { Data } from './data'
+import { isRecord } from './table'
 
 /** How well clients reach the instance. */
 export interface Network {
@@ -10,7 +11,12 @@ export interface Network {
 export interface Trouble {
   /** Part of what is asked for, such as "theme/homepages" or "DELETE /api/v3/userpost". */
   request: string
-  effect: 'fails' | 'takes five seconds' | 'is done, but its answer is lost' | 'gets lost every third time'
+  effect:
+    | 'fails'
+    | 'takes five seconds'
+    | 'is done, but its answer is lost'
+    | 'gets lost every third time'
+    | 'leaves out what is empty'
   /** How often it has been asked for. */
   times?: number
 }
@@ -37,5 +43,22 @@ export const passNetwork =
     await next()
     // What a gateway says that has waited in vain.
     if (trouble?.effect === 'is done, but its answer is lost') context.res = text('', 504)
+    if (trouble?.effect === 'leaves out what is empty') context.res = await withoutEmptyFields(context.res)
     return undefined
   }
+
+/** Some servers send neither null nor empty texts, lists and records. */
+async function withoutEmptyFields(answer: Response): Promise<Response> {
+  if (!answer.headers.get('Content-Type')?.includes('json')) return answer
+  return new Response(JSON.stringify(leaveOutEmpty(await answer.json())), answer)
+}
+
+function leaveOutEmpty(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(leaveOutEmpty)
+  if (!isRecord(value)) return value
+  const fields = Object.entries(value).map(([name, field]) => [name, leaveOutEmpty(field)])
+  return Object.fromEntries(fields.filter(([, field]) => !isEmpty(field)))
+}
+
+const isEmpty = (value: unknown) =>
+  value === null || value === '' || (typeof value === 'object' && Object.keys(value).length === 0)

@@ -58,10 +58,12 @@ const effects: Trouble['effect'][] = [
   'takes five seconds',
   'is done, but its answer is lost',
   'gets lost every third time',
+  'leaves out what is empty',
 ]
 
 /** What is worth trying. Any other part of a method and path will do, too. */
 const requests = [
+  '/api/v3/',
   'theme/homepages/me',
   'theme/',
   'GET /api/v3/reservation',

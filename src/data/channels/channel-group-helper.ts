@@ -6,8 +6,10 @@ import { type ChannelMenuEntry, makeMenu } from './channel-menu'
 
 /** What somebody may do with channel groups, and where these lead. */
 export const channelGroupHelper = {
-  mayPublish: ({ id, permission }: Pick<ChannelGroup, 'id' | 'permission'>): boolean =>
-    permission === undefined ? permissionHelper.isChannelGroupPublisher(id) : permissionHelper.canDelete(permission),
+  mayPublish: (group: Pick<ChannelGroup, 'id' | 'networkId' | 'permission'>): boolean =>
+    group.permission === undefined
+      ? permissionHelper.isChannelGroupPublisherFromGroup(group)
+      : permissionHelper.canDelete(group.permission),
 
   /** For one group, or for several. Null where there is nothing to do. */
   getChannelGroupContextMenu(chosen: ChannelGroup | readonly ChannelGroup[]): ChannelMenuEntry[] | null {
@@ -24,7 +26,7 @@ export const channelGroupHelper = {
   },
 
   /** Its page, or its profile for those who can only look. */
-  findPage: (group: Pick<ChannelGroup, 'id' | 'name' | 'permission'>): StateReference =>
+  findPage: (group: Pick<ChannelGroup, 'id' | 'name' | 'networkId' | 'permission'>): StateReference =>
     channelGroupHelper.mayPublish(group)
       ? { state: 'channels.group', params: { id: group.id } }
       : { state: 'profile.channelgroup', params: { id: group.id, name: group.name } },

@@ -12,18 +12,14 @@ const { Live, Playlist, Sign } = RAZEnums.ChannelType
 
 /** What somebody may do with channels, and where these lead. */
 export const channelHelper = {
-  /**
-   * Where the record says what the person may do with it, that counts: whoever runs the channels of one location passes
-   * for a publisher of all the others, too.
-   */
+  /** What the record says counts. Some servers leave it out, also where it would be nothing: there the login decides. */
   mayPublish: (channel: Channel): boolean =>
     channel.permission === undefined
-      ? permissionHelper.isChannelManagerAdmin(channel.networkId) ||
-        permissionHelper.isChannelPublisherFromChannel(channel)
+      ? permissionHelper.isChannelPublisherFromChannel(channel)
       : permissionHelper.canDelete(channel.permission),
   mayEdit: (channel: Channel): boolean =>
     channel.permission === undefined
-      ? channelHelper.mayPublish(channel) || permissionHelper.isChannelEditorFromChannel(channel)
+      ? permissionHelper.isChannelEditorFromChannel(channel)
       : permissionHelper.canWrite(channel.permission),
   /** Who decides on what editors want: also those who publish one of its groups, whom a record may not count. */
   mayApprove: (channel: Channel): boolean =>

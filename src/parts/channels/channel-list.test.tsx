@@ -47,15 +47,21 @@ test.each([
   ['whoever runs one location', yardAdmin, { Welcome: '', Clay: 'edit copy export delete', Tides: 'edit delete' }],
   ['the publisher of a group', groupPublisher, { Welcome: '', Clay: 'edit export delete', Tides: '' }],
 ])('%s is offered what the server lets them do', async (_, somebody, expected) => {
-  await start(somebody)
-  const { items } = await channelService.getChannels()
-  const menuOf = (name: string) =>
-    items
-      .filter((one) => one.name === name)
-      .flatMap((one) => channelHelper.getChannelContextMenu(one) ?? [])
-      .map(({ value }) => value)
-      .join(' ')
-  expect(Object.fromEntries(Object.keys(expected).map((name) => [name, menuOf(name)]))).toEqual(expected)
+  const { network } = await start(somebody)
+  const readMenus = async () => {
+    const { items } = await channelService.getChannels()
+    const menuOf = (name: string) =>
+      items
+        .filter((one) => one.name === name)
+        .flatMap((one) => channelHelper.getChannelContextMenu(one) ?? [])
+        .map(({ value }) => value)
+        .join(' ')
+    return Object.fromEntries(Object.keys(expected).map((name) => [name, menuOf(name)]))
+  }
+  expect(await readMenus()).toEqual(expected)
+  // Then nothing is said of those channels where they have no rights.
+  network.troubles.push({ request: 'GET', effect: 'leaves out what is empty' })
+  expect(await readMenus()).toEqual(expected)
 })
 
 test('several are deleted at once, and those that stay are named in one message', async () => {

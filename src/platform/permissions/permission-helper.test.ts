@@ -123,6 +123,18 @@ test('a channel also belongs to those who publish one of its groups', () => {
   expect(isChannelEditorFromChannel({ id: 'C1' })).toBe(false)
 })
 
+test('whoever runs all channels of a location runs none elsewhere', () => {
+  signIn(['A.network.L1.channels.#'])
+  const mayIn = (networkId: string) => [
+    permissionHelper.isChannelEditorFromChannel({ id: 'C1', networkId, channelGroups: [{ id: 'G1' }] }),
+    permissionHelper.isChannelGroupPublisherFromGroup({ id: 'G1', networkId }),
+  ]
+  expect([mayIn('L1'), mayIn('L2')]).toEqual([
+    [true, true],
+    [false, false],
+  ])
+})
+
 const ask = () => sendHttpRequest({ url: address`${configurationService.getUserBaseUrl()}/me` })
 
 test('a right taken away on the server is gone with its next answer', async () => {

@@ -67,13 +67,14 @@ export const permissionHelper = {
   isContentManager: (channelId?: Id): boolean => permissionHelper.isChannelEditor(channelId),
 
   /** Also counts who publishes one of the channel's groups. */
-  isChannelPublisherFromChannel: (channel: ChannelWithGroups | null | undefined): boolean =>
+  isChannelPublisherFromChannel: (channel: Partial<LocatedChannel> | null | undefined): boolean =>
     hasGroups(channel) &&
-    (permissionHelper.isChannelPublisher(channel.id) ||
-      channel.channelGroups.some(({ id }) => permissionHelper.isChannelGroupPublisher(id))),
-  isChannelEditorFromChannel: (channel: ChannelWithGroups | null | undefined): boolean =>
+    (mayOnThis('channels.channel', channel, 'rwd') ||
+      channel.channelGroups.some(({ id }) => mayOnThis('channels.group', { ...channel, id }, 'rwd'))),
+  isChannelEditorFromChannel: (channel: Partial<LocatedChannel> | null | undefined): boolean =>
     hasGroups(channel) &&
-    (permissionHelper.isChannelEditor(channel.id) || permissionHelper.isChannelPublisherFromChannel(channel)),
+    (mayOnThis('channels.channel', channel, 'rw') || permissionHelper.isChannelPublisherFromChannel(channel)),
+  isChannelGroupPublisherFromGroup: (group: Located): boolean => mayOnThis('channels.group', group, 'rwd'),
 
   isTopicPublisher: (id?: Id, permissions?: Permissions): boolean => mayOn('feeds.topic', id, 'rwd', permissions),
   isTopicEditor: (id?: Id, permissions?: Permissions): boolean => mayOn('feeds.topic', id, 'rw', permissions),
@@ -145,12 +146,17 @@ export function connectSections(test: SectionTest): void {
   hasSection = test
 }
 
-interface ChannelWithGroups {
-  id?: Id
-  channelGroups?: { id: Id }[]
+interface Located {
+  id: Id
+  /** The location that it belongs to. */
+  networkId?: Id
 }
 
-const hasGroups = (channel: ChannelWithGroups | null | undefined): channel is Required<ChannelWithGroups> =>
+interface LocatedChannel extends Located {
+  channelGroups: { id: Id }[]
+}
+
+const hasGroups = (channel: Partial<LocatedChannel> | null | undefined): channel is LocatedChannel =>
   Boolean(channel?.id && channel.channelGroups)
 
 /** Lists that nobody uses any more, such as those of an earlier token, take their answers with them. */
@@ -173,3 +179,7 @@ const may = (required: string, permissions: Permissions = own()) =>
 
 const mayOn = (kind: string, id: Id | undefined, rights: string, permissions?: Permissions) =>
   may(`${account()}.${kind}.${id || '*'}.${rights}`, permissions)
+
+/** Rights on everything in one location end there. */
+const mayOnThis = (kind: string, { id, networkId }: Located, rights: string) =>
+  may(`${networkId ? locationPrefix(networkId) : account()}.${kind}.${id}.${rights}`)

@@ -1,6 +1,6 @@
+import { channelGroupHelper } from '~/data/channels/channel-group-helper'
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { RecordIcon } from '~/parts/records/record-icon'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { LoadedProfile } from '../parts/loaded-profile'
 import { ProfileBanner } from '../parts/profile-banner'
@@ -22,7 +22,7 @@ export const ProfileChannelGroup = ({ id, onNameLoad }: ProfileProps) => (
           kind="channelgroup"
           picture={<RecordIcon kind="channel-group" size="md" icon={{ thumbnail: group.backgroundURL }} />}
           description={group.caption}
-          editor={permissionHelper.isChannelGroupPublisher(id) ? { state: 'channels.group', id } : undefined}
+          editor={channelGroupHelper.mayPublish(group) ? { state: 'channels.group', id } : undefined}
         />
         <ProfileRights read={() => channelGroupService.getChannelGroupPermissions(id)} />
         <ProfileChannelGrid channelGroupId={id} />

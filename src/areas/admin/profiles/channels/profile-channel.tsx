@@ -1,8 +1,8 @@
+import { channelHelper } from '~/data/channels/channel-helper'
 import { getChannelPicture } from '~/data/channels/channel-picture'
 import { channelService } from '~/data/channels/channel-service'
 import { translateChannelType } from '~/data/channels/labels'
 import { RecordIcon } from '~/parts/records/record-icon'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { LoadedProfile } from '../parts/loaded-profile'
 import { ProfileBanner } from '../parts/profile-banner'
@@ -25,7 +25,7 @@ export const ProfileChannel = ({ id, onNameLoad }: ProfileProps) => (
           picture={<RecordIcon kind="channel" size="md" icon={{ thumbnail: getChannelPicture(channel) }} />}
           description={channel.caption}
           editor={
-            permissionHelper.isChannelEditorFromChannel(channel)
+            channelHelper.mayEdit(channel)
               ? { state: `channels.edit.${translateChannelType(channel.type).toLowerCase()}`, id }
               : undefined
           }
