@@ -41,11 +41,10 @@ export const deviceService = {
       data: search,
     }).map((page) => mapListPage(page, deviceMapper.mapDevice)),
   /** The tags that devices of a location have. */
-  getDevicesTags: (query?: {
-    locationId?: string | number
-    includesublocations?: boolean
-  }): Task<{ items: string[] }> =>
-    sendHttpRequest({ url: withQuery(address`${base()}/tags`, criteriaHelper.createQueryParamsURL(query)) }),
+  getDevicesTags: (query?: { locationId?: string | number; includesublocations?: boolean }): Task<ListPage<string>> =>
+    sendHttpRequest<ListPage<string>>({
+      url: withQuery(address`${base()}/tags`, criteriaHelper.createQueryParamsURL(query)),
+    }).map((page) => mapListPage(page, (tag) => tag)),
   /** The platforms that this organisation's server knows, such as "android". */
   getDeviceTypes: (): Task<string[]> => sendHttpRequest({ url: address`${base()}/devicetypes` }),
 

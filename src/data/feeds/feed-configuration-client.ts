@@ -21,9 +21,9 @@ export const feedConfigurationClient = {
         ...configuration,
         community: {
           ...community,
-          createPermission: community?.createPermission ?? publishers(),
-          privacyPermission: community?.privacyPermission ?? publishers(),
-          membershipPermission: community?.membershipPermission ?? publishers(),
+          createPermission: readPermission(community?.createPermission),
+          privacyPermission: readPermission(community?.privacyPermission),
+          membershipPermission: readPermission(community?.membershipPermission),
         },
       }),
     ),
@@ -53,4 +53,8 @@ export const feedConfigurationClient = {
     }),
 }
 
-const publishers = (): CommunityPermission => ({ minimumRole: 'Publisher', users: [] })
+const readPermission = (sent: Partial<CommunityPermission> = { minimumRole: 'Publisher' }): CommunityPermission => ({
+  minimumRole: '',
+  users: [],
+  ...sent,
+})

@@ -54,9 +54,11 @@ const { NewPosts, None } = UserEngagementEnums.EngagementNotificationType
 async function showSettings(stored: ContentFeedConfiguration): Promise<SpaceSettings> {
   const { createPermission, privacyPermission, membershipPermission } = stored.community
   const { reportedPost, engagementNotification: { type = '', notificationTime = '' } = {} } = stored
-  const [publicUsers = [], privateUsers = [], membershipUsers = []] = await namePeople(
-    [createPermission, privacyPermission, membershipPermission].map(({ users = [] }) => users),
-  )
+  const [publicUsers = [], privateUsers = [], membershipUsers = []] = await namePeople([
+    createPermission.users,
+    privacyPermission.users,
+    membershipPermission.users,
+  ])
   return {
     createRoles: createPermission.minimumRole,
     publicUsers,

@@ -49,7 +49,7 @@ export const userAttributesService = {
   getUsersByUserGroupRules: (search: RuleSearch): Task<ListPage<ServerUser>> =>
     sendHttpRequest({ url: address`${base()}/usergroups/rules/users/search`, method: 'POST', data: search }),
 
-  getUserGroupRules: (groupId: string): Task<{ rules: UserGroupRule[] }> =>
+  getUserGroupRules: (groupId: string): Task<{ rules?: UserGroupRule[] }> =>
     sendHttpRequest({ url: address`${base()}/usergroups/${groupId}/rules` }),
 
   createUserGroupRules: (groupId: string, rules: UserGroupRule[]): Task<unknown> =>

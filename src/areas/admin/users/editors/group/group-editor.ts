@@ -41,7 +41,7 @@ export function createGroupEditor({ group, hasRules }: ReadGroup, onCreated: (gr
         areRulesThere = true
         return
       }
-      const { rules } = await getUserGroupRules(after.id)
+      const { rules = [] } = await getUserGroupRules(after.id)
       await updateUserGroupRules(after.id, joinRules(rules, { before: before.rules, after: after.rules }))
     } catch (failure) {
       throw readSaveFailure(failure) ?? t('USERS.RULES.NOT_SAVED', 'Error saving the mapping rules.')

@@ -84,9 +84,8 @@ const writeRule = ({ customAttributeId, operator, property, type, values }: User
 
 async function readRules(id: string): Promise<{ list: UserGroupRule[]; hasRules: boolean } | undefined> {
   try {
-    const answer: Partial<{ rules: UserGroupRule[] }> = await userAttributesService.getUserGroupRules(id)
-    const rules = answer.rules ?? []
-    return { list: rules.length > 0 ? await nameRules(rules) : rules, hasRules: answer.rules !== undefined }
+    const { rules } = await userAttributesService.getUserGroupRules(id)
+    return { list: rules?.length ? await nameRules(rules) : [], hasRules: rules !== undefined }
   } catch (failure) {
     return isNotFound(failure) ? { list: [], hasRules: false } : undefined
   }
