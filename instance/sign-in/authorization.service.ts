@@ -121,13 +121,13 @@ const permissionsOf = (person: Person, data: Data): string[] =>
 
 const permissionFor = (right: string, { id }: Pick<Account, 'id'>) => (right === wholePortal ? right : `${id}.${right}`)
 
-/** Whoever runs a topic or a community has the right for which clients ask. */
+/** Whoever began a topic or a community, or moderates it, has a right on it. Those on channels stand for themselves. */
 const rightsInFeeds = (person: Person, data: Data): string[] =>
   data.feeds
     .all()
     .filter((feed) => isOfSameAccount(feed, person))
     .flatMap((feed) => {
-      const letters = permissionIn(feed, { me: withSharedRights(person, data), data })
+      const letters = permissionIn(feed, { me: { ...person, rights: [] }, data })
       return letters?.includes('w') ? `feeds.${feed.subType.toLowerCase()}.${feed.id}.${letters}` : []
     })
 

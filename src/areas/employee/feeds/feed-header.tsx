@@ -6,9 +6,12 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { HeroCard } from '~/kit/layout/hero-card'
 import { usePicture } from '~/kit/media/use-picture'
+import { useCommunity } from '~/parts/communities/community-queries'
 import { FollowButton, JoinButton } from '~/parts/feeds/follow-button'
 import { countMembers } from '~/parts/feeds/feed-words'
+import { useTopic } from '~/parts/feeds/topic-queries'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -27,6 +30,7 @@ export function FeedHeader({ feed, onChange }: Props) {
   const isCommunity = feed.subType === FeedEnums.FeedSubType.Community
   const isMember = feed.membershipStatus?.toLowerCase() === 'joined'
   const { invitation } = useMyInvitation(feed.id, isCommunity && !isMember)
+  const maySettle = useMaySettle(feed)
   return (
     <HeroCard headingTag="h1" title={feed.name} lead={feed.description} imageSrc={picture.url}>
       <span className={styles.people}>
@@ -48,7 +52,7 @@ export function FeedHeader({ feed, onChange }: Props) {
             href={routerService.getHref('browse.insights', { feedid: feed.id }) ?? undefined}
           />
         )}
-        {canOpenFeedSettings(feed) && (
+        {maySettle && (
           <IconButton
             category="overlay"
             icon={Settings}
@@ -60,6 +64,17 @@ export function FeedHeader({ feed, onChange }: Props) {
     </HeroCard>
   )
 }
+
+/** Whoever administers the channels of a place has its communities and topics, too. Only these say where they belong. */
+function useMaySettle(feed: Feed): boolean {
+  const isRunning = canOpenFeedSettings(feed)
+  const askedId = !isRunning && permissionHelper.isChannelManagerAdmin('*') ? feed.id : ''
+  const { data: topic } = useTopic(feed.subType === Topic ? askedId : '')
+  const { data: community } = useCommunity(feed.subType === Community ? askedId : '')
+  return isRunning || permissionHelper.canWrite((topic ?? community)?.permission)
+}
+
+const { Community, Topic } = FeedEnums.FeedSubType
 
 export const FeedHeaderSkeleton = () => (
   <div className={styles.skeleton}>

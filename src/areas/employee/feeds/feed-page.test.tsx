@@ -18,8 +18,8 @@ import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { closeDialogs } from '~/testing/close-dialogs'
-import { startInstance } from '~/testing/instance'
-import { jonas, maya, ownAccount } from '~/testing/people'
+import { startInstance, whenAnswered } from '~/testing/instance'
+import { hannah, harbourHouse, jonas, locations, maya, millYard, ownAccount } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import { putAllInSight } from '~/testing/sight'
 import '../posts/dialogs'
@@ -122,6 +122,26 @@ test('whoever is invited into a private community enters it from its page', asyn
   await userEvent.click(within(await screen.findByRole('dialog')).getByRole('button', { name: 'Leave' }))
   await screen.findByRole('heading', { name: 'This is private' })
 })
+
+test.each([
+  ['topic', topic],
+  ['community', community],
+] as const)(
+  'whoever administers the channels of a place settles each %s there, and none elsewhere',
+  async (kind, make) => {
+    const [here, there] = [millYard, harbourHouse].map(({ id, name }) => make({ name, networkId: id }))
+    const rights = [`network.${millYard.id}.channels.#`]
+    await open(
+      { state: `browse.${kind}`, params: { id: here!.id } },
+      { as: { ...hannah, rights }, locations, feeds: [here!, there!] },
+    )
+    await screen.findByRole('button', { name: 'Settings' })
+    await routerService.goTo({ state: `browse.${kind}`, params: { id: there!.id } })
+    await screen.findByRole('heading', { name: there!.name, level: 1 })
+    await whenAnswered()
+    expect(screen.queryByRole('button', { name: 'Settings' })).toBeNull()
+  },
+)
 
 test('a moderator settles what members have reported, and the count follows', async () => {
   const report = {

@@ -106,7 +106,9 @@ async function openFeed(id: string, name: string, type: string): Promise<void> {
     await routerService.navigate(isEditor ? 'channels.edit' : 'browse.channelpage', { id })
     return
   }
-  const mayRun = isTopic ? permissionHelper.isTopicPublisher(id) : permissionHelper.isCommunityOwner(id)
+  const mayRun =
+    permissionHelper.isChannelManagerAdmin() ||
+    (isTopic ? permissionHelper.isTopicPublisher(id) : permissionHelper.isCommunityOwner(id))
   await spacesHelper.openEditor({ id, name, type, permission: mayRun ? 'rwd' : 'r' })
 }
 
