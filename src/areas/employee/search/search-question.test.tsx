@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { ovQueryClient } from '~/parts/screens/query-client'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
@@ -20,6 +21,8 @@ registerRoutes([
 let data: Awaited<ReturnType<typeof startInstance>>['data']
 
 beforeEach(async () => {
+  // What one test was told about rights may be there for another moment.
+  ovQueryClient.clear()
   ;({ data } = await startInstance({ as: jonas }))
   searchQuestion.clear()
   await act(() => routerService.navigate('browse'))
