@@ -106,9 +106,11 @@ const hideColleaguesPreference = 'browse.reservations.workspaces.hideColleagues'
 /** Whoever looks at a whole building wants to see who is there, unless they have said otherwise. */
 export const showsColleaguesOnPlans = (): boolean => !userPreferencesService.getPreference(hideColleaguesPreference)
 
-export function keepColleaguesChoice(isShown: boolean): void {
-  userPreferencesService.setPreference(showColleaguesPreference, isShown)
-  userPreferencesService.setPreference(hideColleaguesPreference, !isShown)
+/** Only what people have changed themselves: a search for a room begins without colleagues, and has no switch for them. */
+export function keepColleaguesChoice(before: WorkspaceFilters, { showAttendees }: WorkspaceFilters): void {
+  if (showAttendees === before.showAttendees) return
+  userPreferencesService.setPreference(showColleaguesPreference, showAttendees)
+  userPreferencesService.setPreference(hideColleaguesPreference, !showAttendees)
 }
 
 /** On the clock of the place, which the device's own may be half an hour off. */

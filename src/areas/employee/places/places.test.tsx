@@ -14,10 +14,12 @@ import { openDialogs } from '~/platform/dialogs'
 import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, ownAccount, top } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
+import '~/parts/reservations/dialogs'
 import '../booking/dialogs'
 import './routes'
 import { createWorkspacesStore } from './workspaces/workspaces-store'
@@ -98,6 +100,23 @@ test('building, start and length stay in the address, by the clocks of the build
   await userEvent.click(screen.getByRole('button', { name: 'List' }))
   await screen.findByRole('row', { name: 'Loom' })
   expect(screen.queryByText('Alder')).toBeNull()
+})
+
+test('colleagues are on show until somebody hides them, and again once they have taken that back', async () => {
+  // So some devices remember people who have only looked for a room.
+  userPreferencesService.setPreference('browse.reservations.workspaces.showColleagues', false)
+  const isShownNextTime = () => createWorkspacesStore().page.filters.showAttendees
+  await start()
+  await routerService.navigate('browse.places.workspaces', { buildingid: harbourHouse.id })
+  const user = userEvent.setup()
+  await user.click(await screen.findByRole('button', { name: 'List' }))
+  await user.click(await screen.findByRole('button', { name: /^Filters/ }))
+  await user.click(await screen.findByRole('switch', { name: 'Show who has booked', checked: true }))
+  await user.click(screen.getByRole('button', { name: 'Show' }))
+  const hidden = await screen.findByRole('button', { name: 'Remove: Without colleagues' })
+  expect(isShownNextTime()).toBe(false)
+  await user.click(hidden)
+  expect(isShownNextTime()).toBe(true)
 })
 
 test('a link to the building on show, but for another day, leads there', async () => {

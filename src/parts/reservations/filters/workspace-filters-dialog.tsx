@@ -45,9 +45,7 @@ export default function WorkspaceFiltersDialog({
   const facilityNames = new Set([...filters.facilities, ...(facilities?.items.map(({ name }) => name) ?? [])])
 
   const apply = () => {
-    // Only what people have said: whoever looks for a room begins without colleagues, and has no switch for them.
-    const { showAttendees } = filters
-    if (showAttendees !== resolve.model.filters.showAttendees) keepColleaguesChoice(showAttendees)
+    keepColleaguesChoice(resolve.model.filters, filters)
     const [chosen, usual] = [filters, defaultFilters].map(helper.getImportantFilters)
     close({ filters, filterCount: chosen && usual ? helper.getFilterCount(chosen, usual) : 0 })
   }

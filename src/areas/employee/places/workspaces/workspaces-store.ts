@@ -3,6 +3,7 @@ import { observable } from 'mobx'
 import type { BookingDuration } from '~/data/reservations/booking-durations'
 import { createLastSeen } from '~/data/reservations/last-seen'
 import {
+  keepColleaguesChoice,
   nextHalfHour,
   reservationFiltersHelper,
   showsColleaguesOnPlans,
@@ -64,7 +65,10 @@ export function createWorkspacesStore() {
   const readLimits = latest(getResourceReservableDuration)
 
   function onFiltersChange(changes: Partial<WorkspaceFilters>): void {
-    change(page, { filters: { ...page.filters, ...changes } })
+    const filters = { ...page.filters, ...changes }
+    // People also say what they want by taking away "Without colleagues".
+    keepColleaguesChoice(page.filters, filters)
+    change(page, { filters })
     if (!page.filterInit) writeAddress()
   }
 
