@@ -1,12 +1,15 @@
 import type { ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import { Button } from '~/kit/buttons/button'
+import { Skeleton } from '~/kit/feedback/skeleton'
 import { scrollSideways } from '~/kit/styles/arranging.css'
+import { radii } from '~/kit/styles/tokens'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import * as styles from './suggested-places.css'
 
 interface Props<Place> {
-  places: readonly Place[]
+  /** Undefined while they are on their way: what stands below stays where it is when they arrive. */
+  places: readonly Place[] | undefined
   /** When somebody wants a place. Only other times are written out. */
   wantedAt?: Date
   /** Whose clocks tell when they are free; the device's, unless given. */
@@ -21,6 +24,13 @@ export function SuggestedPlaces<Place extends ReservableResourceSuggestion>({
   timeZone,
   onChoose,
 }: Props<Place>) {
+  if (!places) {
+    return (
+      <div className={scrollSideways}>
+        <Skeleton width="100%" height={44} borderRadius={radii.full} />
+      </div>
+    )
+  }
   if (places.length === 0) return null
   const title = t('EMPLOYEEAPP.PLACES.LABELS.FREE_NEXT', 'Free next')
   const writeTime = ({ startAt }: Place) =>

@@ -19,20 +19,16 @@ export function ResourceSuggestions({ filters, onChoose }: Props) {
   const { location, duration, timeZone } = filters
   const isAsked = browseReservationUIService.isSmartSuggestionsEnabled() && typeof duration === 'number'
   // The list below has the same places, so nobody misses them when they don't come.
-  const { result: resourceSuggestions = [], reload } = useLoaded(async () =>
-    location && isAsked ? findSuggestions(location.id, duration, startOfSearch(filters)) : [],
+  const { result, hasFailed, reload } = useLoaded(
+    async () => (location && isAsked ? findSuggestions(location.id, duration, startOfSearch(filters)) : []),
+    undefined,
+    isAsked ? undefined : [],
   )
   const lookAgain = useEffectEvent(reload)
   useEffect(() => onReservationChange(() => lookAgain()), [])
 
-  return (
-    <SuggestedPlaces
-      places={resourceSuggestions}
-      wantedAt={startOfSearch(filters)}
-      timeZone={timeZone}
-      onChoose={onChoose}
-    />
-  )
+  if (hasFailed && !result) return null
+  return <SuggestedPlaces places={result} wantedAt={startOfSearch(filters)} timeZone={timeZone} onChoose={onChoose} />
 }
 
 const findSuggestions = (buildingId: string, duration: number, startAt: Date) =>

@@ -5,9 +5,7 @@ import { createLastSeen } from '~/data/reservations/last-seen'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { SuggestedPlace } from '~/data/reservations/suggested-place'
-import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { radii } from '~/kit/styles/tokens'
 import { SuggestedPlaces } from '~/parts/reservations/suggested-places'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
@@ -26,9 +24,8 @@ function Suggestions() {
   const { result, hasFailed, reload } = useLoaded(getResourceSuggestions, undefined, lastPlaces.find())
   const lookAgain = useEffectEvent(reload)
   useEffect(() => onReservationChange(() => lookAgain()), [])
-  // What stands below stays where it is when they arrive.
-  if (!result && !hasFailed) return <Skeleton height={44} borderRadius={radii.full} />
-  return <SuggestedPlaces places={result ?? []} onChoose={book} />
+  if (hasFailed && !result) return null
+  return <SuggestedPlaces places={result} onChoose={book} />
 }
 
 /** Without those at whose door people have to stand to book them. */
