@@ -55,6 +55,24 @@ test('whoever deletes a row goes on from the next, also after a question, and fr
   expect(focused()).toBe('New')
 })
 
+test('in a dialog that stays open, the keyboard goes on at once, before it is led to the first control', async () => {
+  const Drawer = ({ times }: { times: string[] }) => (
+    <div role="dialog">
+      <button type="button" aria-label="Close" />
+      <div>
+        {times.map((time) => (
+          <button key={time} type="button" aria-label={time} />
+        ))}
+      </div>
+    </div>
+  )
+  const { rerender } = render(<Drawer times={['9:00', '9:30', '10:00']} />)
+  focus('9:30')
+  rerender(<Drawer times={['9:00', '10:00']} />)
+  await Promise.resolve()
+  expect(focused()).toBe('10:00')
+})
+
 test('a button that is busy gets the keyboard back, and whoever leaves one, taps or moves on is left alone', async () => {
   const { rerender } = render(<Page rows={['Ash']} />)
   focus('More for Ash')

@@ -12,7 +12,8 @@ interface Place {
 /** Milliseconds. By then a closing dialog has found the button that opened it, and a list the row that goes on. */
 const patience = 400
 
-const layers = '[role=dialog], [role=alertdialog], [role=menu], [role=listbox]'
+const dialogs = '[role=dialog], [role=alertdialog]'
+const layers = `${dialogs}, [role=menu], [role=listbox]`
 /** A phone would bring its keyboard. */
 const fields = 'input, textarea, select, [contenteditable]'
 
@@ -33,10 +34,14 @@ export function keepFocus(): () => void {
 
   const watcher = new MutationObserver(() => {
     if (hasTapped || !isNowhere()) return
-    const element = places.at(-1)?.trail[0]?.element
+    const last = places.at(-1)
+    const element = last?.trail[0]?.element
     // Whoever only left it can come back to it.
     isLost ||= element !== undefined && !isUsable(element)
-    if (isLost) timer ??= setTimeout(goOn, patience)
+    if (!isLost) return
+    // While a dialog stays open, react-aria leads to its first control with the next frame.
+    if (last?.layer.isConnected && last.layer.matches(dialogs)) goOn()
+    else timer ??= setTimeout(goOn, patience)
   })
 
   function remember(element: Element): void {
