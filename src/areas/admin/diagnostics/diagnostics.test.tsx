@@ -12,6 +12,7 @@ import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { getLoginDetails } from '~/platform/session/login-details'
+import { closeDialogs } from '~/testing/close-dialogs'
 import { startInstance } from '~/testing/instance'
 import { pretendDesk } from '~/testing/desk'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
@@ -31,7 +32,7 @@ const base = { locations, people: [maya, jonas, wanjiru], as: wanjiru }
 
 beforeAll(() => registerRoutes(definedRoutes))
 beforeEach(() => pretendDesk())
-afterEach(() => modalService.dismissAll('closeAll'))
+afterEach(closeDialogs)
 
 const refuse = () => accountService.getAccount('nobody').catch(() => {})
 const table = (name: string) => screen.findByRole('grid', { name })

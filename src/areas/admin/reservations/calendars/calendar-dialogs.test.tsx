@@ -126,7 +126,6 @@ beforeEach(async () => {
 })
 afterEach(async () => {
   toasts.clear()
-  openDialogs.forEach(({ props }) => props.guard(undefined))
   await closeDialogs()
 })
 

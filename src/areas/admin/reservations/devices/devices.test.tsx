@@ -5,7 +5,6 @@ import { newRecord } from '~instance/core/table'
 import { place } from '~instance/places/place'
 import '~instance/player/devices.service'
 import '~/kit/dialogs'
-import { openDialogs } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
@@ -49,10 +48,7 @@ beforeAll(() => {
   pretendDesk()
 })
 beforeEach(() => toasts.clear())
-afterEach(async () => {
-  openDialogs.forEach(({ props }) => props.guard(undefined))
-  await closeDialogs()
-})
+afterEach(closeDialogs)
 
 const link = {
   providerdeviceid: 'camera-1',

@@ -9,7 +9,7 @@ import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { reservationsUIService } from '~/data/reservations/reservations-ui-service'
 import type { Resource } from '~/data/reservations/resource'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { modalService, openDialogs } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { closeDialogs } from '~/testing/close-dialogs'
@@ -69,7 +69,6 @@ beforeEach(async () => {
     })
 })
 afterEach(async () => {
-  openDialogs.forEach(({ props }) => props.guard(undefined))
   await closeDialogs()
   featureService.clearFeatures()
 })

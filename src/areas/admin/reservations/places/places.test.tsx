@@ -7,7 +7,7 @@ import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
 import '~/kit/dialogs'
 import '~/parts/locations/dialogs'
-import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { registerDialogs } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
@@ -62,7 +62,6 @@ beforeAll(() => {
 beforeEach(() => start())
 afterEach(async () => {
   toasts.clear()
-  openDialogs.forEach(({ props }) => props.guard(undefined))
   await closeDialogs()
 })
 

@@ -6,7 +6,6 @@ import { packDriver } from '~instance/sensors/driver-package'
 import { sensorDevice, sensorDriver } from '~instance/sensors/sensor-device'
 import '~/kit/dialogs'
 import '~/parts/uploads/dialogs'
-import { openDialogs } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
@@ -57,10 +56,7 @@ beforeEach(async () => {
   })
   await listen()
 })
-afterEach(async () => {
-  openDialogs.forEach(({ props }) => props.guard(undefined))
-  await closeDialogs()
-})
+afterEach(closeDialogs)
 
 test('a sensor is registered for a place, and another one taken out of its location', async () => {
   await act(() => routerService.navigate('reservations.settings.iot-sensors'))
