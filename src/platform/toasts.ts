@@ -102,8 +102,8 @@ export const noteNextTry = (request: string | undefined): void =>
 export function createFailureMessage() {
   let shown: Toast | undefined
   return {
-    show(message?: string): void {
-      shown = notificationHelper.showError(message)
+    show(...texts: Parameters<typeof notificationHelper.showError>): void {
+      shown = notificationHelper.showError(...texts)
     },
     clear: (): void => shown?.api.close(),
   }

@@ -3,7 +3,7 @@ import { fromNow } from '~instance/core/times'
 import { place } from '~instance/places/place'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { onceForEvent } from './once-for-event'
 import type { ReservationDomainEvent } from './reservation-events'
 import { reservationApiService } from './reservation-api-service'
@@ -125,6 +125,34 @@ test('a change is told to all lists, and a place that is gone is named as the re
   await expect(service.patchEvent({ id: event.id })).rejects.toThrow()
   expect(toasts.at(-1)?.message).toBe('Failed to update the reservation.')
   stop()
+})
+
+test('whoever is refused reads why, but nothing of what goes wrong inside the server', async () => {
+  const scan = { id: 'scan', category: 'Constraint', type: 'InPersonQRCodeActions', value: { actions: ['CheckIn'] } }
+  const den = place({ name: 'Den', locationId: harbourHouse.id, reservationRules: [scan] })
+  const { data, network } = await startInstance({ ...house, places: [birch, den], accounts: [ownAccount], as: jonas })
+  const soon = {
+    ...standUp,
+    resources: [{ id: den.id }],
+    startAt: fromNow({ minutes: 1 }),
+    endAt: fromNow({ days: 1 }),
+  }
+  const event = (await service.createReservation(soon))?.events[0]
+  if (!event) throw new Error('Nothing was booked.')
+  const readAfter = async (action: PromiseLike<unknown>) => {
+    await expect(action).rejects.toThrow()
+    return [toasts.at(-1)?.title, toasts.at(-1)?.message]
+  }
+  expect(await readAfter(service.checkinEvent(event))).toEqual([
+    'Scan the code at Den first.',
+    'Failed to checkin the reservation.',
+  ])
+  const resourceReservationConfiguration = { isWorkspaceReservationEnabled: false, isBuildingReservationEnabled: true }
+  data.accounts.change(ownAccount.id, { reservations: { resourceReservationConfiguration } })
+  const failed = 'Failed to create the reservation.'
+  expect(await readAfter(service.createReservation(standUp))).toEqual(['Nobody can book this here.', failed])
+  network.troubles = [{ request: saving, effect: 'fails' }]
+  expect(await readAfter(service.createReservation(standUp))).toEqual(['', failed])
 })
 
 test('finds where somebody sits among several places', async () => {

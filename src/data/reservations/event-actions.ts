@@ -1,5 +1,6 @@
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { readRefusal } from '~/platform/requests/failure-texts'
 import { saveOnce } from '~/platform/requests/lost-answers'
 import type { Task } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -69,6 +70,7 @@ export const eventActions = {
           'EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_ERROR',
           'Your reservation is still running. Please try again.',
         ),
+        readRefusal(error),
       )
       reservationEvents.fireEvent({ type: ReservationUpdate, state: 'error', item: event, error })
       return
@@ -98,6 +100,7 @@ export const eventActions = {
 
 const bookOnce = saveOnce(reservationClient.createReservation, findReservation)
 
+/** Above what hasn't worked stands why, in the server's own words. */
 const failure = createFailureMessage()
 
 /** Tells subscribers of a request when it leaves and when it is answered, and people when it fails. */
@@ -112,7 +115,8 @@ function announce<Answer extends ReservationDomainEvent['item'] | null>(
   request.then(
     (answer) => reservationEvents.fireEvent({ type, state: 'success', item: answer ?? item }),
     (error: unknown) => {
-      if (writeError) failure.show(`${writeError()}${reasonOf(error)}`)
+      if (writeError && isTaken(error)) failure.show(`${writeError()} ${writeTaken()}`)
+      else if (writeError) failure.show(writeError(), readRefusal(error))
       reservationEvents.fireEvent({ type, state: 'error', item, error })
     },
   )
@@ -127,9 +131,9 @@ async function decide(
   failure.clear()
   try {
     await request
-  } catch {
+  } catch (error) {
     reservationEvents.fireEvent({ type: ReservationUpdate, state: 'error', item: event })
-    failure.show()
+    failure.show(undefined, readRefusal(error))
     return false
   }
   notificationHelper.showSuccess(writeSuccess(escapeHtml(event.title)))
@@ -140,7 +144,5 @@ async function decide(
 export const writeUpdateError = () =>
   t('EMPLOYEEAPP.RESERVATIONS.LABELS.UPDATE_ERROR', 'Failed to update the reservation.')
 
-const reasonOf = (error: unknown): string =>
-  isTaken(error)
-    ? ` ${t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNAVAILABLE_THEN', 'The resource is unavailable for the selected period.')}`
-    : ''
+const writeTaken = () =>
+  t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNAVAILABLE_THEN', 'The resource is unavailable for the selected period.')
