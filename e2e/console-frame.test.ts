@@ -26,7 +26,7 @@ test('an administrator finds what they may use, under headings and in the accoun
   expect(ground).toBe('#dcebea')
 
   const publishers = (await readMenu('Zainab')).entries
-  const onlyTheirs = ['Channels', 'Posts', 'Topics']
+  const onlyTheirs = ['Audiences', 'Channels', 'Posts', 'Topics']
   expect(publishers).toEqual(expect.arrayContaining(onlyTheirs))
   expect(entries.filter((entry) => onlyTheirs.includes(entry))).toEqual([])
   expect(entries).toEqual(expect.arrayContaining(publishers.filter((entry) => !onlyTheirs.includes(entry))))

@@ -74,11 +74,9 @@ const placeOf = (subject: Subject) =>
     ? `feeds.${subject.subType.toLowerCase()}.${subject.id}`
     : `channels.${'channelIds' in subject ? 'group' : 'channel'}.${subject.id}`
 
-/** Whoever publishes channels runs topics and communities, too. */
+/** Whoever administers channels runs topics and communities, too. */
 const isOn = (parts: string[], subject: Subject): boolean =>
-  [placeOf(subject), ...('subType' in subject ? [`channels.channel.${subject.id}`] : [])].some((place) =>
-    covers(parts, `${place}.r`.split('.')),
-  )
+  covers(parts, `${placeOf(subject)}.r`.split('.')) || ('subType' in subject && parts.join('.') === 'channels.#')
 
 interface Grant {
   letters: string

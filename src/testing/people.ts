@@ -23,11 +23,11 @@ export const hannah = person({
   homeNetworkId: millYard.id,
 })
 
-/** Publishes on every channel. */
+/** Runs all channels. */
 export const zainab = person({
   firstName: 'Zainab',
   lastName: 'Sesay',
-  rights: ['channels.channel.*.rwd'],
+  rights: ['network.*.channels.#'],
   homeNetworkId: harbourHouse.id,
 })
 
