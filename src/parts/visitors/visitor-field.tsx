@@ -50,8 +50,8 @@ export function VisitorField({
       placeholder={placeholder ?? t('EMPLOYEEAPP.VISITORS.LABELS.NAME_OR_ADDRESS', 'Name or email address')}
       value={visitor}
       onChange={(chosen) => onChange(chosen && asChoice(chosen))}
-      emptyText={
-        allowCustomValues
+      emptyText={(typed) =>
+        allowCustomValues && !validateEmail(typed)
           ? t(
               'EMPLOYEEAPP.VISITORS.LABELS.NOBODY_FOUND',
               'Nobody found. To invite somebody new, type their email address.',

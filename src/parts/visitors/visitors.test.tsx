@@ -128,6 +128,10 @@ test('visitors are found by name, and a new one is known by their address', asyn
   expect(chosen).toHaveBeenLastCalledWith(expect.objectContaining({ id: ida.id, email: ida.email }))
 
   await user.click(screen.getByRole('button', { name: /Visitor/ }))
-  await user.type(await screen.findByRole('combobox'), 'new@berg.example{Enter}')
+  await user.type(await screen.findByRole('combobox'), 'new')
+  await screen.findByText(/type their email address/)
+  await user.keyboard('@berg.example')
+  await waitFor(() => expect(screen.queryByText(/type their email address/)).toBeNull())
+  await user.keyboard('{Enter}')
   expect(chosen).toHaveBeenLastCalledWith({ value: 'new@berg.example' })
 })
