@@ -37,6 +37,7 @@ export const date = style({
   fontSize: 'calc(var(--size) / 8 + 6px)',
   fontWeight: fontWeights.bold,
   lineHeight: 1.1,
+  whiteSpace: 'nowrap',
 })
 
 export const day = style({

@@ -1,4 +1,5 @@
 import { style } from '@vanilla-extract/css'
+import { wrappingRow } from '~/kit/styles/arranging.css'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 /** The button has a line to itself on a phone. */
@@ -10,5 +11,5 @@ export const top = style({
   },
 })
 export const tabs = style({ minWidth: 0 })
-export const actions = style({ display: 'flex', alignItems: 'center', gap: spacings.s8 })
-export const create = style({ flex: 1 })
+export const actions = style([wrappingRow])
+export const create = style({ flex: '1 1 auto' })

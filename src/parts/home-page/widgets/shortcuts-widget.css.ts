@@ -7,7 +7,7 @@ import { colors, durations, fontSizes, fontWeights, lineHeights, radii, spacings
 /** As many tiles in a row as there is room for, and no wider than their words need. */
 export const grid = style({
   display: 'grid',
-  gridTemplateColumns: 'repeat(auto-fill, minmax(96px, 1fr))',
+  gridTemplateColumns: 'repeat(auto-fill, minmax(min(6rem, 100%), 1fr))',
   gap: spacings.s8,
 })
 
@@ -32,7 +32,8 @@ export const place = style([
   tinted,
   {
     minWidth: 0,
-    selectors: { [`${strip} > &`]: { flex: '0 0 88px' } },
+    // Large text widens a tile, so that its words stay whole.
+    selectors: { [`${strip} > &`]: { flex: 'none', width: 'min-content', minWidth: 88 } },
     '@supports': {
       // Safari can't reckon with hues before 18.
       '(color: oklch(from red l c calc(h + 1)))': {
@@ -51,7 +52,7 @@ export const tile = style({
   display: 'grid',
   justifyItems: 'center',
   gap: spacings.s8,
-  maxWidth: 140,
+  maxWidth: '8.75rem',
   marginInline: 'auto',
   paddingBlock: spacings.s8,
   borderRadius: radii.lg,
@@ -95,6 +96,6 @@ export const sign = style([
 export const title = style({
   ...typographyCss('caption', { fontWeight: fontWeights.bold, lineHeight: lineHeights.tight }),
   maxWidth: '100%',
-  overflowWrap: 'anywhere',
+  overflowWrap: 'break-word',
   selectors: { [`${list} &`]: { fontSize: fontSizes.bodySm } },
 })
