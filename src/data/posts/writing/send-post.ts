@@ -181,9 +181,12 @@ const authorOf = ({ authors }: PostDraft): string | undefined =>
 /** Each service lists only its own kinds; the feed has all of them. */
 async function readNewest(kind: WrittenKind, draft: PostDraft): Promise<NewPost[]> {
   if (kind === 'post') return (await userPostApiService.getUserPosts({ limit: 10, sortBy: '-createdAt' })).items
-  const filters = isForLater(draft) ? [{ key: 'status', value: 'Scheduled' }] : []
-  return (await postClient.getPosts({ limit: 10, authorIds: authorOf(draft), filters })).items
+  const list = isForLater(draft) ? newestOfPlanned : {}
+  return (await postClient.getPosts({ limit: 10, authorIds: authorOf(draft), ...list })).items
 }
+
+/** By themselves they stand in the order in which they will be seen. */
+const newestOfPlanned = { sortBy: '-createdAt', filters: [{ key: 'status', value: 'Scheduled' }] }
 
 type NewPost = Pick<UserPost, 'id' | 'title' | 'caption' | 'captionContent' | 'feeds' | 'postType'>
 

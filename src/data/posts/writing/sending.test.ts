@@ -168,9 +168,11 @@ test.each<WrittenKind>(['post', 'question', 'poll', 'praise', 'event'])(
     expect(id).not.toBe(otherId)
     expect(instance.data.posts.all()).toHaveLength(2)
 
-    const postSchedule = { startDate: '2035-07-02T09:00:00', timeZone: 'Europe/London' }
-    await createPostSender(kind).send({ ...payload(write(kind)), postSchedule })
-    expect(instance.data.posts.all()).toHaveLength(3)
+    const on = (day: number) => ({ startDate: `2035-07-${day}T09:00:00`, timeZone: 'Europe/London' })
+    const later = { postType: 'Event' as const, authorIds: [jonas.id], feedIds: [runners.id] }
+    for (let day = 11; day <= 20; day++) instance.data.posts.add(post({ ...later, title: `${day}`, schedule: on(day) }))
+    await createPostSender(kind).send({ ...payload(write(kind)), postSchedule: on(10) })
+    expect(instance.data.posts.all()).toHaveLength(13)
   },
 )
 
