@@ -18,9 +18,9 @@ function schemeOf(address: string): string | undefined {
   }
 }
 
-/** An address as people type it, "intranet.example/menu", with the scheme that browsers put in front. */
+/** An address as people type it, "intranet.example/menu" or "//intranet.example", with the scheme that it lacks. */
 export function completeAddress(address: string): string {
-  const typed = address.trim()
+  const typed = address.trim().replace(/^\/\//, 'https://')
   return /^([a-z][a-z\d+.-]*:\/\/|(mailto|tel|sms):|[/#])/i.test(typed) ? typed : `https://${typed}`
 }
 

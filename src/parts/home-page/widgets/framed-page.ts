@@ -21,8 +21,7 @@ export function toFramedPage({ dataType, url, html }: WidgetData['WebFrame']): F
   if (dataType === 'Html' && html) return { html: letSpeak(html), origin: 'null' }
   const address = dataType === 'Url' && url ? completeAddress(url) : ''
   if (!isAllowedAddress(address, 'frame')) return undefined
-  const { origin } = new URL(address, window.location.href)
-  return { url: address, origin: configurationService.isOurs(address) ? 'null' : origin }
+  return { url: address, origin: configurationService.isOurs(address) ? 'null' : new URL(address).origin }
 }
 
 /**
