@@ -16,7 +16,7 @@ import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import { toasts } from '~/platform/toasts'
 import { pretendDesk } from '~/testing/desk'
-import { startInstance } from '~/testing/instance'
+import { startInstance, whenAnswered } from '~/testing/instance'
 import { hannah, jonas, maya } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
 import '../routes'
@@ -100,6 +100,23 @@ test('publishing offers to translate again, leaves alone what a person has corre
   await act(() => routerService.changeParameters({ language: 'de' }))
   await press(user, 'Undo the translation')
   await waitFor(async () => expect((await title()).value).toBe('Der gute Ofen'))
+})
+
+test.each(['Title', 'In short'])('what the server doesn’t take in “%s” isn’t to be tried again', async (name) => {
+  const { user } = await start()
+  const { fetch } = globalThis
+  globalThis.fetch = async (input, init) =>
+    new Request(input, init).method === 'PATCH' ? new Response('', { status: 413 }) : fetch(input, init)
+  await act(() => routerService.navigate('browsePageEdit', { id: kiln.id, panel: 'details' }))
+  await user.type(await screen.findByRole('textbox', { name }), '!')
+  await press(user, 'Publish')
+  await press(user, 'Publish')
+  await whenAnswered()
+  expect(toasts.map(({ message }) => message)).toEqual([expect.stringMatching(/doesn’t take/)])
+
+  globalThis.fetch = fetch
+  await press(user, 'Publish')
+  await waitFor(() => expect(toasts.map(({ message }) => message)).toContain('People can read it now.'))
 })
 
 test('somebody without the right sees no editor, and can’t save over anything', async () => {

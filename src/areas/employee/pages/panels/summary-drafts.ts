@@ -8,6 +8,7 @@ import { isRefusal } from '~/platform/requests/request-service'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { deviceRecord } from '~/platform/storage/device-record'
+import { sayRefused } from '../languages/use-variations'
 
 /** Milliseconds without a letter. */
 const rest = 1000
@@ -27,18 +28,23 @@ function createSummaryDraft({ id, summary, caption }: Article, shownRevision: nu
   const draft = observable<SummaryFields>({ summary, caption, ...pickFields(unsent) })
   let timer: ReturnType<typeof setTimeout> | undefined
   let saving = Promise.resolve(true)
+  let refusal: string | undefined
 
   const keep = () => kept.write(Object.keys(unsent).length > 0 ? unsent : null)
   const hasUnsent = () => Object.keys(unsent).length > 0
 
   async function send(): Promise<boolean> {
     clearTimeout(timer)
+    refusal = undefined
     if (!hasUnsent()) return true
     const sent = unsent
     try {
       await documentApiService.patchArticle(id, sent)
     } catch (failure) {
-      if (isRefusal(failure)) tellFailure(failure)
+      if (isRefusal(failure)) {
+        refusal = sayRefused(failure)
+        tellFailure(refusal)
+      }
       return false
     }
     // People may have typed on.
@@ -65,6 +71,8 @@ function createSummaryDraft({ id, summary, caption }: Article, shownRevision: nu
     },
     /** Whether the server has every word. */
     save: (): Promise<boolean> => (saving = saving.then(send)),
+    /** Why the server doesn't take them. */
+    getRefusal: () => refusal,
   }
   if (hasUnsent()) void summaries.save()
   return { ...summaries, stop: onComingBack(() => void (hasUnsent() && summaries.save())) }
@@ -91,8 +99,12 @@ export const summaryDrafts = {
     draft?.stop()
     drafts.delete(articleId)
   },
-  save: async (articleIds: readonly string[]): Promise<boolean> => {
-    const saved = await Promise.all(articleIds.map((id) => drafts.get(id)?.save() ?? true))
+  /** Answers whether the server has every word, and rejects with its reason if it doesn't take them. */
+  async save(articleIds: readonly string[]): Promise<boolean> {
+    const open = articleIds.flatMap((id) => drafts.get(id) ?? [])
+    const saved = await Promise.all(open.map((draft) => draft.save()))
+    const refused = open.find((draft) => draft.getRefusal())
+    if (refused) throw refused.getRefusal()
     return saved.every(Boolean)
   },
 }
