@@ -141,6 +141,25 @@ describe('ComboBox', () => {
     expect(input).toHaveProperty('value', 'Maya Okafor')
   })
 
+  test.each([
+    { keys: '{ArrowDown}', field: 'an action below', props: { footerItems: [{ label: 'Invite', onClick() {} }] } },
+    { keys: '{ArrowDown}', field: 'the text as a choice', props: { allowCustomValues: true } },
+    { keys: '{ArrowDown}{Enter}', field: 'an Enter that comes too early', props: {} },
+  ])('with $field, the arrow key leads to the first row although that comes later', async ({ keys, props }) => {
+    const answers = new Map<string, (rows: SuggestionRow[]) => void>()
+    const { user, input, onChange } = renderHostField({
+      ...props,
+      retrieveItemsAsync: (text) => new Promise((resolve) => answers.set(text, resolve)),
+    })
+    await user.type(input, `Jonsa${keys}`)
+    await waitFor(() => expect(answers.has('Jonsa')).toBe(true))
+    await act(async () => answers.get('Jonsa')?.(people))
+    expect(document.querySelector('[data-active]')?.textContent).toBe('Hannah Vogt')
+    expect(onChange).not.toHaveBeenCalled()
+    await user.keyboard('{Enter}')
+    expect(onChange.mock.calls).toEqual([[people[0]]])
+  })
+
   test('a name whose search gets lost stays, and counts once the line is back', async () => {
     let isLost = true
     const { user, input, onChange } = renderHostField({

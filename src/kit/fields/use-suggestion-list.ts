@@ -90,16 +90,16 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
   ]
   const choices = entries.filter((entry) => !entry.isOff)
 
-  // A mark belongs to a text. Until people set one, Enter takes what they most likely mean.
+  // A mark belongs to a text; "row" marks the first one. Until people set one, Enter takes what they most likely mean.
   const [marked, setMarked] = useState({ typed, key: '' })
   const mark = (entry?: Entry<Row>) => entry && setMarked({ typed, key: entry.key })
   const isLikely = (entry: Entry<Row>) => {
     if (onChooseText) return entry.kind === 'text' || (entry.kind === 'row' && entry.row === findRow(text))
     return entry.kind === 'row' && !found.isLoading && isMeantBy(entry.row, text)
   }
-  const active =
-    (marked.typed === typed && choices.find((entry) => entry.key === marked.key)) ||
-    (text && !onSubmit ? choices.find(isLikely) : undefined)
+  const chosen = marked.typed === typed ? choices.find(({ key, kind }) => [key, kind].includes(marked.key)) : undefined
+  const likely = text && !onSubmit ? choices.find(isLikely) : undefined
+  const active = chosen ?? likely
 
   const pick = (entry: Entry<Row>) => {
     if (entry.isOff) return
@@ -115,7 +115,7 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
   const catchUp = useEffectEvent(() => {
     const isMeant = isWanted && entered.current === typed
     entered.current = undefined
-    if (isMeant && active) pick(active)
+    if (isMeant && likely) pick(likely)
     else settings.onLoaded?.()
   })
   // What got lost may come later.
@@ -130,6 +130,11 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
     if (step !== 0) {
       event.preventDefault()
       if (!isOpen) return setIsOpen(true)
+      const isInField = !chosen && likely?.kind !== 'row'
+      // Down leads to the first row, also to one that is still on its way.
+      if (step > 0 && isInField && (found.isLoading || choices[0]?.kind === 'row')) {
+        return setMarked({ typed, key: 'row' })
+      }
       const position = active ? choices.indexOf(active) : step > 0 ? -1 : choices.length
       mark(choices[position + step])
       if (step > 0 && position >= choices.length - 2 && found.hasMore) found.showMore()

@@ -17,12 +17,15 @@ const entriesIn = (part: ParentNode | null | undefined): HTMLElement[] =>
 export function focusFindings(): void {
   const list = findPart('list')
   const [first] = entriesIn(list)
-  if (first || list?.ariaBusy !== 'true') return focusEntry(first ?? entriesIn(document)[0])
-  // They are on their way. Whoever types on or goes elsewhere doesn't wait for them any more.
+  const isBelowOthers = first?.closest('[data-search=list] > [aria-busy=true] ~ *')
+  const isThere = first && !isBelowOthers
+  if (isThere || list?.ariaBusy !== 'true') return focusEntry(first ?? entriesIn(document)[0])
+  // They are on their way. Whoever types on, moves the caret or goes elsewhere doesn't wait for them any more.
   const field = findField()
-  const words = field?.value
+  const readPlace = () => `${field?.selectionStart} ${field?.value}`
+  const place = readPlace()
   setTimeout(() => {
-    if (field === document.activeElement && field?.value === words) focusFindings()
+    if (field === document.activeElement && readPlace() === place) focusFindings()
   }, 50)
 }
 

@@ -153,7 +153,7 @@ const RecentSearches = observer(function RecentSearches({ handlers, children }: 
   }
   return (
     <div className={styles.columns}>
-      <div className={styles.list} data-search="list" {...focusProperties}>
+      <div className={styles.list} data-search="list" aria-busy={!data && !isError} {...focusProperties}>
         {hasAny && (
           <SearchSectionLabel label={t('EMPLOYEEAPP.SEARCH.LABELS.RECENT', 'Recent searches')}>
             <TextButton onClick={() => forget({})}>

@@ -1,7 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { post } from '~instance/posts/post'
+import { conversationalHelper } from '~/data/ai/conversational-helper'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
@@ -75,6 +78,19 @@ test('arrow keys reach what people have looked for, and each of it can be forgot
   fireEvent.click(document.activeElement!)
   await vi.waitFor(() => expect(data.recentSearches.all().map(({ query }) => query)).toEqual(['clay']))
   expect(screen.queryByRole('button', { name: 'kiln' })).toBeNull()
+})
+
+test('the arrow key leads to the first result, not to what stands below while that is on its way', async () => {
+  pretendDesk()
+  vi.spyOn(conversationalHelper, 'checkFeatureSupported').mockResolvedValue(true)
+  data.posts.add(post({ title: 'The kiln is warm' }))
+  drawWithTexts(<GlobalSearchField isOpen isOnSearchPage={false} onChange={() => {}} />)
+  const field = screen.getByRole('searchbox')
+  fireEvent.change(field, { target: { value: 'kiln' } })
+  await screen.findByRole('button', { name: /Ask the assistant/ })
+  fireEvent.change(field, { target: { value: 'kiln is' } })
+  fireEvent.keyDown(field, { key: 'ArrowDown' })
+  await vi.waitFor(() => expect(document.activeElement?.textContent).toContain('The kiln is warm'))
 })
 
 test('who finds no colleagues isn’t shown them either, and can take out the author of a link', async () => {

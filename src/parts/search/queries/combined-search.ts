@@ -33,9 +33,9 @@ export function useCombinedSearchResults({ keywords, filters, options, ...criter
     ...(hasItems(words, filters) ? [{ search: 'items' as const, query: items }] : []),
   ]
   const isLate = useIsOver(patience, enabled ? search : '')
-  const isAnswered =
-    searches.every(({ query }) => !query.isPending) || (isLate && searches.some(({ query }) => query.isSuccess))
   const found = searches.flatMap(({ query }) => query.data?.pages.flatMap((page): SearchHit[] => page.hits) ?? [])
+  // What only one of them hasn't found may still come.
+  const isAnswered = searches.every(({ query }) => !query.isPending) || (isLate && found.length > 0)
   const shown = useShownHits({
     search,
     words,

@@ -209,6 +209,16 @@ test('while people type, only what still fits stays, and what comes late goes be
   expect(back.result.current.hits).toEqual(left)
 })
 
+test('a quick search that finds nothing doesn’t answer for the slow one', async () => {
+  const release = holdBack('universalsearch/search')
+  const onlySlow = draw({ keywords: 'ladder' }).result
+  const both = draw({ keywords: 'clay' }).result
+  await vi.waitFor(() => expect(both.current.isLoading).toBe(false))
+  expect(onlySlow.current.isLoading).toBe(true)
+  await release()
+  await vi.waitFor(() => expect(onlySlow.current).toMatchObject({ isLoading: false, hits: [{ type: 'post' }] }))
+})
+
 test('what somebody removes is found no longer, also when they come back', async () => {
   const { result, unmount } = draw({ keywords: 'ladder' })
   await vi.waitFor(() => expect(result.current.hits).toHaveLength(1))

@@ -74,7 +74,7 @@ export function SuggestionsDropdown<Row extends SuggestionRow>({
       return pick(meant)
     }
     // Without a list, the arrow keys move the caret.
-    if (entries.length === 0 && key !== 'Escape') return
+    if (entries.length === 0 && !found.isLoading && key !== 'Escape') return
     inputProps.onKeyDown({
       key,
       nativeEvent: event,
