@@ -6,6 +6,7 @@ import type { Resource } from '~/data/reservations/resource'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { AvatarStack } from '~/kit/media/avatar-stack'
 import { PictureFrame } from '~/kit/media/picture-frame'
+import { grow } from '~/kit/styles/arranging.css'
 import { cardPicture, cardWords, pictureCard } from '~/kit/styles/picture-card.css'
 import { snugCard } from '~/kit/styles/surfaces.css'
 import { text } from '~/kit/styles/text.css'
@@ -83,6 +84,8 @@ export const WorkspaceCard = ({ place, people = [] }: WorkspaceProps) => (
 
 export const PlaceCardSkeleton = () => (
   <div className={`${snugCard} ${styles.workspace}`}>
-    <WorkspaceCardSkeleton />
+    <div className={grow}>
+      <WorkspaceCardSkeleton />
+    </div>
   </div>
 )

@@ -193,6 +193,26 @@ test('a search finds places, buildings and bookings, as far as they can be booke
   expect(screen.queryByText('Alder review')).toBeNull()
 })
 
+test('a kind of results that is slow or fails holds up no others, and comes below what people see', async () => {
+  const review = booking({ title: 'Alder review', resourceIds: [alder.id], attendeeIds: [jonas.id], ...at(1) })
+  const { network } = await start({ bookings: [review], reservations: onlyPlaces })
+  network.troubles.push({ request: '/users/me/buildings', effect: 'fails' })
+  const { fetch } = globalThis
+  let release = () => {}
+  const held = new Promise<void>((resolve) => (release = resolve))
+  globalThis.fetch = async (input, init) => {
+    if (String(input instanceof Request ? input.url : input).includes('/resources/reservable')) await held
+    return fetch(input, init)
+  }
+  await routerService.navigate('browse.places.search', { keywords: 'alder' })
+  await screen.findByText('Alder review')
+  await screen.findByText('The list didn’t load')
+  release()
+  await screen.findByText('Alder')
+  const kinds = screen.getAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent)
+  expect(kinds.at(-1)).toBe('Rooms and desks')
+})
+
 test('places of several buildings say in which they are', async () => {
   await start({ bookings: [lastWeek] })
   await routerService.navigate('browse.places.search', { keywords: 'loom' })

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useState } from 'react'
+import { type Key, type ReactElement, type ReactNode, useState } from 'react'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import type { GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import type { RetrieveItems } from '~/kit/lists/store/list-record'
-import { stack, widerStack } from '~/kit/styles/arranging.css'
+import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
+import { stack } from '~/kit/styles/arranging.css'
 import { card } from '~/kit/styles/surfaces.css'
 import { text } from '~/kit/styles/text.css'
 import { usePageTitle } from '~/kit/layout/page-title'
@@ -15,6 +15,7 @@ import type { ReservationEvent } from '~/data/reservations/reservation'
 import type { Resource } from '~/data/reservations/resource'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { EventCard } from '~/parts/reservations/event-card'
+import type { Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -22,6 +23,7 @@ import { readBookableKinds } from '~/data/reservations/places-state'
 import { openPlace } from '../open-place'
 import { BuildingCard, BuildingCardSkeleton, PlaceCardSkeleton, WorkspaceCard, cardWidth } from '../place-cards'
 import { getBuildings, getMyBuildings, getReservations, getWorkspaces } from './place-searches'
+import * as styles from './places-search-page.css'
 
 /** Buildings, rooms and desks, and the person's own bookings, by name. */
 const ReservationPlacesSearch = observer(function ReservationPlacesSearch() {
@@ -29,7 +31,7 @@ const ReservationPlacesSearch = observer(function ReservationPlacesSearch() {
   const title = t('EMPLOYEEAPP.SEARCH.LABELS.RESULTS_FOR', 'Results for “{{keyword}}”', { keyword: keywords })
   usePageTitle(title)
   return (
-    <div className={widerStack}>
+    <div className={styles.results}>
       <h2 className={text.heading4}>{title}</h2>
       <Results key={keywords} keywords={keywords} />
     </div>
@@ -39,15 +41,67 @@ export default ReservationPlacesSearch
 
 const Results = observer(function Results({ keywords }: { keywords: string }) {
   const { buildingEnabled, workspaceEnabled } = readBookableKinds()
-  const [counts, setCounts] = useState<Partial<Record<string, number>>>({})
+  /** How much there is of each kind that has arrived, in that order; missing for one that has failed. */
+  const [counts, setCounts] = useState<ReadonlyMap<Key | null, number | undefined>>(new Map())
+  const [inTurn] = useState(createTurns)
   const shared = (id: string) => ({
     keywords,
-    isEmpty: counts[id] === 0,
-    onCount: (count: number) => setCounts((before) => ({ ...before, [id]: count })),
+    inTurn,
+    isWaiting: !counts.has(id),
+    isEmpty: counts.get(id) === 0,
+    onArrive: (count?: number) => setCounts((before) => new Map(before).set(id, count)),
   })
-  const sectionCount = 1 + (buildingEnabled ? 1 : 0) + (workspaceEnabled ? 2 : 0)
-  const found = Object.values(counts)
-  const isNothing = found.length === sectionCount && found.every((count) => count === 0)
+  const sections = [
+    workspaceEnabled && (
+      <Section
+        key="workspaces"
+        {...shared('workspaces')}
+        title={t('COMMON.RESOURCES.WORKSPACES', 'Rooms and desks')}
+        search={getWorkspaces}
+        failure={t('EMPLOYEEAPP.PLACES.ERRORS.WORKSPACES_NOT_FOUND', 'Error searching workspaces')}
+        skeleton={<PlaceCardSkeleton />}
+        itemTemplate={FoundWorkspace}
+        onOpen={(place) => openPlace(place, reservationFiltersHelper.getDefaultWorkspaceFilters())}
+      />
+    ),
+    workspaceEnabled && (
+      <Section
+        key="myBuildings"
+        {...shared('myBuildings')}
+        title={t('EMPLOYEEAPP.PLACES.LABELS.MY_BUILDINGS', 'Buildings to work in')}
+        search={getMyBuildings}
+        failure={t('EMPLOYEEAPP.PLACES.ERRORS.BUILDINGS_NOT_LOADED', 'Error getting buildings')}
+        skeleton={<BuildingCardSkeleton />}
+        itemTemplate={FoundBuilding}
+        onOpen={({ id }) => void routerService.navigate('browse.places.workspaces', { buildingid: id })}
+      />
+    ),
+    buildingEnabled && (
+      <Section
+        key="buildings"
+        {...shared('buildings')}
+        title={t('EMPLOYEEAPP.PLACES.LABELS.PASSES', 'Buildings with a pass')}
+        search={getBuildings}
+        failure={t('EMPLOYEEAPP.PLACES.ERRORS.BUILDINGS_NOT_LOADED', 'Error getting buildings')}
+        skeleton={<BuildingCardSkeleton />}
+        itemTemplate={FoundBuilding}
+        onOpen={(building) => reservationSidebarHelper.openBuildingSidebar(building)}
+      />
+    ),
+    <Section
+      key="reservations"
+      {...shared('reservations')}
+      title={t('COMMON.RESOURCES.MY_RESERVATIONS', 'Your reservations')}
+      search={getReservations}
+      failure={t('EMPLOYEEAPP.PLACES.ERRORS.RESERVATIONS_NOT_FOUND', 'Error searching reservations')}
+      skeleton={<PlaceCardSkeleton />}
+      itemTemplate={FoundReservation}
+    />,
+  ].filter((section) => section !== false)
+  const isNothing = sections.every(({ key }) => counts.get(key) === 0)
+  // What people see stays where it is: a late one comes below, in the room that is kept there.
+  const arrived = [...counts.keys()]
+  const placeOf = ({ key }: ReactElement) => (counts.has(key) ? arrived.indexOf(key) : counts.size)
   return (
     <>
       {isNothing && (
@@ -60,47 +114,17 @@ const Results = observer(function Results({ keywords }: { keywords: string }) {
           text={t('EMPLOYEEAPP.PLACES.LABELS.NO_RESULTS_HINT', 'Try a part of the name.')}
         />
       )}
-      {workspaceEnabled && (
-        <Section
-          {...shared('workspaces')}
-          title={t('COMMON.RESOURCES.WORKSPACES', 'Rooms and desks')}
-          search={getWorkspaces}
-          failure={t('EMPLOYEEAPP.PLACES.ERRORS.WORKSPACES_NOT_FOUND', 'Error searching workspaces')}
-          skeleton={<PlaceCardSkeleton />}
+      {sections.toSorted((one, other) => placeOf(one) - placeOf(other))}
+      {counts.size < sections.length && (
+        <ItemGrid
+          key={counts.size}
           itemTemplate={FoundWorkspace}
-          onOpen={(place) => openPlace(place, reservationFiltersHelper.getDefaultWorkspaceFilters())}
+          itemSkeleton={<PlaceCardSkeleton />}
+          itemWidth={cardWidth}
+          paging={paging}
+          retrieveItemsAsyncOnload={false}
         />
       )}
-      {workspaceEnabled && (
-        <Section
-          {...shared('myBuildings')}
-          title={t('EMPLOYEEAPP.PLACES.LABELS.MY_BUILDINGS', 'Buildings to work in')}
-          search={getMyBuildings}
-          failure={t('EMPLOYEEAPP.PLACES.ERRORS.BUILDINGS_NOT_LOADED', 'Error getting buildings')}
-          skeleton={<BuildingCardSkeleton />}
-          itemTemplate={FoundBuilding}
-          onOpen={({ id }) => void routerService.navigate('browse.places.workspaces', { buildingid: id })}
-        />
-      )}
-      {buildingEnabled && (
-        <Section
-          {...shared('buildings')}
-          title={t('EMPLOYEEAPP.PLACES.LABELS.PASSES', 'Buildings with a pass')}
-          search={getBuildings}
-          failure={t('EMPLOYEEAPP.PLACES.ERRORS.BUILDINGS_NOT_LOADED', 'Error getting buildings')}
-          skeleton={<BuildingCardSkeleton />}
-          itemTemplate={FoundBuilding}
-          onOpen={(building) => reservationSidebarHelper.openBuildingSidebar(building)}
-        />
-      )}
-      <Section
-        {...shared('reservations')}
-        title={t('COMMON.RESOURCES.MY_RESERVATIONS', 'Your reservations')}
-        search={getReservations}
-        failure={t('EMPLOYEEAPP.PLACES.ERRORS.RESERVATIONS_NOT_FOUND', 'Error searching reservations')}
-        skeleton={<PlaceCardSkeleton />}
-        itemTemplate={FoundReservation}
-      />
     </>
   )
 })
@@ -118,33 +142,55 @@ const FoundReservation = ({ item }: { item: ReservationEvent }) => (
 interface SectionProps<Item extends GridRecord> {
   title: string
   keywords: string
-  search: RetrieveItems<Item>
+  search: (criteria: ListCriteria) => Task<ListAnswer<Item>>
+  inTurn: ReturnType<typeof createTurns>
   /** Said when it fails. */
   failure: string
   skeleton: ReactNode
   itemTemplate: (properties: { item: Item }) => ReactNode
   onOpen?: (item: Item) => void
+  isWaiting: boolean
   isEmpty: boolean
-  onCount: (count: number) => void
+  onArrive: (count?: number) => void
 }
+
+const paging = { type: 'ondemand', itemsPerPage: 6 } as const
 
 /** Each kind of result is read by itself, so one that fails leaves the others. Without any it isn't shown. */
 function Section<Item extends GridRecord>(section: SectionProps<Item>) {
-  const { title, keywords, search, failure, skeleton, itemTemplate, onOpen, isEmpty, onCount } = section
+  const { title, keywords, search, inTurn, failure, skeleton, itemTemplate, onOpen, isWaiting, isEmpty, onArrive } =
+    section
   return (
-    <section className={stack} hidden={isEmpty}>
+    <section className={isWaiting ? styles.waiting : stack} hidden={isEmpty}>
       <h3 className={text.heading5}>{title}</h3>
       <ItemGrid<Item>
         aria-label={title}
         itemTemplate={itemTemplate}
         itemSkeleton={skeleton}
         itemWidth={cardWidth}
-        paging={{ type: 'ondemand', itemsPerPage: 6 }}
-        retrieveItemsAsync={(criteria) => search({ ...criteria, keywords })}
-        onDataLoad={(items) => onCount(items.length)}
-        onDataFailure={() => notificationHelper.showError(failure)}
+        paging={paging}
+        retrieveItemsAsync={(criteria) => inTurn(search({ ...criteria, keywords }))}
+        onDataLoad={(items) => onArrive(items.length)}
+        onDataFailure={() => {
+          onArrive()
+          return notificationHelper.showError(failure)
+        }}
         onItemClick={onOpen}
       />
     </section>
   )
+}
+
+/** Milliseconds. */
+const patience = 400
+
+/** Hands on answers in the order in which they were asked for, as long as none takes much longer than the others. */
+function createTurns() {
+  let last: Promise<unknown> = Promise.resolve()
+  return <Answer,>(answer: Task<Answer>) => {
+    const before = last
+    const inTurn = answer.finally(() => Promise.race([before, new Promise((go) => setTimeout(go, patience))]))
+    last = inTurn.catch(() => {})
+    return Object.assign(inTurn, { cancel: answer.cancel })
+  }
 }
