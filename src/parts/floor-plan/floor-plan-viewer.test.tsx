@@ -185,6 +185,16 @@ test('a colleague is found on another floor, and the plan goes there', async () 
   screen.getByRole('application', { name: 'Plan: Floor 2' })
 })
 
+test('a place on another floor is found although colleagues can’t be searched', async () => {
+  const { network } = await startInstance({ ...house, as: jonas })
+  network.troubles.push({ request: 'GET /api/v3/reservation/users/events', effect: 'fails' })
+  open()
+  const user = userEvent.setup()
+  await user.click(await screen.findByRole('button', { name: 'Find a place or a colleague' }))
+  await user.keyboard('2.0')
+  await screen.findByRole('option', { name: /2.01/ })
+})
+
 test('people hear that no plan shows what they have found, unless only a filter hides it', async () => {
   const unplanned = { ...desk('2.02', second.id, 100), spots: [] }
   await startInstance({ ...house, places: [...house.places, unplanned], as: jonas })

@@ -70,6 +70,13 @@ export function allTasks<T extends readonly Task<unknown>[]>(tasks: [...T]): Tas
   })
 }
 
+/** Nothing when it fails, so that others beside it still count. */
+export const settled = <T>(task: Task<T>): Task<T | undefined> =>
+  createTask((work) => {
+    task.then(work.resolve, () => work.resolve(undefined))
+    return task.cancel
+  })
+
 /**
  * A loader of which only the newest call answers: each call gives up the one before it, and `cancel()` the last. Made
  * for lists, pickers and previews. Not for a query function: it would wait for ever, and has a `signal` for this.

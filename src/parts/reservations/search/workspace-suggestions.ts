@@ -8,7 +8,7 @@ import type { UserEvent } from '~/data/reservations/reservation'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { allTasks, type Task } from '~/platform/requests/task'
+import { allTasks, settled, type Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 
 export type WorkspaceSuggestion = ReservableResource & SuggestionRow
@@ -25,7 +25,7 @@ export type PlaceOrPerson = WorkspaceSuggestion | PersonSuggestion
 
 export const isPerson = (suggestion: PlaceOrPerson): suggestion is PersonSuggestion => suggestion.type === 'Person'
 
-/** Places of all kinds under the screen's other filters, then people. */
+/** Places of all kinds under the screen's other filters, then people. Where some are found, the others may fail. */
 export function findPlacesAndPeople(
   keywords: string,
   filters: WorkspaceFilters,
@@ -33,10 +33,14 @@ export function findPlacesAndPeople(
 ): Task<PlaceOrPerson[]> {
   const places = findPlaces(keywords, filters, isConcierge)
   if (!includePeople || !keywords) return places
-  return allTasks([places, findPeople(keywords, filters)]).map(([places, people]) => [
-    ...withHeading(t('COMMON.RESOURCES.WORKSPACES', 'Rooms and desks'), places),
-    ...withHeading(t('COMMON.RESOURCES.PEOPLE', 'People'), people),
-  ])
+  const people = findPeople(keywords, filters)
+  return allTasks([settled(places), settled(people)]).map(([foundPlaces = [], foundPeople = []]) => {
+    const found = [
+      ...withHeading(t('COMMON.RESOURCES.WORKSPACES', 'Rooms and desks'), foundPlaces),
+      ...withHeading(t('COMMON.RESOURCES.PEOPLE', 'People'), foundPeople),
+    ]
+    return found.length > 0 ? found : allTasks([places, people]).map(() => [])
+  })
 }
 
 /** Sets what a search for places goes by. */

@@ -9,7 +9,7 @@ import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
-import { allTasks, createTask, type Task } from '~/platform/requests/task'
+import { allTasks, settled, type Task } from '~/platform/requests/task'
 import { putRelevantFirst } from '~/platform/texts/order'
 import { t } from '~/platform/texts/texts'
 
@@ -85,10 +85,3 @@ const searchManagerEvents = (criteria: Criteria): Task<ListPage<ReservationEvent
 
 const fromNowOn = (criteria: Criteria) =>
   criteriaHelper.withFilters(criteria, { includesourceobject: 'true', startat: new Date() })
-
-/** Nothing when it fails, so that the others still count. */
-const settled = <Result>(task: Task<Result>): Task<Result | undefined> =>
-  createTask((work) => {
-    task.then(work.resolve, () => work.resolve(undefined))
-    return task.cancel
-  })
