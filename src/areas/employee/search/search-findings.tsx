@@ -17,6 +17,7 @@ import { FederatedSearchBanner } from '~/parts/search/connections/federated-sear
 import { HitPreview } from '~/parts/search/hits/result-previews'
 import { useGlobalQuickActions } from '~/parts/search/queries/quick-actions'
 import { useDeleteRecentSearchResults, useRecentSearches } from '~/parts/search/queries/recent-searches'
+import { useMayPost } from '~/parts/search/queries/search-rights'
 import { GlobalSearchType } from '~/platform/enums/global-search-enums'
 import { t } from '~/platform/texts/texts'
 import { focusFindings } from './arrow-keys'
@@ -40,6 +41,8 @@ export const SearchFindings = observer(function SearchFindings({ isPanel = false
   const isWide = useMediaQuery(mediaQueries.tabletPortrait)
   const [pointed, setPointed] = useState<SearchHit>()
   const noteSearch = useNoteSearch()
+  // Known before anybody types, it brings what they can start along with the results, and doesn’t move these later.
+  useMayPost()
   const handlers: HitHandlers = {
     onNavigate: noteSearch,
     onClose,
