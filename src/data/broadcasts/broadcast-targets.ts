@@ -15,8 +15,6 @@ export type TargetFilter = 'None' | 'All' | 'Specific' | 'Custom'
 export interface TargetChoice {
   filter: TargetFilter
   rules: RulesCriteria
-  /** Somebody has typed a name that isn't chosen yet. */
-  isPending?: boolean
 }
 
 export interface BroadcastDeviceTarget extends TargetChoice {

@@ -56,8 +56,8 @@ export function Button({
   children,
   ...properties
 }: ButtonProps) {
-  const { loading = false, disabled = false } = properties
-  const { type, mustWait = false } = useMainButton(category, loading)
+  const { isWaiting, ...main } = useMainButton(category, properties.loading === true)
+  const loading = properties.loading || isWaiting
   const look = [
     styles.button,
     styles.size[size],
@@ -68,7 +68,7 @@ export function Button({
     className,
   ]
   return (
-    <Pressable type={type} {...properties} disabled={disabled || mustWait} className={look.filter(Boolean).join(' ')}>
+    <Pressable {...main} {...properties} loading={loading} className={look.filter(Boolean).join(' ')}>
       <span className={styles.label}>
         {leftIcon && (
           <Icon path={leftIcon} size={iconSize} strokeColor={category === 'ai' ? colors.aiPurple : undefined} />

@@ -1,19 +1,20 @@
-import { createContext, use, useEffect } from 'react'
+import { createContext, type MouseEventHandler, use, useEffect } from 'react'
 
 interface MainButtons {
   /** What Enter in a field presses. */
   type?: 'submit'
   /** Hears while one of them saves. */
   onWork?(isAtWork: boolean): void
-  /** They have to wait for a field. */
-  mustWait?: boolean
+  /** One was pressed, and waits for a field. */
+  isWaiting?: boolean
+  onClickCapture?: MouseEventHandler<HTMLElement>
 }
 
 /** For the main buttons among these, such as those in the footer of a dialog. */
 export const MainButtonContext = createContext<MainButtons>({})
 
 /** What is particular about a button, if it is a main one. */
-export function useMainButton(category: string, isAtWork: boolean): Pick<MainButtons, 'type' | 'mustWait'> {
+export function useMainButton(category: string, isAtWork: boolean): Omit<MainButtons, 'onWork'> {
   const { onWork, ...particulars } = use(MainButtonContext)
   const tell = category === 'primary' || category === 'destructive' ? onWork : undefined
   useEffect(() => {

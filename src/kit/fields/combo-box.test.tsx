@@ -2,11 +2,13 @@ import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { type ComponentProps, useState } from 'react'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { Button } from '~/kit/buttons/button'
+import { ModalFooter } from '~/kit/overlays/dialog-parts'
 import { pretendDesk } from '~/testing/desk'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { drawWithTexts } from '~/testing/texts'
 import { ComboBox } from './combo-box'
-import { SavedTogether, useUnsettledFields } from './saved-together'
+import { SavedTogether } from './saved-together'
 import { type RowRange, type SuggestionRow, type TypedValue, textOfRow } from './suggestions'
 
 type Value = SuggestionRow | TypedValue | null
@@ -16,7 +18,7 @@ const findPeople = async (text: string) =>
   people.filter((person) => person.label.toLowerCase().includes(text.toLowerCase()))
 
 function renderHostField(props: Partial<ComponentProps<typeof ComboBox>>) {
-  const onChange = vi.fn<(value: Value) => void>()
+  const [onChange, onSave] = [vi.fn<(value: Value) => void>(), vi.fn()]
   function Form() {
     const [value, setValue] = useState<Value>(null)
     const change = (value: Value) => {
@@ -25,14 +27,15 @@ function renderHostField(props: Partial<ComponentProps<typeof ComboBox>>) {
     }
     return <ComboBox label="Host" value={value} onChange={change} retrieveItemsAsync={findPeople} {...props} />
   }
-  const Save = () => <button disabled={useUnsettledFields().mustWait}>Save</button>
   drawWithTexts(
     <SavedTogether>
       <Form />
-      <Save />
+      <ModalFooter>
+        <Button onClick={onSave}>Save</Button>
+      </ModalFooter>
     </SavedTogether>,
   )
-  return { onChange, user: userEvent.setup(), input: screen.getByRole('combobox', { name: 'Host' }) }
+  return { onChange, onSave, user: userEvent.setup(), input: screen.getByRole('combobox', { name: 'Host' }) }
 }
 
 const shownRows = () => screen.queryAllByRole('option').map((option) => option.textContent)
@@ -179,26 +182,30 @@ describe('ComboBox', () => {
     await waitFor(() => expect(onChange.mock.calls).toEqual([[people[2]]]))
   })
 
-  test('a name counts although people go on before the list comes, and saving waits for it', async () => {
+  test('a name counts although people press “Save” before the list comes, which waits for it, or leads back', async () => {
     const answers = new Map<string, (rows: SuggestionRow[]) => void>()
-    const { user, input, onChange } = renderHostField({
+    const { user, input, onChange, onSave } = renderHostField({
       retrieveItemsAsync: (text) => new Promise((resolve) => answers.set(text, resolve)),
     })
     const save = screen.getByRole('button', { name: 'Save' })
-    for (const [typed, chosen] of [
-      ['maya okafor', 'Maya Okafor'],
-      ['Elif', 'Maya Okafor'],
-    ] as const) {
+    const typeAndSave = async (name: string) => {
       await user.clear(input)
-      await user.type(input, `${typed}{Tab}`)
-      expect(input).toHaveProperty('value', typed)
-      expect(save).toHaveProperty('disabled', true)
-      await waitFor(() => expect(answers.has(typed)).toBe(true))
-      await act(async () => answers.get(typed)?.(people))
-      expect(input).toHaveProperty('value', chosen)
-      expect(save).toHaveProperty('disabled', false)
+      await user.type(input, name)
+      await user.click(save)
+      await waitFor(() => expect(answers.has(name)).toBe(true))
+      expect([input, save]).toMatchObject([{ value: name }, { ariaBusy: 'true' }])
     }
+    await typeAndSave('maya okafor')
+    expect(onSave).not.toHaveBeenCalled()
+    await act(async () => answers.get('maya okafor')?.(people))
     expect(onChange.mock.calls).toEqual([[people[2]]])
+    expect(onSave).toHaveBeenCalledTimes(1)
+
+    await typeAndSave('Elif')
+    await act(async () => answers.get('Elif')?.([]))
+    screen.getByText(/isn’t known/)
+    expect(document.activeElement).toBe(input)
+    expect(onSave).toHaveBeenCalledTimes(1)
   })
 
   test('hands the typed text to the actions below the list', async () => {

@@ -54,8 +54,10 @@ export function ComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>) {
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const Control = isDesk ? TypingControl : SheetControl
   const combo = useComboBox(props, !isDesk && props.opensAtOnce)
-  const lost = combo.isUnanswered && translate('This couldn’t be looked up. Check your connection, then try again.')
-  const error = props.error || lost
+  const problem = combo.listProps.found.hasFailed
+    ? translate('This couldn’t be looked up. Check your connection, then try again.')
+    : translate('Something here isn’t known. Remove it, or try another.')
+  const error = props.error || (combo.list === 'unknown' && problem)
   return (
     <FieldFrame {...{ label, labelRequired, helper, hint, error, id, disabled }} isGroup={!isDesk}>
       {(names) => <Control {...props} error={error} names={names} combo={combo} />}
@@ -74,8 +76,9 @@ function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
   const { translate } = useTranslations()
   const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
-  const { typed, setTyped, isOpen, setIsOpen, finish, isLeft, giveUp, canClear, inputProps, listProps } = combo
-  useWaitingSave(isLeft, { forget: giveUp, show: () => input.current?.focus() })
+  const { typed, setTyped, list, isOpen, setIsOpen, finish, giveUp, canClear, inputProps, listProps } = combo
+  const isAsking = list === 'left'
+  useWaitingSave(isAsking || list === 'unknown', { isAsking, forget: giveUp, show: () => input.current?.focus() })
 
   const toggle = () => {
     input.current?.focus()
@@ -157,10 +160,14 @@ function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>, isOpe
   const { value, onChange, allowEmptyValue, allowCustomValues, isCustomValue = () => true } = props
   /** Missing while nobody types: then the field shows the chosen value. */
   const [typed, setTyped] = useState<string>()
-  /** "left": people went on before the rows came. What they have typed counts once these are here. */
-  const [list, setList] = useState<'closed' | 'open' | 'left'>(isOpenAtFirst ? 'open' : 'closed')
-  const [isOpen, isLeft] = [list === 'open', list === 'left']
-  const setIsOpen = (isOpen: boolean) => setList((before) => (isOpen ? 'open' : before === 'left' ? before : 'closed'))
+  /**
+   * "left": people went on before the rows came, and what they have typed counts once these are here. "unknown": nothing is
+   * called so, or nobody could say.
+   */
+  const [list, setList] = useState<'closed' | 'open' | 'left' | 'unknown'>(isOpenAtFirst ? 'open' : 'closed')
+  const isOpen = list === 'open'
+  const isLeft = list === 'left' || list === 'unknown'
+  const setIsOpen = (isOpen: boolean) => setList((before) => (isOpen ? 'open' : before === 'open' ? 'closed' : before))
 
   const giveUp = () => {
     setTyped(undefined)
@@ -191,12 +198,13 @@ function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>, isOpe
     if (text === undefined || (value && isSameText(textOfRow(value), text))) return giveUp()
     if (text === '') return allowEmptyValue ? choose(null) : giveUp()
     const row = findRow(text)
+    const isAnswered = !found.isLoading && !found.hasFailed
     if (row) choose(row)
-    else if (!isValue && (found.isLoading || found.hasFailed)) setList('left')
-    else if (allowCustomValues) choose({ value: text })
-    else giveUp()
+    else if (allowCustomValues && (isValue || isAnswered)) choose({ value: text })
+    // They have seen that nothing is called so.
+    else if (isAnswered && isOpen) giveUp()
+    else setList(found.isLoading ? 'left' : 'unknown')
   }
   const canClear = Boolean(allowEmptyValue && value && !props.disabled)
-  const isUnanswered = isLeft && found.hasFailed
-  return { typed, setTyped, isOpen, setIsOpen, finish, isLeft, isUnanswered, giveUp, canClear, ...suggestions }
+  return { typed, setTyped, list, isOpen, setIsOpen, finish, giveUp, canClear, ...suggestions }
 }

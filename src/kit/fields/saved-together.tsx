@@ -1,8 +1,20 @@
-import { createContext, type ReactNode, use, useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react'
+import {
+  createContext,
+  type MouseEvent,
+  type ReactNode,
+  use,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useMemo,
+  useState,
+} from 'react'
 import { useIsTabShown } from '~/kit/navigation/tabs-context'
 
-/** A field that holds something unsettled. */
+/** A field that holds something unsettled: half typed, being looked up, or known to nobody. */
 interface UnsettledField {
+  /** It is being looked up. */
+  isAsking: boolean
   forget(): void
   /** Leads people to it. */
   show(): void
@@ -10,39 +22,69 @@ interface UnsettledField {
 
 const TogetherContext = createContext({
   unsettled: [] as readonly UnsettledField[],
-  wait: (_field: UnsettledField) => () => {},
+  change: (_change: (fields: readonly UnsettledField[]) => readonly UnsettledField[]) => {},
 })
 
 /**
- * Fields, and the button that saves them: it waits while one of them holds what no record can keep, such as a name that
- * nobody knows. Each dialog and each page for editing is such a whole.
+ * Fields, and the button that saves them: nothing is saved while one of them holds what no record can keep, such as a name
+ * that nobody knows. Each dialog and each page for editing is such a whole.
  */
 export function SavedTogether({ children }: { children: ReactNode }) {
   const [unsettled, setUnsettled] = useState<readonly UnsettledField[]>([])
-  const wait = useCallback((added: UnsettledField) => {
-    setUnsettled((fields) => [...fields, added])
-    return () => setUnsettled((fields) => fields.filter((field) => field !== added))
-  }, [])
-  const together = useMemo(() => ({ unsettled, wait }), [unsettled, wait])
+  const together = useMemo(() => ({ unsettled, change: setUnsettled }), [unsettled])
   return <TogetherContext value={together}>{children}</TogetherContext>
 }
 
 /** For a field: while `isUnsettled`, nothing around it is saved. */
-export function useWaitingSave(isUnsettled: boolean, field: UnsettledField): void {
-  const { wait } = use(TogetherContext)
+export function useWaitingSave(isUnsettled: boolean, { isAsking, ...field }: UnsettledField): void {
+  const { change } = use(TogetherContext)
   const isShown = useIsTabShown()
   const forget = useEffectEvent(() => field.forget())
   const show = useEffectEvent(() => field.show())
-  useEffect(
-    () => (isUnsettled && isShown ? wait({ forget: () => forget(), show: () => show() }) : undefined),
-    [isUnsettled, isShown, wait],
-  )
+  // A click may follow at once.
+  useLayoutEffect(() => {
+    if (!isUnsettled || !isShown) return undefined
+    const own = { isAsking, forget: () => forget(), show: () => show() }
+    change((fields) => [...fields, own])
+    return () => change((fields) => fields.filter((field) => field !== own))
+  }, [isUnsettled, isAsking, isShown, change])
 }
 
-/** For the buttons: whether saving has to wait, and how to take back what it waits for. */
-export function useUnsettledFields(): { mustWait: boolean; forget(): void } {
+/**
+ * For buttons that use the fields; the main ones of dialogs and save bars do by themselves. With `onClickCapture`, a click
+ * waits until all is looked up. Then it counts, unless people have gone on elsewhere, or leads them to what nobody knows.
+ */
+export function useUnsettledFields() {
   const { unsettled } = use(TogetherContext)
-  return { mustWait: unsettled.length > 0, forget: () => unsettled.forEach((field) => field.forget()) }
+  const isAsking = unsettled.some((field) => field.isAsking)
+  /** The button that waits to be pressed again. */
+  const [pressed, setPressed] = useState<HTMLElement>()
+  const goOn = useEffectEvent((button: HTMLElement) => {
+    if (unsettled[0]) unsettled[0].show()
+    // A dialog that was closed stays until it has moved out of sight.
+    else if (!button.closest('[data-exiting]')) button.click()
+  })
+  useEffect(() => {
+    if (!pressed) return undefined
+    const takeBack = ({ target }: FocusEvent) => target !== pressed && setPressed(undefined)
+    document.addEventListener('focusin', takeBack)
+    if (!isAsking) goOn(pressed)
+    return () => document.removeEventListener('focusin', takeBack)
+  }, [pressed, isAsking])
+
+  const onClickCapture = (event: MouseEvent<HTMLElement>) => {
+    if (unsettled.length === 0) return setPressed(undefined)
+    event.stopPropagation()
+    // From here, people can go on elsewhere. Enter in a field presses it, too.
+    event.currentTarget.focus()
+    setPressed(event.currentTarget)
+  }
+  return {
+    isUnsettled: unsettled.length > 0,
+    isWaiting: pressed !== undefined && isAsking,
+    onClickCapture,
+    forget: () => unsettled.forEach((field) => field.forget()),
+  }
 }
 
 /**

@@ -3,10 +3,12 @@ import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { Button } from '~/kit/buttons/button'
+import { SaveBar } from '~/kit/layout/save-bar'
 import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
 import { Modal } from '~/kit/overlays/modal'
 import { pretendDesk } from '~/testing/desk'
 import { drawWithTexts } from '~/testing/texts'
+import { SavedTogether } from './saved-together'
 import { TagInput, type TagInputProps } from './tag-input'
 import type { Tag } from './tags'
 
@@ -109,45 +111,95 @@ test('a name that nobody could look up is in the field again', async () => {
   await waitFor(() => expect(tags()).toEqual([priya]))
 })
 
-test('where only known names count, nobody hears of another, and saving waits until it is gone', async () => {
+/** A dialog that is gone once it has been saved. */
+function renderGuests(find: () => Promise<readonly Tag[]>) {
   pretendDesk()
-  const maya = { id: '7', name: 'Maya Okafor' }
-  const find = vi.fn(async () => [maya])
-  let people: Tag[] = []
+  const saved = vi.fn<(people: readonly Tag[]) => void>()
   function Dialog() {
-    const [tags, setTags] = useState(people)
-    people = tags
+    const [tags, setTags] = useState<readonly Tag[]>([])
     return (
       <Modal show aria-label="Guests">
         <ModalBody>
           <TagInput label="Who" tags={tags} onChange={setTags} retrieveItemsAsync={find} />
         </ModalBody>
         <ModalFooter>
-          <Button>Save</Button>
+          <Button category="blind">Help</Button>
+          <Button onClick={() => saved(tags)}>Save</Button>
         </ModalFooter>
       </Modal>
     )
   }
   drawWithTexts(<Dialog />)
-  const user = userEvent.setup()
-  const canSave = () => !screen.getByRole<HTMLButtonElement>('button', { name: 'Save' }).disabled
-  await user.click(await screen.findByRole('combobox'))
+  return {
+    saved,
+    user: userEvent.setup(),
+    press: (name: string) => userEvent.click(screen.getByRole('button', { name })),
+  }
+}
+
+test('where only known names count, nothing is saved with another, nor without one that nobody could look up', async () => {
+  const maya = { id: '7', name: 'Maya Okafor' }
+  const find = vi.fn(async () => [maya])
+  const { saved, user, press } = renderGuests(find)
+  const field = await screen.findByRole('combobox')
+  const expectLedBack = async () => {
+    await press('Help')
+    await press('Save')
+    expect(document.activeElement).toBe(field)
+    expect(saved).not.toHaveBeenCalled()
+  }
+  await user.click(field)
   await user.paste('Maya Okafor; Elif')
   await screen.findByRole('button', { name: 'Remove Maya Okafor' })
   await screen.findByText(/Something here isn’t known/)
-  expect(people).toEqual([maya])
-  expect(canSave()).toBe(false)
-  await user.click(screen.getByRole('button', { name: 'Remove Elif' }))
-  expect(people).toEqual([maya])
-  expect(canSave()).toBe(true)
+  await expectLedBack()
+  await press('Remove Elif')
 
-  // Neither is anything saved without a name that nobody could look up.
-  find.mockRejectedValue(new Error('offline'))
-  await user.type(screen.getByRole('combobox'), 'Kofi{Tab}')
+  find.mockRejectedValueOnce(new Error('offline'))
+  await user.type(field, 'Kofi{Tab}')
   await screen.findByText(/couldn’t be looked up/)
-  expect(canSave()).toBe(false)
-  await user.clear(screen.getByRole('combobox'))
-  expect(canSave()).toBe(true)
+  await expectLedBack()
+  await user.clear(field)
+  await press('Save')
+  expect(saved.mock.calls).toEqual([[[maya]]])
+})
+
+test('whoever saves while a name is looked up saves it too, unless they have gone on elsewhere', async () => {
+  const maya = { id: '7', name: 'Maya Okafor' }
+  const answers: (() => void)[] = []
+  const { saved, user, press } = renderGuests(() => new Promise((resolve) => answers.push(() => resolve([maya]))))
+  const answerAll = () => act(async () => answers.splice(0).forEach((answer) => answer()))
+  const field = await screen.findByRole('combobox')
+  const typeAndSave = async () => {
+    await user.type(field, 'Maya Okafor')
+    await press('Save')
+    expect(screen.getByRole('button', { name: /Save/ }).ariaBusy).toBe('true')
+  }
+  await typeAndSave()
+  await press('Help')
+  await answerAll()
+  expect(saved).not.toHaveBeenCalled()
+  await press('Remove Maya Okafor')
+
+  await typeAndSave()
+  await answerAll()
+  expect(saved.mock.calls).toEqual([[[maya]]])
+})
+
+test('what people take back while it is looked up doesn’t come later', async () => {
+  pretendDesk()
+  let answer = () => {}
+  const change = vi.fn()
+  drawWithTexts(
+    <SavedTogether>
+      <TagInput tags={[]} onChange={change} checkTag={() => new Promise((resolve) => (answer = () => resolve(true)))} />
+      <SaveBar onCancel={() => {}} onSave={() => {}} />
+    </SavedTogether>,
+  )
+  await userEvent.type(screen.getByRole('textbox'), 'Maya{Enter}')
+  await userEvent.click(screen.getByRole('button', { name: 'Cancel' }))
+  await act(async () => answer())
+  expect(change).not.toHaveBeenCalled()
 })
 
 test('once a typed tag is there, no suggestions lie over what comes next', async () => {
@@ -180,7 +232,7 @@ test.each(['{Tab}', ',', '{Enter}'])('whoever types a whole name and %s has chos
 
 test('where texts are looked up, names are rows however fast they come, and beginnings wait in the field', async () => {
   pretendDesk()
-  const { user, tags } = renderTags({ allowCustomValues: true, looksUpTexts: true, retrieveItemsAsync: findRooms })
+  const { user, tags } = renderTags({ allowCustomValues: 'ifNoRow', retrieveItemsAsync: findRooms })
   const field = screen.getByRole<HTMLInputElement>('combobox')
   await user.click(field)
   await user.paste('Slip room; By the lift')

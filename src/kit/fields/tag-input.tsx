@@ -1,4 +1,4 @@
-import { type ClipboardEvent, type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ClipboardEvent, type KeyboardEvent, useRef, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Spinner } from '~/kit/feedback/spinner'
@@ -16,34 +16,30 @@ import { SuggestionSheet } from './suggestion-sheet'
 import { isHeading, isMeantBy, isSameText, type SuggestionRow, textOfRow } from './suggestions'
 import * as styles from './tag-input.css'
 import { type CheckTag, type Tag, separator, splitList, useTags } from './tags'
-import { useKnownTags } from './use-known-tags'
 import { type SuggestionOptions, useSuggestionList } from './use-suggestion-list'
 
 export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Partial<SuggestionOptions<Row>> {
   tags: readonly Tag<Row>[]
   onChange: (tags: Tag<Row>[]) => void
   /**
-   * Any text may be a tag, as `{ value: text }`; so it is anyway where nothing is suggested. Otherwise each typed or
-   * pasted text is looked up. One that no row is called by stands out in the field until people remove it, and the button
-   * that saves waits for that: it is never among the `tags`.
+   * What a typed or pasted text may be.
+   *
+   * true       A tag by itself, as `{ value: text }`. So it is anyway where nothing is suggested.
+   * 'ifNoRow'  The same, after a look whether a row is called so. The beginning of one stays in the field when people go on.
+   * false      Only the row that is called so. Any other text stands out in the field until people remove it, and nothing is
+   *            saved before: it is never among the `tags`.
    */
-  allowCustomValues?: boolean
-  /**
-   * Besides `allowCustomValues`, where it matters whether a text is a row: each is looked up, and the beginning of a row stays
-   * in the field when people go on.
-   */
-  looksUpTexts?: boolean
-  /** Which texts can be tags, such as addresses: only they are offered below the rows. Others are tags when people go on. */
-  isCustomValue?: (text: string) => boolean
+  allowCustomValues?: boolean | 'ifNoRow'
   /** Suggests something before anyone types. */
   suggestsAtOnce?: boolean
-  /** A tag that fails it, or whose check fails, is marked `invalid`. A text says why: a tap on the tag shows it. */
+  /**
+   * A tag that fails it, or whose check fails, is marked `invalid`. A text says why: a tap on the tag shows it. What fails at
+   * once isn't offered below the rows.
+   */
   checkTag?: CheckTag<Row>
   /** Stands below while a tag is `invalid`. */
   invalidText?: string
   maxTags?: number
-  /** Something is typed or being looked up that isn't a tag yet. Buttons that use the tags wait for it. */
-  onPendingChange?: (isPending: boolean) => void
   /** Adds a face or an icon to a tag. */
   chipProps?: (tag: Tag<Row>) => Pick<ChipProps, 'avatarProps' | 'iconProps'>
   placeholder?: string
@@ -61,9 +57,7 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
  *
  *     <TagInput label={t(…)} tags={people} onChange={setPeople} retrieveItemsAsync={findPeople} maxTags={8} />
  */
-export function TagInput<Row extends SuggestionRow>(given: TagInputProps<Row>) {
-  const { hasUnknown, forgetUnknown, ...known } = useKnownTags(given)
-  const props = { ...given, ...known }
+export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
   const { label, labelRequired, helper, hint, id, disabled = false, placeholder, 'aria-label': ariaLabel } = props
   const { translate } = useTranslations()
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
@@ -73,21 +67,23 @@ export function TagInput<Row extends SuggestionRow>(given: TagInputProps<Row>) {
 
   const { edit, typed, isOpen, setIsOpen, type, leave, suggests, isUnanswered, forgetTyped, inputProps, listProps } =
     useTagInput(props, usesSheet)
-  // Whoever hears of it waits in a way of their own.
-  const isPending = !given.onPendingChange && (edit.waiting.length > 0 || isUnanswered)
-  useWaitingSave(hasUnknown || isPending, {
+  const isAsking = edit.waiting.length > 0
+  useWaitingSave(!edit.isAllKnown || isAsking || typed.trim() !== '', {
+    isAsking,
     forget() {
-      forgetUnknown()
+      edit.forgetUnsettled()
       forgetTyped()
     },
-    show: () => field.current?.querySelector<HTMLElement>('input, [aria-haspopup]')?.focus(),
+    // A full one can't be opened on a phone: the last name has to go first.
+    show: () => [...(field.current?.querySelectorAll<HTMLElement>(':is(input, button):enabled') ?? [])].at(-1)?.focus(),
   })
-  const problem = useProblem(props, { overflows: edit.isFull && typed !== '', isUnanswered })
+  const problem = useProblem({ ...props, tags: edit.tags }, { overflows: edit.isFull && typed !== '', isUnanswered })
   const prompt = placeholder ?? translate('Add a tag')
   const shownPrompt = disabled || edit.isFull ? '' : prompt
   const chips = (
     <TagChips
       {...props}
+      tags={edit.tags}
       waiting={edit.waiting}
       onDelete={(tag) => {
         edit.remove(tag)
@@ -201,7 +197,7 @@ function TagChips<Row extends SuggestionRow>({ tags, chipProps, disabled, waitin
 
 /** What is typed, and what becomes of it. */
 function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesSheet: boolean) {
-  const { tags, retrieveItemsAsync, suggestsAtOnce = false, checkTag, onChange, maxTags = Infinity } = props
+  const { tags, retrieveItemsAsync, checkTag, onChange, maxTags = Infinity } = props
   const allowCustomValues = props.allowCustomValues ?? !retrieveItemsAsync
   const [typed, setTyped] = useState('')
   const [isOpen, setIsOpen] = useState(false)
@@ -212,9 +208,7 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
     setTyped(text)
     setUnanswered(text)
   }
-  const looksUpTexts = props.looksUpTexts ?? !allowCustomValues
-  const settings = { tags, onChange, retrieveItemsAsync, allowCustomValues, looksUpTexts, checkTag, maxTags }
-  const edit = useTags({ ...settings, onUnanswered })
+  const edit = useTags({ tags, onChange, retrieveItemsAsync, allowCustomValues, checkTag, maxTags, onUnanswered })
 
   /** What no longer fits in stays in the field. */
   const addTexts = (texts: string[], isLookedUp?: boolean) =>
@@ -227,10 +221,8 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
     addTexts([text])
     showWayOn()
   }
-  const suggests = retrieveItemsAsync !== undefined && !edit.isFull && (suggestsAtOnce || typed.trim() !== '')
-  const isPending = typed.trim() !== '' || edit.waiting.length > 0
-  const tellPending = useEffectEvent((isNowPending: boolean) => props.onPendingChange?.(isNowPending))
-  useEffect(() => tellPending(isPending), [isPending])
+  const suggests = retrieveItemsAsync !== undefined && !edit.isFull && (props.suggestsAtOnce || typed.trim() !== '')
+  const mayAddText = allowCustomValues && suggests && checkTag?.({ value: typed.trim() }) !== false
   const { findRow, inputProps, listProps } = useSuggestionList<Row>({
     ...props,
     retrieveItemsAsync: retrieveItemsAsync ?? nothing,
@@ -245,7 +237,7 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
       if (typed.trim()) showWayOn()
       setTyped('')
     },
-    onChooseText: allowCustomValues && (props.isCustomValue?.(typed.trim()) ?? true) ? addTyped : undefined,
+    onChooseText: mayAddText ? addTyped : undefined,
   })
 
   const type = (text: string) => {
@@ -262,7 +254,7 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
     const names = rows.flatMap((row) => (isHeading(row) ? [] : textOfRow(row)))
     // After a lost answer nobody knows that. What is lost twice counts as it was typed.
     const isAnswered = !isLoading && (!hasFailed || text === unanswered)
-    const isNoRow = props.looksUpTexts && isAnswered && !names.some((name) => isSameText(name, text))
+    const isNoRow = allowCustomValues === 'ifNoRow' && isAnswered && !names.some((name) => isSameText(name, text))
     const isBeginning = isNoRow && names.some((name) => isMeantBy({ name }, text))
     if (text && !isBeginning)
       addTexts(
@@ -280,9 +272,10 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
     inputProps.onKeyDown(event)
     if (event.defaultPrevented || event.nativeEvent.isComposing) return
     if (event.key === 'Backspace' && typed === '') edit.removeLast()
-    if (event.key === 'Enter' && typed.trim() && allowCustomValues) {
+    if (event.key === 'Enter' && typed.trim()) {
       event.preventDefault()
-      addTyped(typed.trim())
+      if (allowCustomValues) addTyped(typed.trim())
+      else leave()
     }
   }
   const suggestionProps = retrieveItemsAsync ? inputProps : { autoComplete: 'off' }

@@ -28,8 +28,7 @@ interface Settings<Row extends SuggestionRow> {
   tags: readonly Tag<Row>[]
   onChange: (tags: Tag<Row>[]) => void
   retrieveItemsAsync?: RetrieveSuggestions<Row>
-  allowCustomValues: boolean
-  looksUpTexts: boolean
+  allowCustomValues: boolean | 'ifNoRow'
   checkTag?: CheckTag<Row>
   maxTags: number
   /** Nobody could say whether these texts are known. */
@@ -40,9 +39,14 @@ interface Settings<Row extends SuggestionRow> {
  * Adds and removes tags. Typed texts that must be looked up or checked first wait in `waiting` meanwhile, and each is a tag
  * as soon as it is ready.
  */
-export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
-  const { tags, onChange, retrieveItemsAsync, allowCustomValues, looksUpTexts, checkTag, maxTags } = settings
+export function useTags<Row extends SuggestionRow>(given: Settings<Row>) {
+  const { isAllKnown, forgetUnknown, ...known } = useKnownTags(given)
+  const settings = { ...given, ...known }
+  const { tags, onChange, retrieveItemsAsync, allowCustomValues, checkTag, maxTags } = settings
+  const looksUpTexts = allowCustomValues !== true
   const [waiting, setWaiting] = useState<readonly string[]>([])
+  /** Another one once people have taken back what waits. */
+  const round = useRef({})
   const newest = useRef(settings)
   useEffect(() => {
     newest.current = settings
@@ -69,17 +73,16 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
   }
 
   const addWaiting = async (candidates: readonly (Row | TypedValue)[]) => {
+    const ownRound = round.current
     setWaiting((waiting) => [...waiting, ...candidates.map(textOfRow)])
     const unanswered: string[] = []
     const order = new Map<string, number>()
     await forEachFew([...candidates.entries()], async ([index, candidate]) => {
       const tag = await settle(candidate)
+      if (round.current !== ownRound) return
       const text = textOfRow(candidate)
+      if (!tag) return void unanswered.push(text)
       setWaiting((waiting) => waiting.filter((one) => one !== text))
-      if (!tag) {
-        unanswered.push(text)
-        return
-      }
       const { tags, onChange } = newest.current
       if (tags.some((one) => comparable(one) === comparable(tag))) return
       // They stay in the order in which people had them.
@@ -90,7 +93,9 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
       newest.current = { ...newest.current, tags: all }
       onChange(all)
     })
-    if (unanswered.length > 0) newest.current.onUnanswered(unanswered)
+    if (unanswered.length === 0 || round.current !== ownRound) return
+    setWaiting((waiting) => waiting.filter((one) => !unanswered.includes(one)))
+    newest.current.onUnanswered(unanswered)
   }
 
   /** Answers the texts that no longer fitted in. Whoever knows that no row is called so needn't look again. */
@@ -106,7 +111,16 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
   }
 
   return {
+    /** With those that nobody knows. */
+    tags,
+    isAllKnown,
     waiting,
+    /** What waits, and what nobody knows. */
+    forgetUnsettled() {
+      round.current = {}
+      setWaiting([])
+      forgetUnknown()
+    },
     isFull: tags.length + waiting.length >= maxTags,
     add,
     addTexts: (texts: readonly string[], findRow: (text: string) => Row | undefined, isLookedUp?: boolean) =>
@@ -122,6 +136,25 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
     removeLast() {
       const last = tags.findLastIndex((tag) => !tag.readOnly)
       if (last !== -1) onChange(tags.filter((_, index) => index !== last))
+    },
+  }
+}
+
+/**
+ * Where only known tags count, a text that nothing is called by stays in the field, for people to see. Whoever keeps the
+ * tags never hears of it, and so can't save it.
+ */
+function useKnownTags<Row extends SuggestionRow>({ tags, onChange, allowCustomValues }: Settings<Row>) {
+  const [unknown, setUnknown] = useState<readonly Tag<Row>[]>([])
+  const isUnknown = (tag: Tag<Row>) => !allowCustomValues && tag.invalid === true && isTyped(tag)
+  return {
+    tags: [...tags, ...unknown],
+    isAllKnown: unknown.length === 0,
+    forgetUnknown: () => setUnknown([]),
+    onChange(all: Tag<Row>[]) {
+      setUnknown(all.filter(isUnknown))
+      const known = all.filter((tag) => !isUnknown(tag))
+      if (known.length !== tags.length || known.some((tag, index) => tag !== tags[index])) onChange(known)
     },
   }
 }

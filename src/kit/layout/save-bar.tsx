@@ -36,7 +36,7 @@ export function SaveBar({
   onSave,
 }: Props) {
   const { translate } = useTranslations()
-  const { mustWait, forget } = useUnsettledFields()
+  const { isWaiting, onClickCapture, forget } = useUnsettledFields()
   const keyboardHeight = useCoveredHeight()
   const isUnchanged = changes === 0 && !isSaving
   const cancel = () => {
@@ -59,8 +59,9 @@ export function SaveBar({
       </Button>
       <Button
         className={styles.button}
-        loading={isSaving}
-        disabled={isDisabled || isUnchanged || mustWait}
+        loading={isSaving || isWaiting}
+        disabled={isDisabled || isUnchanged}
+        onClickCapture={onClickCapture}
         onClick={onSave}
       >
         {saveLabel ?? translate('Save')}

@@ -1,5 +1,5 @@
 import { X } from 'lucide-react'
-import { type ReactNode, createContext, use, useLayoutEffect, useMemo, useRef } from 'react'
+import { type ReactNode, createContext, use, useLayoutEffect, useRef } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { MainButtonContext } from '~/kit/buttons/main-button'
 import { useUnsettledFields } from '~/kit/fields/saved-together'
@@ -105,11 +105,8 @@ interface FooterProps {
 /** Stays in sight below the body. */
 export function ModalFooter({ alignment = 'end', growButtons = false, children }: FooterProps) {
   const { isForm, onWork } = use(DialogFrameContext) ?? {}
-  const { mustWait } = useUnsettledFields()
-  const mainButtons = useMemo(
-    () => ({ type: isForm ? ('submit' as const) : undefined, onWork, mustWait }),
-    [isForm, onWork, mustWait],
-  )
+  const { isWaiting, onClickCapture } = useUnsettledFields()
+  const mainButtons = { type: isForm ? ('submit' as const) : undefined, onWork, isWaiting, onClickCapture }
   return (
     <footer className={`${styles.footer} ${styles.alignment[alignment]} ${growButtons ? styles.growingButtons : ''}`}>
       <MainButtonContext value={mainButtons}>{children}</MainButtonContext>

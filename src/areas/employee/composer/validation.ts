@@ -81,10 +81,10 @@ const validatePollPost: Check = (written) => {
 }
 
 const validateEventPost: Check = (written) => {
-  const { locations = [], isPlaceOpen = false, conference } = written.post.event
+  const { locations = [], conference } = written.post.event
   return [
     ...validateTitle(written),
-    ...(locations.every(({ validWhenSelected }) => validWhenSelected) && !isPlaceOpen ? [] : [codes.INVALID_LOCATION]),
+    ...(locations.every(({ validWhenSelected }) => validWhenSelected) ? [] : [codes.INVALID_LOCATION]),
     ...(!conference || isConferenceValid(conference) ? [] : [codes.INVALID_CONFERENCE_URL]),
   ]
 }

@@ -49,8 +49,6 @@ export interface WrittenEvent extends EventTimes {
   location: string
   /** What the other composer writes, in place of it. */
   locations?: WrittenLocation[]
-  /** Somebody has begun to type another one. */
-  isPlaceOpen?: boolean
   isRsvpEnabled: boolean
   /** How many can come; everybody, when it is null. */
   capacity: number | null

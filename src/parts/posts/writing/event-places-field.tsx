@@ -48,9 +48,7 @@ export const EventPlacesField = observer(function EventPlacesField({ event }: { 
     <TagInput<PlaceRow>
       label={t('EMPLOYEEAPP.EVENTS.LABELS.PLACE', 'Place')}
       placeholder={t('EMPLOYEEAPP.EVENTS.LABELS.PLACE_OR_ROOM', 'Any room, building or place')}
-      allowCustomValues
-      looksUpTexts
-      onPendingChange={(isPlaceOpen) => change(event, { isPlaceOpen })}
+      allowCustomValues="ifNoRow"
       suggestsAtOnce
       tags={locations.map(toTag)}
       onChange={(tags) => change(event, { locations: tags.map((tag) => toLocation(tag, locations)) })}

@@ -7,6 +7,7 @@ import type { TargetTag } from '~/data/targets/target'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { RadioGroup } from '~/kit/fields/radio-group'
+import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
@@ -14,7 +15,6 @@ import { wideStack, widerStack } from '~/kit/styles/arranging.css'
 import { radii } from '~/kit/styles/tokens'
 import { soft, text } from '~/kit/styles/text.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { useClickOnceKnown } from '~/parts/targets/use-click-once-known'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import type { DialogProps } from '~/platform/dialogs'
 import { PublishingEnums } from '~/platform/enums/publishing-enums'
@@ -58,7 +58,6 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
   )
 
   const isForFollowers = recipient === FollowSettings
-  const areAllKnown = people.every(({ invalid }) => !invalid)
   const send = async () => {
     setIsSending(true)
     try {
@@ -76,10 +75,10 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
       notificationHelper.showError(explain(failure))
     }
   }
-  const sending = useClickOnceKnown(() => void send(), people.length > 0 && areAllKnown)
+  const { isUnsettled } = useUnsettledFields()
   const hasSomebody = isForFollowers
     ? followers.hasFailed || Boolean(followers.result?.size)
-    : areAllKnown && (people.length > 0 || sending.isPending)
+    : people.every(({ invalid }) => !invalid) && (people.length > 0 || isUnsettled)
 
   return (
     <>
@@ -108,10 +107,8 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
                 'PUBLISHING.MAIL.UNKNOWN_RECIPIENT',
                 'Choose somebody from the list, or write a complete email address.',
               )}
-              isCustomValue={isMailAddress}
               model={people}
               onChange={setPeople}
-              onPendingChange={sending.hearPending}
               options={{ searchType: 'user,usergroup', validateTag: isRecipient }}
               disabled={isSending}
             />
@@ -130,8 +127,8 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
           // Nobody gets a mail because somebody pressed Enter in a field.
           type="button"
           disabled={!hasSomebody || (!preview.result && !preview.hasFailed)}
-          loading={isSending || sending.isWanted}
-          onClick={() => (isForFollowers ? void send() : sending.click())}
+          loading={isSending}
+          onClick={() => void send()}
         >
           {t('COMMON.ACTIONS.SEND', 'Send')}
         </Button>

@@ -9,7 +9,6 @@ import { Button } from '~/kit/buttons/button'
 import { Checkbox } from '~/kit/fields/checkbox'
 import { useUnsettledFields } from '~/kit/fields/saved-together'
 import type { PickedItem } from '~/parts/targets/dialogs'
-import { useClickOnceKnown } from '~/parts/targets/use-click-once-known'
 import { modalService } from '~/platform/dialogs'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -141,9 +140,8 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
   const { title, hint, fieldPlaceholder, unknown } = side.texts()
   const findButton = useRef<HTMLElement>(null)
   const addButton = useRef<HTMLElement>(null)
-  const { mustWait } = useUnsettledFields()
+  const { isUnsettled, isWaiting, onClickCapture } = useUnsettledFields()
   const isEmpty = tags.length === 0
-  const adding = useClickOnceKnown(onAdd, !isEmpty && !mustWait)
   useLayoutEffect(() => {
     // Once all are added there is nothing to press there, and the keyboard goes on beside it.
     if (isEmpty && document.activeElement === addButton.current) findButton.current?.focus()
@@ -165,7 +163,6 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
         invalidText={unknown}
         model={tags}
         onChange={setTags}
-        onPendingChange={adding.hearPending}
         disabled={isSaving}
       />
       {!isEmpty && <PublishCount layout={kind} devices={counted} users={counted} />}
@@ -182,9 +179,10 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
         <Button
           ref={addButton}
           icon={Plus}
-          loading={isSaving || adding.isWanted}
-          disabled={(isEmpty && !adding.isPending) || mustWait}
-          onClick={adding.click}
+          loading={isSaving || isWaiting}
+          disabled={isEmpty && !isUnsettled}
+          onClickCapture={onClickCapture}
+          onClick={onAdd}
         >
           {t('COMMON.ACTIONS.ADD', 'Add')}
         </Button>

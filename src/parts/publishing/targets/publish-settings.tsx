@@ -43,10 +43,10 @@ export const RazPublishSettings = observer(function RazPublishSettings({ channel
   const [devices, setDevices] = useState(() => readTags(channel, publishingHelper.getPublishedDevices))
   const [isOn, setIsOn] = useState(users.length + devices.length > 0)
 
-  const { mustWait } = useUnsettledFields()
+  const { isUnsettled } = useUnsettledFields()
   useEffect(() => {
-    if (validation) change(validation, { valid: !mustWait })
-  }, [validation, mustWait])
+    if (validation) change(validation, { valid: !isUnsettled })
+  }, [validation, isUnsettled])
 
   function update(newUsers: TargetTag[], newDevices: TargetTag[]) {
     setUsers(newUsers)

@@ -118,10 +118,9 @@ export function createBroadcastEditor({ record, location, permissions }: Opening
     findGap,
 
     isDirty: () => state.isProcessing || !isDeepEqual(write(), before),
-    /** A new broadcast is made step by step. Files on their way and names half typed would be lost with their step. */
+    /** A new broadcast is made step by step. Files on their way would be lost with theirs. */
     isTabEnabled(step: EditorStep): boolean {
-      const { device, user } = session.targets
-      if (state.isProcessing || device.isPending || user.isPending) return step === state.step
+      if (state.isProcessing) return step === state.step
       const earlier = steps[steps.indexOf(step) - 1]
       return record !== undefined || earlier === undefined || findGap(earlier) === undefined
     },

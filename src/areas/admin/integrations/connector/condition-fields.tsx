@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { OutputRule } from '~/data/feed-connectors/connector'
 import { editConnectorHelper } from '~/data/feed-connectors/edit-connector-helper'
+import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { Select } from '~/kit/fields/select'
 import { TagInput } from '~/kit/fields/tag-input'
 import type { Guard } from '~/platform/dialogs'
@@ -20,14 +21,12 @@ interface Props {
   onChange(condition: Condition): void
   /** Only these count, and people choose among them. Any text does unless given. */
   choices?: readonly ConditionValue[]
-  /** A text may still be in the field: it counts as soon as people press a button. */
-  onPendingChange(isPending: boolean): void
 }
 
 const { getConnectorOperatorItems, needsValues } = editConnectorHelper
 
 /** The part that rules and filters share. */
-export function ConditionFields({ condition, onChange, choices, onPendingChange }: Props) {
+export function ConditionFields({ condition, onChange, choices }: Props) {
   const { operator, values } = condition
   return (
     <>
@@ -57,7 +56,6 @@ export function ConditionFields({ condition, onChange, choices, onPendingChange 
               ),
             })
           }
-          onPendingChange={onPendingChange}
         />
       )}
     </>
@@ -68,15 +66,13 @@ export function ConditionFields({ condition, onChange, choices, onPendingChange 
 export function useCondition(guard: (mayLeave: Guard | undefined) => void, given: Partial<Condition> = {}) {
   const [start] = useState<Condition>({ operator: 'Contains', values: [], ...given })
   const [condition, setCondition] = useState(start)
-  const [isPending, setIsPending] = useState(false)
-  const isChanged = isPending || !isDeepEqual(start, condition)
+  const { isUnsettled } = useUnsettledFields()
+  const isChanged = isUnsettled || !isDeepEqual(start, condition)
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
-  const isComplete = !needsValues(condition.operator) || condition.values.length > 0
   return {
     condition,
     setCondition,
-    isComplete,
-    canGoOn: isComplete || isPending,
-    fieldProps: { condition, onChange: setCondition, onPendingChange: setIsPending },
+    canGoOn: !needsValues(condition.operator) || condition.values.length > 0 || isUnsettled,
+    fieldProps: { condition, onChange: setCondition },
   }
 }

@@ -21,7 +21,7 @@ export default function EditConnectorOutputCreateRule({
 }: DialogProps<'editConnectorOutputCreateRule'>) {
   const [kind, setKind] = useState(rule?.rule ?? Rule.Include)
   const [property, setProperty] = useState(rule?.property ?? 'titleFields')
-  const { condition, setCondition, isComplete, canGoOn, fieldProps } = useCondition(
+  const { condition, setCondition, canGoOn, fieldProps } = useCondition(
     guard,
     rule && { operator: rule.operator, values: rule.values ?? [] },
   )
@@ -58,7 +58,7 @@ export default function EditConnectorOutputCreateRule({
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button disabled={!canGoOn} onClick={() => isComplete && close({ rule: kind, property, ...condition })}>
+        <Button disabled={!canGoOn} onClick={() => close({ rule: kind, property, ...condition })}>
           {rule ? t('COMMON.ACTIONS.APPLY', 'Apply') : t('COMMON.ACTIONS.ADD', 'Add')}
         </Button>
       </ModalFooter>

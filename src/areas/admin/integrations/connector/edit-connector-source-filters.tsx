@@ -18,12 +18,12 @@ export default function EditConnectorSourceFilters({
   guard,
 }: DialogProps<'editConnectorSourceFilters'>) {
   const [property, setProperty] = useState(filter?.property ?? null)
-  const { condition, isComplete, canGoOn, fieldProps } = useCondition(
+  const { condition, canGoOn, fieldProps } = useCondition(
     guard,
     filter && { operator: filter.operator, values: filter.values.map((value) => ({ id: value, name: value })) },
   )
   const finish = () => {
-    if (!property || !isComplete) return
+    if (!property) return
     const propertyLabel = fields.find(({ value }) => value === property)?.label ?? null
     close({
       ...(filter?.id && { id: filter.id }),

@@ -115,7 +115,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
   const [people, setPeople] = useState<TargetTag[]>([])
   const [permission, setPermission] = useState<'r' | 'rw'>('r')
   const [isAdding, setIsAdding] = useState(false)
-  const { mustWait } = useUnsettledFields()
+  const { isUnsettled, isWaiting, onClickCapture } = useUnsettledFields()
 
   const findUserClick = async () => {
     const selectedItems: PickedUser[] = []
@@ -170,8 +170,9 @@ function NewPermissions({ passportId }: { passportId: string }) {
         <Button
           category="secondary"
           icon={UserPlus}
-          disabled={people.length === 0 || mustWait}
-          loading={isAdding}
+          disabled={people.length === 0 && !isUnsettled}
+          loading={isAdding || isWaiting}
+          onClickCapture={onClickCapture}
           onClick={() => void addPermissionsClick()}
         >
           {t('COMMON.ACTIONS.ADD', 'Add')}

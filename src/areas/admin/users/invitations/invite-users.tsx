@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import type { Invitation } from '~/data/users/invitation'
 import { Button } from '~/kit/buttons/button'
 import { TextButton } from '~/kit/buttons/text-button'
+import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { Select } from '~/kit/fields/select'
 import { TagInput } from '~/kit/fields/tag-input'
 import type { Tag } from '~/kit/fields/tags'
@@ -45,7 +46,7 @@ const InviteForm = observer(function InviteForm({
 }: DialogProps<'umInviteUsers'> & { ways: SignInWays }) {
   const [manualInvites, setManualInvites] = useState<readonly Tag[]>([])
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
-  const [isPending, setIsPending] = useState(false)
+  const { isUnsettled } = useUnsettledFields()
   const [place, setPlace] = useState(() => findFirstPlace(resolve.place))
   const [role, setRole] = useState(noRole)
   const [isSending, setIsSending] = useState(false)
@@ -59,14 +60,14 @@ const InviteForm = observer(function InviteForm({
   const count = typed.length + rows.length
   const good = manualInvites.filter(({ invalid }) => !invalid)
   const bad = manualInvites.length - good.length
-  const hindrance = isPending
+  const hindrance = isUnsettled
     ? t('USERS.INVITE.CHECKING', 'Still checking who can be invited …')
     : bad + faultyRows.length > 0
       ? t('USERS.INVITE.WAITS', '{{count | one: # person | other: # people}} can’t be invited like this.', {
           count: bad + faultyRows.length,
         })
       : !homeNetworkId && t('USERS.INVITE.NO_HOME', 'Select where they are at home.')
-  const isDirty = count > 0 || isPending
+  const isDirty = count > 0 || isUnsettled
   useEffect(() => guard(isDirty ? askToLeave : undefined), [guard, isDirty])
 
   const send = async () => {
@@ -109,7 +110,6 @@ const InviteForm = observer(function InviteForm({
           tags={manualInvites}
           onChange={setManualInvites}
           checkTag={({ value = '' }) => checkTypedInvite(value, ways)}
-          onPendingChange={setIsPending}
         />
         <FieldPair>
           <FirstHomeField place={place} onChange={setPlace} />
@@ -120,7 +120,7 @@ const InviteForm = observer(function InviteForm({
       <ModalFooter>
         <FooterNote>
           {count > 0 && hindrance}
-          {bad > 0 && !isPending && (
+          {bad > 0 && !isUnsettled && (
             // Below a hundred addresses nobody would find it.
             <>
               {' '}
@@ -137,7 +137,7 @@ const InviteForm = observer(function InviteForm({
         </Button>
         <Button
           type="button"
-          disabled={count === 0 || Boolean(hindrance)}
+          disabled={!isUnsettled && (count === 0 || Boolean(hindrance))}
           loading={isSending}
           onClick={() => void send()}
         >

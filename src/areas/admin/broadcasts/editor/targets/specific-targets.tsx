@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { Target, TargetTag } from '~/data/targets/target'
 import { type RuleCriterion, type RulesCriteria, recordIn } from '~/data/targets/target-rules'
 import { Button } from '~/kit/buttons/button'
@@ -23,20 +23,12 @@ interface Props {
   rules: RulesCriteria
   locationId: string
   onChange(rules: RulesCriteria): void
-  /** A name is typed, or being looked up. */
-  onPendingChange(isPending: boolean): void
 }
 
 const pageSize = 10
 
 /** Those that people name one by one. Whoever is found is chosen at once. */
-export const SpecificTargets = observer(function SpecificTargets({
-  kind,
-  rules,
-  locationId,
-  onChange,
-  onPendingChange,
-}: Props) {
+export const SpecificTargets = observer(function SpecificTargets({ kind, rules, locationId, onChange }: Props) {
   const table = useRef<TableApi<TargetRow>>(null)
   const chosen = getTargetsFromRule(rules)
   const texts = kind.getTexts()
@@ -57,8 +49,6 @@ export const SpecificTargets = observer(function SpecificTargets({
     } else add(tags.map(toTarget))
     setAdded(isDesk ? [] : tags)
   }
-  const forgetPending = useEffectEvent(() => onPendingChange(false))
-  useEffect(() => () => forgetPending(), [])
   const findClick = () =>
     kind.browse(locationId).then(add, () => {
       // Nobody wants others.
@@ -87,7 +77,6 @@ export const SpecificTargets = observer(function SpecificTargets({
             ),
             model: added,
             onChange: takeTags,
-            onPendingChange,
           }}
         />
       </div>

@@ -52,8 +52,7 @@ export const isTargetSectionValid = ({ device, user }: BroadcastTargets): boolea
   (isChosen(device) || isChosen(user)) &&
   (!isChosen(user) || isUserTargetValid(user))
 
-const isComplete = ({ filter, rules, isPending }: TargetChoice) =>
-  filter !== 'Specific' || (rules.length > 0 && !isPending)
+const isComplete = ({ filter, rules }: TargetChoice) => filter !== 'Specific' || rules.length > 0
 
 export const isUserTargetValid = ({ displayOptions }: BroadcastUserTarget): boolean =>
   [displayOptions.employeeApp, displayOptions.enterpriseMessenger, displayOptions.email, displayOptions.sms].some(

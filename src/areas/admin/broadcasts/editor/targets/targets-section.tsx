@@ -124,7 +124,6 @@ const FilterField = observer(function FilterField({
           kind={kind}
           rules={rules}
           locationId={location.id}
-          onPendingChange={(isPending) => change(target, { isPending })}
           onChange={(changed) => {
             change(target, { rules: changed })
             onChange()

@@ -3,6 +3,7 @@ import { providerClient } from '~/data/reservations/provider-client'
 import type { ProviderFilter, ProviderResource, ProviderRule } from '~/data/reservations/reservation-provider'
 import { Button } from '~/kit/buttons/button'
 import { TextButton } from '~/kit/buttons/text-button'
+import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { Select } from '~/kit/fields/select'
 import { textOfRow } from '~/kit/fields/suggestions'
 import { TagInput } from '~/kit/fields/tag-input'
@@ -26,7 +27,7 @@ export default function ReservationConfigureResourcesFilter({
   const { model } = resolve
   const [filter, setFilter] = useState(() => model ?? createFilter())
   const [tags, setTags] = useState<Tag[]>(() => (model?.values ?? []).map((value) => ({ id: value, name: value })))
-  const [isPending, setIsPending] = useState(false)
+  const { isUnsettled } = useUnsettledFields()
   const { propertyName, operator } = filter
   const isById = propertyName === 'roomId'
 
@@ -40,7 +41,6 @@ export default function ReservationConfigureResourcesFilter({
   const isNaming = isById && ids.length > 0 && !names.result && !names.hasFailed
 
   const values = tags.map((tag) => tag.id ?? textOfRow(tag))
-  const canSave = values.length > 0 || isPending
   return (
     <>
       <ModalHeader>
@@ -84,7 +84,6 @@ export default function ReservationConfigureResourcesFilter({
           retrieveItemsAsync={getSuggestions(propertyName, resolve)}
           suggestsAtOnce
           allowCustomValues={!isById}
-          onPendingChange={setIsPending}
           onChange={setTags}
         />
       </ModalBody>
@@ -92,7 +91,10 @@ export default function ReservationConfigureResourcesFilter({
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button disabled={!canSave} onClick={() => values.length > 0 && close({ propertyName, operator, values })}>
+        <Button
+          disabled={values.length === 0 && !isUnsettled}
+          onClick={() => close({ propertyName, operator, values })}
+        >
           {t('COMMON.ACTIONS.SAVE', 'Save')}
         </Button>
       </ModalFooter>

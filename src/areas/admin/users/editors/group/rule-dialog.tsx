@@ -3,6 +3,7 @@ import { userAttributesService } from '~/data/users/user-attributes-service'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { Input } from '~/kit/fields/input'
+import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { Select } from '~/kit/fields/select'
 import { TagInput } from '~/kit/fields/tag-input'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -30,19 +31,19 @@ export default function UmUserAttributeRuleModal({
   const [operator, setOperator] = useState(rule?.operator ?? Equal)
   const [values, setValues] = useState<readonly string[]>(rule?.operator === Match ? [] : (rule?.values ?? []))
   const [pattern, setPattern] = useState(rule?.operator === Match ? joinPatterns(rule.values) : '')
-  const [isTyping, setIsTyping] = useState(false)
+  const { isUnsettled } = useUnsettledFields()
   const current = { property, operator, values, pattern }
   const [start] = useState(current)
-  const isChanged = isTyping || !isDeepEqual(start, current)
+  const isChanged = isUnsettled || !isDeepEqual(start, current)
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   const attribute = attributes?.find((one) => one.propertyName === property)
   const isPattern = operator === Match
   const isWrong = isPattern && !isValidRegex(pattern)
-  const isFilled = isPattern ? pattern !== '' : values.length > 0 || isTyping
+  const isFilled = isPattern ? pattern !== '' : values.length > 0 || isUnsettled
   const save = () => {
     const chosen = isPattern ? [pattern] : [...values]
-    if (!attribute || chosen.length === 0) return
+    if (!attribute) return
     const { id: customAttributeId, propertyName, displayName } = attribute
     close({ customAttributeId, property: propertyName, displayName, operator, type: 'User', values: chosen })
   }
@@ -84,8 +85,6 @@ export default function UmUserAttributeRuleModal({
                 placeholder={t('USERS.RULES.TYPE_VALUE', 'Type a value')}
                 tags={values.map((value) => ({ value }))}
                 onChange={(tags) => setValues(tags.flatMap(({ value }) => value ?? []))}
-                onPendingChange={setIsTyping}
-                allowCustomValues
               />
             )}
           </>
