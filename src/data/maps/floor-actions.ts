@@ -6,7 +6,6 @@ import { emptyGuid, isEmpty } from '~/platform/guids'
 import { largestPage } from '~/platform/requests/criteria'
 import { createOnce } from '~/platform/requests/lost-answers'
 import { routerService } from '~/platform/router/router'
-import { sessionService } from '~/platform/session/session-service'
 import type { Floor, FloorChange } from './floor'
 import { floorClient } from './floor-client'
 import type { FloorLayer } from './floor-layer'
@@ -25,13 +24,7 @@ export const floorActions = {
     const [networkid, search, sort, type] = (['networkid', 'search', 'sort', 'type'] as const).map(
       (name) => routerService.getParameter(name) || undefined,
     )
-    // Not everybody has a list of all locations.
-    const list = {
-      networkid: networkid ?? String(sessionService.getUserSession().currentNetworkId),
-      search,
-      sort,
-      type,
-    }
+    const list = { networkid: networkid ?? MapEnums.LocationTreeNode.AllLocations, search, sort, type }
     await routerService.navigate('map.location.floor', { ...list, floorid })
   },
 

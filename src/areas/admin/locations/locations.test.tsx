@@ -1,12 +1,12 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { mapService } from '~/data/maps/map-service'
 import { device } from '~instance/devices/device'
 import { location } from '~instance/locations/location'
 import { floor } from '~instance/places/floor'
 import '~/kit/dialogs'
 import '~/parts/locations/dialogs'
+import { MapEnums } from '~/platform/enums/map-enums'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
@@ -145,29 +145,25 @@ test('a campus moves only to where it can lie, never into itself, and the tree f
   expect((await screen.findByRole('treeitem', { name: 'Ropewalk' })).getAttribute('aria-level')).toBe('3')
 })
 
-test('whoever administers one building finds nothing else, also by a link to a floor elsewhere', async () => {
+test('whoever administers one building finds nothing else, and edits its floors alone, whatever list a link was made in', async () => {
   const own = { ...hannah, rights: [`networks.${mill.id}.#`], homeNetworkId: mill.id }
   await start(own)
   await open()
   await expectListed('Cellar', 'Attic')
   expect(screen.getAllByRole('treeitem').map((row) => row.getAttribute('aria-label'))).toEqual(['Mill Yard'])
 
-  await act(() => routerService.navigate('map.location.floor', { networkid: loft.id, floorid: sails.id }))
-  await waitFor(() => expect(routerService.getParameter('networkid')).toBe(mill.id))
-  expect(routerService.getParameter('floorid')).toBe('')
-})
-
-test('a floor opens for whoever may change it, also from elsewhere and beside what is on show', async () => {
-  // People begin in the first that they look after.
-  await start({ ...hannah, rights: [loft, mill].map(({ id }) => `networks.${id}.#`), homeNetworkId: loft.id })
-  // No location is on show.
-  await act(() => routerService.navigate('map'))
-  await act(() => mapService.openFloorEditor(sails.id))
-  drawScreens()
-  await screen.findByRole('row', { name: /Sails/, hidden: true })
-  await screen.findByRole('main', { name: 'Sails' })
-  await act(() => routerService.navigate('map.location.floor', { networkid: mill.id, floorid: attic.id }))
-  await screen.findByRole('main', { name: 'Attic' })
+  const follow = (networkid: string, floorid: string) =>
+    act(() => routerService.navigate('map.location.floor', { networkid, floorid }))
+  for (const list of [loft.id, mill.id]) {
+    await follow(list, sails.id)
+    await waitFor(() => expect(routerService.getParameter('floorid')).toBe(''))
+    await waitFor(() => expect(routerService.getParameter('networkid')).toBe(mill.id))
+  }
+  await follow(MapEnums.LocationTreeNode.AllLocations, attic.id)
+  await userEvent.click(
+    within(await screen.findByRole('main', { name: 'Attic' })).getByRole('button', { name: 'Back' }),
+  )
+  await expectListed('Cellar', 'Attic')
 })
 
 test('says when the locations don’t come, and tries again', async () => {

@@ -23,7 +23,6 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { emptyGuid } from '~/platform/guids'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { routerService } from '~/platform/router/router'
@@ -114,10 +113,9 @@ function useShownLocation() {
   const store = useLocationsTree(shownId)
   const { arranged, hasFailed, isReading } = store.tree
   const network = arranged?.lookup.get(shownId ?? '')
-  // Nobody may edit a floor of a building that isn't theirs, but theirs may lie beside what is on show.
-  const isOwnFloor = state.name === 'map.location.floor' && permissionHelper.isNetworkAdmin(shownId)
-  const isHere = ['map', 'map.location', 'map.location.floor'].includes(state.name ?? '')
-  const isLost = isHere && !isOwnFloor && arranged && !network && !isReading && !hasFailed
+  // The editor of a floor covers the list, and knows by itself whom it is for.
+  const isHere = ['map', 'map.location'].includes(state.name ?? '')
+  const isLost = isHere && arranged && !network && !isReading && !hasFailed
   useEffect(() => {
     // What is new is being read at this moment.
     if (!isLost || store.tree.isReading) return

@@ -5,6 +5,7 @@ import { SaveBar } from '~/kit/layout/save-bar'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { modalService } from '~/platform/dialogs'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
@@ -30,6 +31,11 @@ export default observer(function MapFloorEditor() {
 
   const hasRoomForList = useMediaQuery(mediaQueries.desktop)
   const { floor, activeMenu, isLoading } = store
+  // Everybody reads the plans of all buildings, to book there.
+  const mayEdit = !floor || permissionHelper.isNetworkAdmin(floor.buildingId)
+  useEffect(() => {
+    if (!mayEdit) routerService.makeWayFor({ state: 'map' })
+  }, [mayEdit])
   const discard = async () => {
     // Ways are one change, however long somebody has drawn them.
     const isMuch = store.changes >= 5 || store.isMenuDirty('path')
