@@ -85,12 +85,12 @@ test('a webhook needs a whole address and an event, and only what is new is sent
 
   await userEvent.click(await screen.findByRole('row', { name: /Kettle.*None yet/ }))
   const [stored] = instance.data.webhooks.all()
-  // Somebody else changes its events meanwhile.
-  instance.data.webhooks.change(stored!.id, { typeIds: ['visitor.added'] })
+  // Somebody else changes its events meanwhile, and its address answers no more.
+  instance.data.webhooks.change(stored!.id, { typeIds: ['visitor.added'], lastRequestStatus: 'Failed' })
   const editor = within(await screen.findByRole('dialog', { name: 'Edit webhook' }))
   await userEvent.type(editor.getByRole('textbox', { name: /Name/ }), ' 2')
   await userEvent.click(editor.getByRole('button', { name: 'Save' }))
-  await screen.findByRole('row', { name: /Kettle 2/ })
+  within(await screen.findByRole('row', { name: /Kettle 2/ })).getByText('Failed')
   expect(instance.data.webhooks.all()[0]?.typeIds).toEqual(['visitor.added'])
 
   await userEvent.click(screen.getByRole('row', { name: /Kettle 2/ }))
