@@ -76,20 +76,23 @@ export const PostsAuthorFilter = observer(function PostsAuthorFilter({ name, val
 })
 
 const feedOf =
-  (feedTypes?: ComponentProps<typeof FeedPicker>['feedTypes']) =>
+  (getPlaceholder: () => string, feedTypes?: ComponentProps<typeof FeedPicker>['feedTypes']) =>
   ({ name, value, onChange }: FieldProps) => (
     <FeedPicker
       aria-label={name}
-      placeholder={t('POSTS.FILTERS.SEARCH_FEEDS', 'Search places...')}
+      placeholder={getPlaceholder()}
       feedTypes={feedTypes}
       feedIds={value}
       onChange={(feeds) => onChange(feeds.map(({ id }) => id))}
     />
   )
 
-export const PostsFeedFilter = feedOf()
+export const PostsFeedFilter = feedOf(() => t('POSTS.FILTERS.SEARCH_FEEDS', 'Search places...'))
 /** Pages are found by their topics alone. */
-export const PagesTopicFilter = feedOf([FeedEnums.FeedSubType.Topic])
+export const PagesTopicFilter = feedOf(
+  () => t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_TOPICS', 'Search topics'),
+  [FeedEnums.FeedSubType.Topic],
+)
 
 export const PostsConnectorsFilter = observer(function PostsConnectorsFilter({ name, value, onChange }: FieldProps) {
   return (
