@@ -243,21 +243,28 @@ test('two calendars of one kind are told apart by their accounts', async () => {
   ])
 })
 
-test('whoever gives a calendar another account is asked first if that one is connected already', async () => {
-  const other = instance.data.passports.add(
-    calendarPassport({ ...account, ...newRecord(), appAccountName: 'ferry.example' }),
-  )
-  instance.data.calendarProviders.add({ ...almanac, ...newRecord(), passportId: other.id })
+test('whoever gives a calendar another account is asked first if another one is connected to that', async () => {
+  const { network, data } = instance
+  const ferry = data.passports.add(calendarPassport({ ...account, ...newRecord(), appAccountName: 'ferry.example' }))
+  const other = data.calendarProviders.add({ ...almanac, ...newRecord(), passportId: ferry.id })
   const component = 'reservationProviderChangePassportModal'
   const answer = modalService.ask({ component, resolve: { model: await read() } })
   await choose(/Account/, /ferry/)
+  network.troubles.push({ request: 'PATCH', effect: 'is done, but its answer is lost' })
   for (const decision of ['Cancel', 'Connect once more']) {
     await press('Save')
     const question = within(await screen.findByRole('dialog', { name: 'Connect it once more?' }))
     expect((await read()).passportId).toBe(account.id)
     await userEvent.click(question.getByRole('button', { name: decision }))
   }
-  expect(await answer).toMatchObject({ id: almanac.id, passportId: other.id })
+  await screen.findByRole('alert')
+
+  // From now on, only the calendar itself has that account.
+  data.calendarProviders.remove(other.id)
+  network.troubles = []
+  await press('Save')
+  await waitFor(() => expect(openDialogs).toHaveLength(0))
+  expect(await answer).toMatchObject({ id: almanac.id, passportId: ferry.id })
 })
 
 test('a calendar goes only without rooms, whatever buildings it leaves out', async () => {

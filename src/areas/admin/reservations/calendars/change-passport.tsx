@@ -51,7 +51,10 @@ export default function ReservationProviderChangePassportModal({
         isChanged={passportId !== model.passportId}
         isSure={async () => {
           const account = accounts.result?.find(({ id }) => id === passportId)
-          return !account || mayConnect(account, await readProvidersOf(account, model.syncType))
+          const providers = account ? await readProvidersOf(account, model.syncType) : []
+          // It has the account itself when only the answer to the last try got lost.
+          const others = providers.filter(({ id }) => id !== model.id)
+          return !account || mayConnect(account, others)
         }}
         save={async () =>
           (await providerClient.updateProvider({ id: model.id, passportId })) ?? { ...model, passportId }
