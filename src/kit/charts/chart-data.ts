@@ -1,5 +1,6 @@
 import { max, range, tickStep } from 'd3-array'
 import type { ChartData } from '~/platform/chart-data'
+import { writeCount } from '~/platform/texts/phrases'
 
 export interface ChartProps {
   /** What it shows, for screen readers: the title of its card. */
@@ -12,6 +13,9 @@ export const knownPlaces = ({ labels, datasets }: ChartData): number[] =>
   range(labels.length).filter((place) => datasets.some(({ data }) => isFigure(data[place])))
 
 export const isFigure = (value: number | null | undefined): value is number => value !== null && value !== undefined
+
+export const writeInWords = (value: number, { inWords }: ChartData['datasets'][number]): string =>
+  inWords?.(writeCount(value)) ?? writeCount(value)
 
 /** The place of the figure that still grows, such as today's. What comes after it isn't unknown, but still to come. */
 export const growingPlace = ({ data, isUnfinished }: ChartData['datasets'][number]): number | undefined =>

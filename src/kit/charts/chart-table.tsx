@@ -2,8 +2,7 @@ import { max } from 'd3-array'
 import { memo } from 'react'
 import { hidden } from '~/kit/buttons/visually-hidden.css'
 import { useTranslations } from '~/kit/translations'
-import { writeCount } from '~/platform/texts/phrases'
-import { type ChartProps, growingPlace, isFigure } from './chart-data'
+import { type ChartProps, growingPlace, isFigure, writeInWords } from './chart-data'
 
 /** All figures of a chart, for screen readers. */
 export const ChartTable = memo(({ name, data: { labels, datasets } }: ChartProps) => {
@@ -29,9 +28,9 @@ export const ChartTable = memo(({ name, data: { labels, datasets } }: ChartProps
           {labels.slice(0, last + 1).map((label, place) => (
             <tr key={place}>
               <th scope="row">{label}</th>
-              {datasets.map(({ data }, series) => {
-                const value = data[place]
-                return <td key={series}>{isFigure(value) ? writeCount(value) : translate('Unknown')}</td>
+              {datasets.map((series, number) => {
+                const value = series.data[place]
+                return <td key={number}>{isFigure(value) ? writeInWords(value, series) : translate('Unknown')}</td>
               })}
             </tr>
           ))}

@@ -25,6 +25,15 @@ test('arrow keys go from figure to figure, past what is unknown and not into wha
   expect(rows.map((row) => row.textContent)).toEqual(['Mon1,200', 'TueUnknown', 'Wed0', 'Thu7'])
 })
 
+test('a figure says what it counts, where the chart’s name doesn’t', () => {
+  const joined = { label: 'Users', data: [2], inWords: (count: string) => `${count} joined` }
+  drawWithTexts(<LineChart name="Users" data={{ labels: ['Mon'], datasets: [joined] }} />)
+  fireEvent.focus(screen.getByRole('slider', { name: 'Users' }))
+  // As seen, and for screen readers.
+  expect(screen.getAllByText('2 joined')).toHaveLength(2)
+  expect(screen.getByRole('slider').getAttribute('aria-valuetext')).toBe('Mon, 2 joined')
+})
+
 test('a ranked list with links is one stop for Tab, and its arrows pass what has none', async () => {
   const data = { labels: ['Mill Yard', 'Gone', 'Porto'], datasets: [{ label: 'Bookings', data: [9, 4, 2] }] }
   const rowOf = (place: number) => (place === 1 ? {} : { onClick: () => {} })

@@ -120,20 +120,16 @@ export const names = style({
   ...small,
   position: 'relative',
   gridColumn: 2,
-  height: '1.6em',
+  minHeight: '1.6em',
   marginBlockStart: spacings.s8,
 })
 export const name = style([words, { position: 'absolute', whiteSpace: 'nowrap' }])
 
-/** In large text only the first and the last have room, in as many lines as they need. */
-export const ends = style({
-  ...small,
-  gridColumn: 2,
-  display: 'flex',
-  justifyContent: 'space-between',
-  gap: spacings.s12,
-  marginBlockStart: spacings.s8,
-})
+/** Where only the first and the last have room, they take as many lines as they need. */
+export const ends = style([
+  names,
+  { display: 'flex', justifyContent: 'space-between', alignItems: 'start', gap: spacings.s12 },
+])
 export const end = style([words, { selectors: { '&:last-child': { textAlign: 'end' } } }])
 
 export const legend = style({ display: 'flex', flexWrap: 'wrap', gap: `${spacings.s4} ${spacings.s16}` })

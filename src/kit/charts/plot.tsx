@@ -5,7 +5,7 @@ import { useTranslations } from '~/kit/translations'
 import type { ChartData } from '~/platform/chart-data'
 import { writeCount } from '~/platform/texts/phrases'
 import { chartColor } from './chart-colors'
-import { type ChartProps, growingPlace, isFigure, knownPlaces } from './chart-data'
+import { type ChartProps, growingPlace, isFigure, knownPlaces, writeInWords } from './chart-data'
 import { ChartTable } from './chart-table'
 import * as styles from './plot.css'
 import { useValueSteps } from './use-value-steps'
@@ -35,8 +35,7 @@ export function Plot({ name, data, widthRef, width, steps, placeOf, mark, childr
   const write = (series: ChartData['datasets'][number], place: number) => {
     const value = series.data[place]
     if (!isFigure(value)) return translate('Unknown')
-    const number = writeCount(value)
-    const count = series.inWords?.(number) ?? number
+    const count = writeInWords(value, series)
     return place === growingPlace(series) ? translate('{{count}} so far', { count }) : count
   }
   const { current, lookAt, stop } = useValueSteps({
