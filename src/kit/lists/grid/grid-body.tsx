@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useMemo, useRef } from 'react'
+import { getTextScale } from '~/kit/layout/text-size'
 import { PictureLoading } from '~/kit/media/use-picture'
 import { useListRows } from '../rows/use-list-rows'
 import { GridCard } from './grid-card'
@@ -30,7 +31,7 @@ function InRows<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
   const layout = useMemo(
     () =>
       aspectOf
-        ? layPictures(items, aspectOf, { width, height: pictureHeight, gap })
+        ? layPictures(items, aspectOf, { width, height: pictureHeight, gap, textScale: getTextScale() })
         : layInColumns(items, { columnCount, width: cardWidth, gap }),
     [items, aspectOf, width, pictureHeight, columnCount, cardWidth, gap],
   )

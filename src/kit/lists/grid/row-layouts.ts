@@ -39,7 +39,7 @@ export function layInColumns(
   }
 }
 
-/** Room for a name and a menu. */
+/** Room for a name and a menu, at the usual text size. */
 const narrowest = 120
 
 /**
@@ -49,7 +49,7 @@ const narrowest = 120
 export function layPictures<Item extends GridRecord>(
   items: readonly Item[],
   aspectOf: (item: Item) => number,
-  { width: present, height, gap }: { width: number; height: number; gap: number },
+  { width: present, height, gap, textScale = 1 }: { width: number; height: number; gap: number; textScale?: number },
 ): RowLayout {
   // Before it is measured, and in tests, there is no width.
   const width = present || Infinity
@@ -74,7 +74,7 @@ export function layPictures<Item extends GridRecord>(
   // Which records there are counts, not what changes on them: to watch thousands would cost more than all the rest.
   untracked(() => {
     items.forEach((item, index) => {
-      const own = Math.min(width, Math.max(narrowest, aspectOf(item) * height))
+      const own = Math.min(width, Math.max(narrowest * textScale, aspectOf(item) * height))
       const count = index - (firstOfRow.at(-1) ?? 0)
       const without = (width - (count - 1) * gap) / sum
       const together = (width - count * gap) / (sum + own)
