@@ -4,7 +4,8 @@ import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 const onPhone = `not all and ${mediaQueries.tabletLandscape}`
 const navbarHeight = '64px'
 
-const sidebarWidth = '248px'
+/** In large text, its longest names need more. */
+const sidebarWidth = 'clamp(248px, 15.5rem, 300px)'
 
 export const withSidebar = style({
   vars: { '--page-start': sidebarWidth },

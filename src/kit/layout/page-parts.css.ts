@@ -58,10 +58,13 @@ const oneBelowTheOther = style({
   alignItems: 'start',
 })
 
+/** Its words keep whole in large text. */
+const sideWidth = 'var(--side-width, clamp(208px, 13rem, 248px))'
+
 export const columns = styleVariants({
   start: [
     oneBelowTheOther,
-    { '@media': { [onDesk]: { gridTemplateColumns: `var(--side-width, 208px) ${oneColumn}`, gap: spacings.s48 } } },
+    { '@media': { [onDesk]: { gridTemplateColumns: `${sideWidth} ${oneColumn}`, gap: spacings.s48 } } },
   ],
   end: [
     oneBelowTheOther,

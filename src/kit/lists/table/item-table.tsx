@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useImperativeHandle } from 'react'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { getTextScale } from '~/kit/layout/text-size'
 import { useWidth } from '~/kit/layout/use-width'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { RowMenu } from '../rows/row-menu'
@@ -35,7 +36,7 @@ function Table<Row extends TableRecord>(options: ItemTableProps<Row>) {
   useImperativeHandle(options.ref, () => createApi(store, options.selectAll), [store, options.selectAll])
 
   const { ref: frame, width } = useWidth()
-  const view = useTableView(options, store, width)
+  const view = useTableView(options, store, width / getTextScale())
   const { phase, drawing } = store.list
   const tracks = [
     options.dragSort && '44px',
@@ -99,6 +100,7 @@ function Table<Row extends TableRecord>(options: ItemTableProps<Row>) {
 function useTableView<Row extends TableRecord>(
   options: ItemTableProps<Row>,
   store: ListStore<Row>,
+  /** At the usual text size: in larger text, fewer columns have room. */
   width: number,
 ): TableView<Row> {
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
