@@ -1,4 +1,3 @@
-import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { isOfSameAccount } from '../core/accounts'
 import { pageOf, type Choice } from '../core/lists'
 import type { Call } from '../core/service'
@@ -36,14 +35,11 @@ const choice: Choice<Pick<ReturnType<typeof rowOf>, 'networkId' | 'title'>> = {
 /** Alerts that are over are only in the history. */
 export function pageOfBroadcasts(call: Call) {
   const running = new Set(findRunning(call.data).map(({ id }) => id))
-  const isOver = ({ id, type }: Broadcast) => type === BroadcastEnums.TriggerType.Immediate && !running.has(id)
   const rows = call.data.broadcasts
     .all()
     .filter((one) => isOfSameAccount(one, call.me) && maySeeBroadcast(one, call) && (!one.alert || running.has(one.id)))
     .map((broadcast) => ({
       ...rowOf(broadcast),
-      // What was sent at once and is over would push down what has to be started next.
-      priority: (isCritical(broadcast) ? 2 : 0) + (isOver(broadcast) ? 0 : 1),
       broadcast,
       updatedAt: writtenAtOf(broadcast),
       runningStatus: running.has(broadcast.id) ? 'active' : 'inactive',

@@ -1,8 +1,10 @@
 import { type CalendarDate, getLocalTimeZone, today } from '@internationalized/date'
 import type { BroadcastHistoryItem, BroadcastListItem } from '~/data/broadcasts/broadcast-list-item'
 import { broadcastsApiService } from '~/data/broadcasts/broadcasts-api-service'
+import { isRunning } from '~/data/broadcasts/settle-running'
 import type { ListChoice, ListFilter } from '~/kit/lists/bar/list-bar'
 import { instantsOf } from '~/kit/pickers/day-instants'
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { type Criteria, criteriaHelper, type Filters } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
@@ -17,7 +19,19 @@ export interface ListedPart {
 }
 
 export const getBroadcasts = (criteria: Criteria, part: ListedPart): Task<ListPage<BroadcastListItem>> =>
-  broadcastsApiService.getBroadcasts(toListCriteria(criteria, part))
+  broadcastsApiService
+    .getBroadcasts(toListCriteria(criteria, part))
+    .map((page) => (criteria.sortBy === '-priority' ? { ...page, items: orderByUrgency(page.items) } : page))
+
+/** For the server, what was sent at once stays urgent when it is over, and would push down what has to be started next. */
+function orderByUrgency(items: readonly BroadcastListItem[]): BroadcastListItem[] {
+  const { Priority, TriggerType } = BroadcastEnums
+  const rankOf = (one: BroadcastListItem) => {
+    if (one.priority !== Priority.Critical) return 2
+    return one.triggerType === TriggerType.Immediate && !isRunning(one) ? 1 : 0
+  }
+  return items.toSorted((one, other) => rankOf(one) - rankOf(other))
+}
 
 /** The runs of a few days: of the last thirty unless others were chosen. */
 export const getRuns = (criteria: Criteria, part: ListedPart): Task<ListPage<BroadcastHistoryItem>> =>
