@@ -4,7 +4,8 @@ import { colors, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 export const link = style({
   position: 'fixed',
   zIndex: 30,
-  insetBlockStart: -80,
+  // Above the page, however many lines it has.
+  insetBlockEnd: '100%',
   insetInlineStart: spacings.s8,
   minHeight: 44,
   paddingInline: spacings.s16,
@@ -12,5 +13,5 @@ export const link = style({
   background: colors.neutral900,
   color: colors.neutral0,
   fontWeight: fontWeights.bold,
-  selectors: { '&:focus': { insetBlockStart: spacings.s8 } },
+  selectors: { '&:focus': { insetBlock: `${spacings.s8} auto` } },
 })
