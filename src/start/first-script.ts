@@ -11,10 +11,16 @@
     }
   }
 
-  // Firefox loses what the client was about to draw when people leave. The page that "back" shows would stand still.
-  addEventListener('pageshow', ({ persisted }) => {
-    if (persisted && navigator.userAgent.includes('Firefox')) location.reload()
-  })
+  // Firefox loses messages that are on their way when people leave. React waits for one before it draws, so the page that
+  // "back" shows would stand still. An empty one wakes it.
+  if (navigator.userAgent.includes('Firefox')) {
+    globalThis.MessageChannel = class extends MessageChannel {
+      constructor() {
+        super()
+        addEventListener('pageshow', ({ persisted }) => persisted && this.port2.postMessage(null))
+      }
+    }
+  }
 
   /** A phone reads the libraries for a while, and the line has nothing to do. */
   const whenLineIsFree = new Promise<void>((resolve) => {
