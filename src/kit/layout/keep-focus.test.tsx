@@ -105,20 +105,28 @@ test('a button that is busy gets the keyboard back, and whoever leaves one, taps
   expect(focused()).toBe('BODY')
 })
 
-test('whoever comes back to a list goes on at the link by which they left it, however late the list comes', async () => {
-  const list = window.history.state
-  window.history.replaceState(list, '', '#!/trees')
-  const rows = ['Ash', 'Birch', 'Birch again']
-  const { rerender } = render(<Page key="list" rows={rows} />)
-  send('keydown')
-  focus('Birch again')
-  window.history.pushState({ step: list.step + 1 }, '', '#!/birch')
-  rerender(<Page key="page" rows={[]} />)
-  await settle()
-  window.history.replaceState(list, '', '#!/trees')
-  rerender(<Page key="list again" rows={[]} />)
-  await settle()
-  rerender(<Page key="list again" rows={rows} />)
-  await settle()
-  expect(focused()).toBe('Birch again')
-})
+test.each([
+  { by: 'keydown', leaves: 'Birch again', goesOnAt: 'Birch again' },
+  { by: 'keydown', leaves: 'More for Birch', goesOnAt: 'More for Birch' },
+  { by: 'pointerdown', leaves: 'Birch', goesOnAt: 'BODY' },
+])(
+  'whoever has left a list at $leaves by $by comes back to $goesOnAt, however late the list comes',
+  async ({ by, leaves, goesOnAt }) => {
+    const list = window.history.state
+    window.history.replaceState(list, '', '#!/trees')
+    const rows = ['Ash', 'Birch', 'Birch again']
+    const { rerender } = render(<Page rows={rows} />)
+    send(by)
+    focus(leaves)
+    window.history.pushState({ step: list.step + 1 }, '', '#!/birch')
+    rerender(<Page rows={[]} />)
+    await settle()
+    send('keydown')
+    window.history.replaceState(list, '', '#!/trees')
+    rerender(<Page rows={[]} />)
+    await settle()
+    rerender(<Page rows={rows} />)
+    await settle()
+    expect(focused()).toBe(goesOnAt)
+  },
+)

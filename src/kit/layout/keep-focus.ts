@@ -5,8 +5,13 @@ import { getFocusableElements } from './focusable'
 interface Place {
   layer: Element
   path: string
-  step: number
   trail: { element: Element; neighbours: (Element | null)[] }[]
+}
+
+/** A control on a page, and which one of those alike it is. */
+interface WayOut {
+  name: string
+  index: number
 }
 
 /** Milliseconds. By then a closing dialog has found the button that opened it, and a list the row that goes on. */
@@ -14,19 +19,20 @@ const patience = 400
 
 const dialogs = '[role=dialog], [role=alertdialog]'
 const layers = `${dialogs}, [role=menu], [role=listbox]`
+const controls = 'a[href], button:enabled, [tabindex]'
 /** A phone would bring its keyboard. */
 const fields = 'input, textarea, select, [contenteditable]'
 
 /**
  * Keeps the keyboard near where it was when that goes away: a row that somebody deletes, a button that has done its
- * work. Browsers leave it nowhere, and screen readers begin at the top of the page. Only once nobody else has cared for
- * it, and not after a tap or a move to another screen.
+ * work. Back on a page, it goes on where it left that. Browsers leave it nowhere, and screen readers begin at the top of
+ * the page. Only once nobody else has cared for it, and not after a tap.
  */
 export function keepFocus(): () => void {
   const listening = new AbortController()
   let places: Place[] = []
-  /** The last link on each page, by the page's place in the browser's history: which one of those that lead there. */
-  const links = new Map<number, { href: string; index: number }>()
+  /** The control by which the keyboard has left each page, by where that is in the browser's history. */
+  const waysOut = new Map<string, WayOut | undefined>()
   let timer: ReturnType<typeof setTimeout> | undefined
   let isLost = false
   /** A tapped button takes the focus too, and only then. */
@@ -46,9 +52,8 @@ export function keepFocus(): () => void {
 
   function remember(element: Element): void {
     isLost = false
-    const href = readLink(element)
-    if (href) links.set(readPlace().step, { href, index: findLinks(href).findIndex((link) => link === element) })
     const place = findPlace(element)
+    if (place.layer.matches('main')) waysOut.set(namePage(), hasTapped ? undefined : describe(element))
     const level = places.findIndex(({ layer }) => layer === place.layer)
     places = [...(level < 0 ? places : places.slice(0, level)), place]
   }
@@ -59,40 +64,35 @@ export function keepFocus(): () => void {
     hasTapped = true
   }
 
-  /** The link by which people have left this page, for when they come back to it. Lists draw theirs anew. */
-  function findWayOut(): HTMLElement | undefined {
-    const { step } = readPlace()
-    const link = links.get(step)
-    const last = places.at(-1)
-    const hasMoved = last?.step !== step || readLink(last.trail[0]?.element) === link?.href
-    return link && hasMoved ? findLinks(link.href)[link.index] : undefined
+  function onKey(): void {
+    // What led here was a tap, so there is nothing to go back to.
+    if (hasTapped && isNowhere()) places = []
+    hasTapped = false
   }
 
   function goOn(): void {
     timer = undefined
     if (!isNowhere()) return
-    const last = places.at(-1)
-    // People have moved on. When they come back, the page may take a while, and nothing else there is what they left.
-    if (last && !last.layer.matches(layers) && last.path !== readPath()) places = []
-    const wayOut = findWayOut()
-    if (wayOut) return wayOut.focus({ preventScroll: true })
-    for (const place of places.toReversed()) {
-      const [last] = place.trail
-      // A button that works on something comes back.
-      if (last?.element.isConnected && last.element.matches(':disabled')) return
-      for (const next of findNext(place)) {
-        next.focus()
-        // One that isn't on show doesn't take it.
-        if (!isNowhere()) return
-      }
-      if (place.layer.isConnected) return
+    const place = places.findLast(isHere)
+    if (!place) {
+      // People have moved to another page. If they have been there before, it may take a while until it is as they left it.
+      places = []
+      return findAgain(waysOut.get(namePage()))?.focus({ preventScroll: true })
+    }
+    const [last] = place.trail
+    // A button that works on something comes back.
+    if (last?.element.isConnected && last.element.matches(':disabled')) return
+    for (const next of findNext(place)) {
+      next.focus()
+      // One that isn't on show doesn't take it.
+      if (!isNowhere()) return
     }
   }
 
   watcher.observe(document.body, { subtree: true, childList: true, attributeFilter: ['disabled'] })
   document.addEventListener('focusin', ({ target }) => target instanceof Element && remember(target), listening)
   document.addEventListener('pointerdown', forget, { capture: true, signal: listening.signal })
-  document.addEventListener('keydown', () => (hasTapped = false), { capture: true, signal: listening.signal })
+  document.addEventListener('keydown', onKey, { capture: true, signal: listening.signal })
   if (document.activeElement && !isNowhere()) remember(document.activeElement)
   return () => {
     listening.abort()
@@ -103,10 +103,26 @@ export function keepFocus(): () => void {
 
 const isNowhere = () => document.activeElement === null || document.activeElement === document.body
 const isUsable = (element: Element) => element.isConnected && !element.matches(':disabled')
-const readLink = (element: Element | undefined) => element?.getAttribute('href') ?? undefined
-const findLinks = (href: string): HTMLElement[] =>
-  [...document.querySelectorAll<HTMLElement>('main a')].filter((link) => readLink(link) === href)
 const readPath = () => window.location.hash.replace(/\?.*/, '')
+const isHere = ({ layer, path }: Place) => layer.isConnected && (layer.matches(layers) || path === readPath())
+const namePage = () => `${readPlace().step} ${readPath()}`
+
+/** Pages are drawn anew when people come back. The address of a link, or the place of a row, says most surely which it was. */
+const nameOf = (control: Element) =>
+  control.getAttribute('href') ??
+  control.getAttribute('data-item') ??
+  control.getAttribute('aria-label') ??
+  control.textContent
+const findAlike = (name: string) =>
+  [...document.querySelectorAll(`main :is(${controls})`)].filter(isControl).filter((one) => nameOf(one) === name)
+
+function describe(control: Element): WayOut | undefined {
+  const name = nameOf(control)
+  const index = findAlike(name).findIndex((one) => one === control)
+  return index < 0 ? undefined : { name, index }
+}
+
+const findAgain = (wayOut: WayOut | undefined) => wayOut && findAlike(wayOut.name)[wayOut.index]
 
 function findPlace(element: Element): Place {
   const layer = element.closest(layers) ?? element.closest('main') ?? document.body
@@ -114,13 +130,11 @@ function findPlace(element: Element): Place {
   for (let box: Element | null = element; box && box !== layer; box = box.parentElement) {
     trail.push({ element: box, neighbours: [box.nextElementSibling, box.previousElementSibling] })
   }
-  return { layer, path: readPath(), step: readPlace().step, trail }
+  return { layer, path: readPath(), trail }
 }
 
 /** The element itself if it is back, or the controls around where it was, the nearest first. */
-function findNext({ layer, path, trail }: Place): HTMLElement[] {
-  const isAbove = layer.matches(layers)
-  if (!layer.isConnected || (!isAbove && path !== readPath())) return []
+function findNext({ layer, trail }: Place): HTMLElement[] {
   const last = trail[0]?.element
   if (last instanceof HTMLElement && isUsable(last)) return [last]
 
@@ -133,8 +147,8 @@ function findNext({ layer, path, trail }: Place): HTMLElement[] {
       const alike = controls.find(({ className }) => className === last?.className)
       return alike ? [alike, ...controls] : controls
     })
-  return isAbove && layer instanceof HTMLElement ? [...around, layer] : around
+  return layer.matches(layers) && layer instanceof HTMLElement ? [...around, layer] : around
 }
 
 const isControl = (element: Element): element is HTMLElement =>
-  element instanceof HTMLElement && element.matches('a[href], button:enabled, [tabindex]') && !element.matches(fields)
+  element instanceof HTMLElement && element.matches(controls) && !element.matches(fields)
