@@ -39,7 +39,7 @@ function readOut(page: string | undefined, section: string | undefined): void {
   speaker ??= addSpeaker()
   if (last) speaker.textContent = name
   last = { name, path }
-  // Nobody comes across it at the end of the page.
+  // Whoever reads the page from its top needn’t come across it.
   setTimeout(() => speaker?.replaceChildren(), 2 * settled)
 }
 
