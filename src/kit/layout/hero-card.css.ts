@@ -26,7 +26,7 @@ export const picture = style({
   '@media': {
     [mediaQueries.tabletPortrait]: { height: 300 },
     // The words say how high the card is, however wide the picture gets.
-    [onDesk]: { order: 2, contain: 'size', height: '100%', minHeight: 296 },
+    [onDesk]: { position: 'absolute', gridArea: '1 / 2 / 2 / 3', height: '100%' },
   },
 })
 

@@ -5,5 +5,9 @@ import * as styles from './reception.css'
 
 export const BuildingPicture = observer(function BuildingPicture() {
   const { url = 'images/lgcta/desk-dude.svg', onError } = usePicture(building.picture)
-  return <img className={styles.picture} src={url} alt="" onError={onError} />
+  return (
+    <div className={styles.picture}>
+      <img className={styles.filling} src={url} alt="" onError={onError} />
+    </div>
+  )
 })

@@ -98,16 +98,12 @@ export const hero = style([
     '@media': { [lying]: { gridTemplate: 'minmax(0, 1fr) / minmax(0, 1fr) 50%' } },
   },
 ])
-/** Safari takes a height of "100%" from the whole card, and a picture would lie on the card's words. */
-const asHighAsRow = { alignSelf: 'stretch', contain: 'size', minHeight: 0 } as const
-
+/** A box as high as the words leave room for. Safari would squeeze a drawing that has to fit there without a box. */
 export const picture = style({
   position: 'relative',
   display: 'grid',
   placeItems: 'center',
-  width: '100%',
-  ...asHighAsRow,
-  objectFit: 'cover',
+  contain: 'size',
   borderRadius: radii.lg,
   overflow: 'hidden',
   '@media': { [lying]: { selectors: { [`${hero} > &`]: { order: 2 } } } },
@@ -163,14 +159,8 @@ export const way = style({
 globalStyle(`${way} > svg`, { color: 'var(--ink)', flex: 'none' })
 export const hint = style([card, { padding: spacings.s16, fontWeight: fontWeights.bold }])
 
-export const video = style({
-  position: 'absolute',
-  inset: 0,
-  width: '100%',
-  height: '100%',
-  objectFit: 'cover',
-  transform: 'scaleX(-1)',
-})
+export const filling = style({ position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' })
+export const video = style([filling, { transform: 'scaleX(-1)' }])
 
 /** Typing an address. */
 export const ask = style({
@@ -246,14 +236,6 @@ export const message = style([
     '@media': { [lying]: { gridTemplate: 'minmax(0, 1fr) / 44% minmax(0, 1fr)' } },
   },
 ])
-export const scene = style({
-  width: '100%',
-  ...asHighAsRow,
-  // Safari would squeeze a drawing whose size counts for nothing.
-  contain: 'none',
-  objectFit: 'cover',
-  borderRadius: radii.lg,
-})
 export const messageWords = style({
   display: 'grid',
   alignContent: 'center',

@@ -47,7 +47,9 @@ const ErrorPanel = observer(function ErrorPanel() {
 export const MessageStep = ({ title, children }: { title: string; children: ReactNode }) => (
   <div className={styles.step}>
     <section className={styles.message}>
-      <img className={styles.scene} src="images/lgcta/desk-dude.svg" alt="" />
+      <div className={styles.picture}>
+        <img className={styles.filling} src="images/lgcta/desk-dude.svg" alt="" />
+      </div>
       <div className={styles.messageWords}>
         <StepTitle>{title}</StepTitle>
         {children}
