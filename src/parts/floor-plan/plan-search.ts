@@ -88,7 +88,8 @@ export const planSearch = {
     const ids = places.filter(({ floorId }) => floorId === floor.id).map(({ id }) => id)
     viewer.zoomInToResource(ids, foundShare)
     viewer.selectResources(ids)
-    if (!ids.every((id) => isMissingOn(floor, id))) return
+    // Another layer of the floor may have it.
+    if (floor.layers.length > 1 || !ids.every((id) => isMissingOn(floor, id))) return
     notificationHelper.showInfo(
       t('EMPLOYEEAPP.RESERVATIONS.MAP.ON_NO_PLAN', 'No plan shows {{place}}', { place: escapeHtml(name) }),
     )
