@@ -40,7 +40,12 @@ export function useLoaded<Result>(
   }, [round])
 
   const hasFailed = failed?.round === round
-  return { result, hasFailed, failure: hasFailed ? failed.reason : undefined, reload: () => setRound(round + 1) }
+  return {
+    result,
+    hasFailed,
+    failure: hasFailed ? failed.reason : undefined,
+    reload: () => setRound((before) => before + 1),
+  }
 }
 
 /** The same for what the page loads only once: it is there from the first drawing if anybody has needed it before. */
