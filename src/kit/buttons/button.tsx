@@ -56,7 +56,7 @@ export function Button({
   children,
   ...properties
 }: ButtonProps) {
-  const { isWaiting, ...main } = useMainButton(category, properties.loading === true)
+  const { type, isWaiting, onceSettled } = useMainButton(category, properties.loading === true)
   const loading = properties.loading || isWaiting
   const look = [
     styles.button,
@@ -68,7 +68,13 @@ export function Button({
     className,
   ]
   return (
-    <Pressable {...main} {...properties} loading={loading} className={look.filter(Boolean).join(' ')}>
+    <Pressable
+      type={type}
+      {...properties}
+      onClick={onceSettled ? onceSettled(properties.onClick) : properties.onClick}
+      loading={loading}
+      className={look.filter(Boolean).join(' ')}
+    >
       <span className={styles.label}>
         {leftIcon && (
           <Icon path={leftIcon} size={iconSize} strokeColor={category === 'ai' ? colors.aiPurple : undefined} />

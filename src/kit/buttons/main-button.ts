@@ -7,8 +7,11 @@ interface MainButtons {
   onWork?(isAtWork: boolean): void
   /** One was pressed, and waits for a field. */
   isWaiting?: boolean
-  onClickCapture?: MouseEventHandler<HTMLElement>
+  onceSettled?: OnceSettled
 }
+
+/** Lets what a click does wait for fields that are still being looked up. */
+export type OnceSettled = (act?: MouseEventHandler<HTMLElement>) => MouseEventHandler<HTMLElement>
 
 /** For the main buttons among these, such as those in the footer of a dialog. */
 export const MainButtonContext = createContext<MainButtons>({})

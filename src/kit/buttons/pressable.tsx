@@ -21,8 +21,6 @@ export interface PressableProps extends FromReactAria {
   disabled?: boolean
   /** Keeps the focus and lets no tap, Space or Enter through. */
   loading?: boolean
-  /** Hears a click first, and may hold it back. */
-  onClickCapture?: (event: MouseEvent<HTMLElement>) => void
   role?: string
   title?: string
   tabIndex?: number
@@ -57,7 +55,7 @@ export function Pressable({
     isDisabled: disabled,
     // react-aria also names the elements of drawings here; ours are buttons and links.
     onClick: onClick as ButtonProps['onClick'],
-    ...(loading && { onClickCapture: stop }),
+    onClickCapture: loading ? stop : undefined,
   }
   // react-aria passes on only the attributes that it knows.
   const own = given({

@@ -208,6 +208,21 @@ describe('ComboBox', () => {
     expect(onSave).toHaveBeenCalledTimes(1)
   })
 
+  test.each([
+    ['by keyboard', () => userEvent.keyboard('{Tab}{Enter}')],
+    // It doesn't leave the field, and neither does Enter there.
+    ['by a screen reader', async () => act(() => screen.getByRole('button', { name: 'Save' }).click())],
+  ])('a name also counts before “Save” that is pressed %s', async (_, press) => {
+    let answer = (_rows: SuggestionRow[]) => {}
+    const answered = new Promise<SuggestionRow[]>((resolve) => (answer = resolve))
+    const { user, input, onChange, onSave } = renderHostField({ retrieveItemsAsync: () => answered })
+    await user.type(input, 'maya okafor')
+    await press()
+    answer(people)
+    await waitFor(() => expect(onSave).toHaveBeenCalledTimes(1))
+    expect(onChange).toHaveBeenCalledBefore(onSave)
+  })
+
   test('hands the typed text to the actions below the list', async () => {
     const invite = vi.fn<(typed: { keywords: string }) => void>()
     const { user, input } = renderHostField({ footerItems: [{ label: 'Invite', onClick: invite }] })

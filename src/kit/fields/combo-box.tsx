@@ -77,8 +77,11 @@ function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
   const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
   const { typed, setTyped, list, isOpen, setIsOpen, finish, giveUp, canClear, inputProps, listProps } = combo
-  const isAsking = list === 'left'
-  useWaitingSave(isAsking || list === 'unknown', { isAsking, forget: giveUp, show: () => input.current?.focus() })
+  useWaitingSave(typed !== undefined, {
+    isAsking: list === 'left',
+    forget: giveUp,
+    show: () => input.current?.focus(),
+  })
 
   const toggle = () => {
     input.current?.focus()

@@ -1,6 +1,5 @@
 import {
   createContext,
-  type MouseEvent,
   type ReactNode,
   use,
   useEffect,
@@ -9,6 +8,8 @@ import {
   useMemo,
   useState,
 } from 'react'
+import { flushSync } from 'react-dom'
+import type { OnceSettled } from '~/kit/buttons/main-button'
 import { useIsTabShown } from '~/kit/navigation/tabs-context'
 
 /** A field that holds something unsettled: half typed, being looked up, or known to nobody. */
@@ -51,8 +52,8 @@ export function useWaitingSave(isUnsettled: boolean, { isAsking, ...field }: Uns
 }
 
 /**
- * For buttons that use the fields; the main ones of dialogs and save bars do by themselves. With `onClickCapture`, a click
- * waits until all is looked up. Then it counts, unless people have gone on elsewhere, or leads them to what nobody knows.
+ * For buttons that use the fields; the main ones of dialogs and save bars do by themselves. What stands in `onceSettled`
+ * waits until all is looked up. Then it happens, unless people have gone on elsewhere, or they are led to what nobody knows.
  */
 export function useUnsettledFields() {
   const { unsettled } = use(TogetherContext)
@@ -72,17 +73,20 @@ export function useUnsettledFields() {
     return () => document.removeEventListener('focusin', takeBack)
   }, [pressed, isAsking])
 
-  const onClickCapture = (event: MouseEvent<HTMLElement>) => {
-    if (unsettled.length === 0) return setPressed(undefined)
-    event.stopPropagation()
-    // From here, people can go on elsewhere. Enter in a field presses it, too.
-    event.currentTarget.focus()
-    setPressed(event.currentTarget)
+  const onceSettled: OnceSettled = (act) => (event) => {
+    if (unsettled.length === 0) {
+      setPressed(undefined)
+      return act?.(event)
+    }
+    const button = event.currentTarget
+    // Enter in a field presses it too, and so do screen readers: what is typed counts first, as for those who leave the field.
+    flushSync(() => button.focus())
+    setPressed(button)
   }
   return {
     isUnsettled: unsettled.length > 0,
     isWaiting: pressed !== undefined && isAsking,
-    onClickCapture,
+    onceSettled,
     forget: () => unsettled.forEach((field) => field.forget()),
   }
 }

@@ -36,7 +36,7 @@ export function SaveBar({
   onSave,
 }: Props) {
   const { translate } = useTranslations()
-  const { isWaiting, onClickCapture, forget } = useUnsettledFields()
+  const { isWaiting, onceSettled, forget } = useUnsettledFields()
   const keyboardHeight = useCoveredHeight()
   const isUnchanged = changes === 0 && !isSaving
   const cancel = () => {
@@ -61,8 +61,7 @@ export function SaveBar({
         className={styles.button}
         loading={isSaving || isWaiting}
         disabled={isDisabled || isUnchanged}
-        onClickCapture={onClickCapture}
-        onClick={onSave}
+        onClick={onceSettled(onSave)}
       >
         {saveLabel ?? translate('Save')}
       </Button>

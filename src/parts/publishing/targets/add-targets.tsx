@@ -140,7 +140,7 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
   const { title, hint, fieldPlaceholder, unknown } = side.texts()
   const findButton = useRef<HTMLElement>(null)
   const addButton = useRef<HTMLElement>(null)
-  const { isUnsettled, isWaiting, onClickCapture } = useUnsettledFields()
+  const { isUnsettled, isWaiting, onceSettled } = useUnsettledFields()
   const isEmpty = tags.length === 0
   useLayoutEffect(() => {
     // Once all are added there is nothing to press there, and the keyboard goes on beside it.
@@ -181,8 +181,7 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
           icon={Plus}
           loading={isSaving || isWaiting}
           disabled={isEmpty && !isUnsettled}
-          onClickCapture={onClickCapture}
-          onClick={onAdd}
+          onClick={onceSettled(onAdd)}
         >
           {t('COMMON.ACTIONS.ADD', 'Add')}
         </Button>

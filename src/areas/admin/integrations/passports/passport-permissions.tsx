@@ -115,7 +115,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
   const [people, setPeople] = useState<TargetTag[]>([])
   const [permission, setPermission] = useState<'r' | 'rw'>('r')
   const [isAdding, setIsAdding] = useState(false)
-  const { isUnsettled, isWaiting, onClickCapture } = useUnsettledFields()
+  const { isUnsettled, isWaiting, onceSettled } = useUnsettledFields()
 
   const findUserClick = async () => {
     const selectedItems: PickedUser[] = []
@@ -172,8 +172,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
           icon={UserPlus}
           disabled={people.length === 0 && !isUnsettled}
           loading={isAdding || isWaiting}
-          onClickCapture={onClickCapture}
-          onClick={() => void addPermissionsClick()}
+          onClick={onceSettled(() => void addPermissionsClick())}
         >
           {t('COMMON.ACTIONS.ADD', 'Add')}
         </Button>
