@@ -56,8 +56,8 @@ export function Button({
   children,
   ...properties
 }: ButtonProps) {
-  const { type, isWaiting, onceSettled } = useMainButton(category, properties.loading === true)
-  const loading = properties.loading || isWaiting
+  const button = useMainButton(category, properties)
+  const { loading } = button
   const look = [
     styles.button,
     styles.size[size],
@@ -68,13 +68,7 @@ export function Button({
     className,
   ]
   return (
-    <Pressable
-      type={type}
-      {...properties}
-      onClick={onceSettled ? onceSettled(properties.onClick) : properties.onClick}
-      loading={loading}
-      className={look.filter(Boolean).join(' ')}
-    >
+    <Pressable {...button} className={look.filter(Boolean).join(' ')}>
       <span className={styles.label}>
         {leftIcon && (
           <Icon path={leftIcon} size={iconSize} strokeColor={category === 'ai' ? colors.aiPurple : undefined} />

@@ -52,11 +52,13 @@ export function useWaitingSave(isUnsettled: boolean, { isAsking, ...field }: Uns
 }
 
 /**
- * For buttons that use the fields; the main ones of dialogs and save bars do by themselves. What stands in `onceSettled`
- * waits until all is looked up. Then it happens, unless people have gone on elsewhere, or they are led to what nobody knows.
+ * For buttons that use the fields; the main ones of dialogs and save bars do by themselves. They take what `onceSettled` makes
+ * of their properties: a click waits until all is looked up. Then it counts, unless people have gone on elsewhere, or leads
+ * them to what nobody knows.
  */
 export function useUnsettledFields() {
   const { unsettled } = use(TogetherContext)
+  const isUnsettled = unsettled.length > 0
   const isAsking = unsettled.some((field) => field.isAsking)
   /** The button that waits to be pressed again. */
   const [pressed, setPressed] = useState<HTMLElement>()
@@ -73,22 +75,22 @@ export function useUnsettledFields() {
     return () => document.removeEventListener('focusin', takeBack)
   }, [pressed, isAsking])
 
-  const onceSettled: OnceSettled = (act) => (event) => {
-    if (unsettled.length === 0) {
-      setPressed(undefined)
-      return act?.(event)
-    }
-    const button = event.currentTarget
-    // Enter in a field presses it too, and so do screen readers: what is typed counts first, as for those who leave the field.
-    flushSync(() => button.focus())
-    setPressed(button)
-  }
-  return {
-    isUnsettled: unsettled.length > 0,
-    isWaiting: pressed !== undefined && isAsking,
-    onceSettled,
-    forget: () => unsettled.forEach((field) => field.forget()),
-  }
+  const onceSettled: OnceSettled = ({ disabled = false, loading = false, onClick }) => ({
+    // What is typed may be all that was missing.
+    disabled: disabled && !isUnsettled,
+    loading: loading || (pressed !== undefined && isAsking),
+    onClick(event) {
+      if (!isUnsettled) {
+        setPressed(undefined)
+        return onClick?.(event)
+      }
+      const button = event.currentTarget
+      // Enter in a field presses it too, and so do screen readers: what is typed counts first, as for those who leave the field.
+      flushSync(() => button.focus())
+      setPressed(button)
+    },
+  })
+  return { isUnsettled, onceSettled, forget: () => unsettled.forEach((field) => field.forget()) }
 }
 
 /**

@@ -111,7 +111,7 @@ test('a name that nobody could look up is in the field again', async () => {
   await waitFor(() => expect(tags()).toEqual([priya]))
 })
 
-/** A dialog that is gone once it has been saved. */
+/** A dialog that can’t be saved without anybody. */
 function renderGuests(find: () => Promise<readonly Tag[]>) {
   pretendDesk()
   const saved = vi.fn<(people: readonly Tag[]) => void>()
@@ -124,7 +124,9 @@ function renderGuests(find: () => Promise<readonly Tag[]>) {
         </ModalBody>
         <ModalFooter>
           <Button category="blind">Help</Button>
-          <Button onClick={() => saved(tags)}>Save</Button>
+          <Button disabled={tags.length === 0} onClick={() => saved(tags)}>
+            Save
+          </Button>
         </ModalFooter>
       </Modal>
     )

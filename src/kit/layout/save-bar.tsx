@@ -36,7 +36,7 @@ export function SaveBar({
   onSave,
 }: Props) {
   const { translate } = useTranslations()
-  const { isWaiting, onceSettled, forget } = useUnsettledFields()
+  const { onceSettled, forget } = useUnsettledFields()
   const keyboardHeight = useCoveredHeight()
   const isUnchanged = changes === 0 && !isSaving
   const cancel = () => {
@@ -59,9 +59,7 @@ export function SaveBar({
       </Button>
       <Button
         className={styles.button}
-        loading={isSaving || isWaiting}
-        disabled={isDisabled || isUnchanged}
-        onClick={onceSettled(onSave)}
+        {...onceSettled({ loading: isSaving, disabled: isDisabled || isUnchanged, onClick: onSave })}
       >
         {saveLabel ?? translate('Save')}
       </Button>

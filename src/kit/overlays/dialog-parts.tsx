@@ -105,8 +105,8 @@ interface FooterProps {
 /** Stays in sight below the body. */
 export function ModalFooter({ alignment = 'end', growButtons = false, children }: FooterProps) {
   const { isForm, onWork } = use(DialogFrameContext) ?? {}
-  const { isWaiting, onceSettled } = useUnsettledFields()
-  const mainButtons = { type: isForm ? ('submit' as const) : undefined, onWork, isWaiting, onceSettled }
+  const { onceSettled } = useUnsettledFields()
+  const mainButtons = { type: isForm ? ('submit' as const) : undefined, onWork, onceSettled }
   return (
     <footer className={`${styles.footer} ${styles.alignment[alignment]} ${growButtons ? styles.growingButtons : ''}`}>
       <MainButtonContext value={mainButtons}>{children}</MainButtonContext>

@@ -3,7 +3,6 @@ import type { Feed } from '~/data/feeds/feed'
 import { feedClient } from '~/data/feeds/feed-client'
 import { invitePeople } from '~/data/feeds/feed-invitations'
 import { isFeedPublisher } from '~/data/posts/post-rights'
-import { useUnsettledFields } from '~/kit/fields/saved-together'
 import type { RowRange } from '~/kit/fields/suggestions'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { SaveFooter } from '~/parts/editing/save-footer'
@@ -22,7 +21,6 @@ export default function FeedInviteModal({ resolve: { feed }, close, dismiss, gua
   const [chosen, setChosen] = useState<PickedPerson[]>([])
   const people = chosen.flatMap(({ id, name }) => (id ? [{ id, name }] : []))
   const hasChosen = people.length > 0
-  const { isUnsettled } = useUnsettledFields()
   useEffect(() => guard(hasChosen ? askToLeave : undefined), [guard, hasChosen])
   return (
     <>
@@ -38,7 +36,7 @@ export default function FeedInviteModal({ resolve: { feed }, close, dismiss, gua
         />
       </ModalBody>
       <SaveFooter
-        isChanged={hasChosen || isUnsettled}
+        isChanged={hasChosen}
         saveLabel={t('COMMON.ACTIONS.INVITE', 'Invite')}
         failure={t('EMPLOYEEAPP.COMMUNITY.ERRORS.INVITE_ERROR', 'Nobody was invited. Please try again.')}
         save={() => invitePeople(feed, people)}

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { TargetTag } from '~/data/targets/target'
 import { CheckboxGroup } from '~/kit/fields/checkbox'
-import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { SaveFooter } from '~/parts/editing/save-footer'
@@ -41,9 +40,7 @@ export function GrantForm({ kind, grant, locationId, close, dismiss, guard }: Pr
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   const { texts, permissions, withoutPermissions } = kind
-  const { isUnsettled } = useUnsettledFields()
-  const hasPeople = draft.people.length > 0 || isUnsettled
-  const isComplete = hasPeople && (draft.permissions.length > 0 || withoutPermissions !== undefined)
+  const isComplete = draft.people.length > 0 && (draft.permissions.length > 0 || withoutPermissions !== undefined)
   const save = () =>
     grant ? changeGrant(kind, grant, { before: toChange(start), after: toChange(draft) }) : create(toChange(draft))
   return (
@@ -74,7 +71,7 @@ export function GrantForm({ kind, grant, locationId, close, dismiss, guard }: Pr
         />
       </ModalBody>
       <SaveFooter
-        isChanged={(isChanged || isUnsettled) && isComplete}
+        isChanged={isChanged && isComplete}
         save={save}
         onSaved={close}
         saveLabel={grant ? undefined : t('COMMON.ACTIONS.ADD', 'Add')}

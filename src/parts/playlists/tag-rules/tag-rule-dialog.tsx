@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { findDisplayTags } from '~/data/devices/display-tags'
 import { Button } from '~/kit/buttons/button'
 import { RadioGroup } from '~/kit/fields/radio-group'
-import { useUnsettledFields } from '~/kit/fields/saved-together'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { TagInput } from '~/kit/fields/tag-input'
 import type { Tag } from '~/kit/fields/tags'
@@ -20,7 +19,6 @@ export default function TagRuleDialog({ resolve, close, dismiss, guard }: Dialog
   const { tagRule } = resolve.model
   const [operator, setOperator] = useState(tagRule?.operator ?? Equal)
   const [tags, setTags] = useState<Tag<SuggestionRow>[]>(() => (tagRule?.values ?? []).map((value) => ({ value })))
-  const { isUnsettled } = useUnsettledFields()
   const values = tags.flatMap(({ value }) => value ?? [])
   const isChanged = operator !== (tagRule?.operator ?? Equal) || values.join() !== (tagRule?.values ?? []).join()
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
@@ -57,7 +55,7 @@ export default function TagRuleDialog({ resolve, close, dismiss, guard }: Dialog
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
         <Button
-          disabled={!isUnsettled && (values.length === 0 || !isChanged)}
+          disabled={values.length === 0 || !isChanged}
           onClick={() => close({ valueType: RAZEnums.TagRuleType.DeviceTag, operator, values })}
         >
           {t('COMMON.ACTIONS.APPLY', 'Apply')}

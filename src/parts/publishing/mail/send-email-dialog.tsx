@@ -7,7 +7,6 @@ import type { TargetTag } from '~/data/targets/target'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { RadioGroup } from '~/kit/fields/radio-group'
-import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
@@ -75,10 +74,9 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
       notificationHelper.showError(explain(failure))
     }
   }
-  const { isUnsettled } = useUnsettledFields()
   const hasSomebody = isForFollowers
     ? followers.hasFailed || Boolean(followers.result?.size)
-    : people.every(({ invalid }) => !invalid) && (people.length > 0 || isUnsettled)
+    : people.length > 0 && people.every(({ invalid }) => !invalid)
 
   return (
     <>

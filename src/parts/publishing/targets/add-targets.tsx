@@ -140,7 +140,7 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
   const { title, hint, fieldPlaceholder, unknown } = side.texts()
   const findButton = useRef<HTMLElement>(null)
   const addButton = useRef<HTMLElement>(null)
-  const { isUnsettled, isWaiting, onceSettled } = useUnsettledFields()
+  const { onceSettled } = useUnsettledFields()
   const isEmpty = tags.length === 0
   useLayoutEffect(() => {
     // Once all are added there is nothing to press there, and the keyboard goes on beside it.
@@ -176,13 +176,7 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
         >
           {t('PUBLISHING.ACTIONS.FIND', 'Find')}
         </Button>
-        <Button
-          ref={addButton}
-          icon={Plus}
-          loading={isSaving || isWaiting}
-          disabled={isEmpty && !isUnsettled}
-          onClick={onceSettled(onAdd)}
-        >
+        <Button ref={addButton} icon={Plus} {...onceSettled({ loading: isSaving, disabled: isEmpty, onClick: onAdd })}>
           {t('COMMON.ACTIONS.ADD', 'Add')}
         </Button>
       </div>

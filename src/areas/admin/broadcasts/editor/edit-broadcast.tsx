@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { isRunning } from '~/data/broadcasts/settle-running'
 import { Button } from '~/kit/buttons/button'
-import { useSettledFirst, useUnsettledFields } from '~/kit/fields/saved-together'
+import { useSettledFirst } from '~/kit/fields/saved-together'
 import { ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { ReadFirst } from '~/parts/editing/read-first'
 import { useStepGuard } from '~/parts/editing/step-back'
@@ -59,7 +59,6 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
   const isDirty = editor.isDirty()
   useStepGuard(guard, isDirty, isDirty && !record ? previous : undefined, editor.goTo)
 
-  const { isUnsettled } = useUnsettledFields()
   const goTo = useSettledFirst(editor.goTo)
   const isLast = step === 'summary'
   const save = async () => {
@@ -108,7 +107,7 @@ const Editor = observer(function Editor({ createEditor, close, dismiss, guard }:
         ) : (
           next &&
           step !== 'history' && (
-            <Button disabled={!isUnsettled && editor.findGap(step) !== undefined} onClick={() => editor.goTo(next)}>
+            <Button disabled={editor.findGap(step) !== undefined} onClick={() => editor.goTo(next)}>
               {t('COMMON.ACTIONS.NEXT', 'Next')}
             </Button>
           )

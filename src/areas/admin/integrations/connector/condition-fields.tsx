@@ -72,7 +72,7 @@ export function useCondition(guard: (mayLeave: Guard | undefined) => void, given
   return {
     condition,
     setCondition,
-    canGoOn: !needsValues(condition.operator) || condition.values.length > 0 || isUnsettled,
+    canGoOn: !needsValues(condition.operator) || condition.values.length > 0,
     fieldProps: { condition, onChange: setCondition },
   }
 }

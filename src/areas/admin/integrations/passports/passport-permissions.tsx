@@ -115,7 +115,7 @@ function NewPermissions({ passportId }: { passportId: string }) {
   const [people, setPeople] = useState<TargetTag[]>([])
   const [permission, setPermission] = useState<'r' | 'rw'>('r')
   const [isAdding, setIsAdding] = useState(false)
-  const { isUnsettled, isWaiting, onceSettled } = useUnsettledFields()
+  const { onceSettled } = useUnsettledFields()
 
   const findUserClick = async () => {
     const selectedItems: PickedUser[] = []
@@ -170,9 +170,11 @@ function NewPermissions({ passportId }: { passportId: string }) {
         <Button
           category="secondary"
           icon={UserPlus}
-          disabled={people.length === 0 && !isUnsettled}
-          loading={isAdding || isWaiting}
-          onClick={onceSettled(() => void addPermissionsClick())}
+          {...onceSettled({
+            disabled: people.length === 0,
+            loading: isAdding,
+            onClick: () => void addPermissionsClick(),
+          })}
         >
           {t('COMMON.ACTIONS.ADD', 'Add')}
         </Button>

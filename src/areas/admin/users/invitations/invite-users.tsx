@@ -137,7 +137,7 @@ const InviteForm = observer(function InviteForm({
         </Button>
         <Button
           type="button"
-          disabled={!isUnsettled && (count === 0 || Boolean(hindrance))}
+          disabled={count === 0 || Boolean(hindrance)}
           loading={isSending}
           onClick={() => void send()}
         >

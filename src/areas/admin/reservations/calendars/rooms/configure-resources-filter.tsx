@@ -3,7 +3,6 @@ import { providerClient } from '~/data/reservations/provider-client'
 import type { ProviderFilter, ProviderResource, ProviderRule } from '~/data/reservations/reservation-provider'
 import { Button } from '~/kit/buttons/button'
 import { TextButton } from '~/kit/buttons/text-button'
-import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { Select } from '~/kit/fields/select'
 import { textOfRow } from '~/kit/fields/suggestions'
 import { TagInput } from '~/kit/fields/tag-input'
@@ -27,7 +26,6 @@ export default function ReservationConfigureResourcesFilter({
   const { model } = resolve
   const [filter, setFilter] = useState(() => model ?? createFilter())
   const [tags, setTags] = useState<Tag[]>(() => (model?.values ?? []).map((value) => ({ id: value, name: value })))
-  const { isUnsettled } = useUnsettledFields()
   const { propertyName, operator } = filter
   const isById = propertyName === 'roomId'
 
@@ -91,10 +89,7 @@ export default function ReservationConfigureResourcesFilter({
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button
-          disabled={values.length === 0 && !isUnsettled}
-          onClick={() => close({ propertyName, operator, values })}
-        >
+        <Button disabled={values.length === 0} onClick={() => close({ propertyName, operator, values })}>
           {t('COMMON.ACTIONS.SAVE', 'Save')}
         </Button>
       </ModalFooter>

@@ -40,7 +40,7 @@ export default function UmUserAttributeRuleModal({
   const attribute = attributes?.find((one) => one.propertyName === property)
   const isPattern = operator === Match
   const isWrong = isPattern && !isValidRegex(pattern)
-  const isFilled = isPattern ? pattern !== '' : values.length > 0 || isUnsettled
+  const isFilled = isPattern ? pattern !== '' : values.length > 0
   const save = () => {
     const chosen = isPattern ? [pattern] : [...values]
     if (!attribute) return

@@ -4,7 +4,6 @@ import { userAdminService } from '~/data/users/user-admin-service'
 import { Button } from '~/kit/buttons/button'
 import { Chip } from '~/kit/fields/chip'
 import { FieldFrame } from '~/kit/fields/field-frame'
-import { useUnsettledFields } from '~/kit/fields/saved-together'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack, wrappingRow } from '~/kit/styles/arranging.css'
@@ -26,7 +25,6 @@ export default function UmManageMembership({ resolve, close, dismiss }: DialogPr
   const [removed, setRemoved] = useState<readonly string[]>([])
   const [isChanged, setIsChanged] = useState(false)
   const [isSaving, setIsSaving] = useState(false)
-  const { isUnsettled } = useUnsettledFields()
 
   const changeTags = (next: TargetTag[]) => {
     setTags(next)
@@ -109,7 +107,7 @@ export default function UmManageMembership({ resolve, close, dismiss }: DialogPr
         <Button category="blind" onClick={() => void dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button disabled={!isChanged && !isUnsettled} loading={isSaving} onClick={() => void save()}>
+        <Button disabled={!isChanged} loading={isSaving} onClick={() => void save()}>
           {t('COMMON.ACTIONS.SAVE', 'Save')}
         </Button>
       </ModalFooter>
