@@ -92,12 +92,13 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
 
   // A mark belongs to a text; "row" marks the first one. Until people set one, Enter takes what they most likely mean.
   const [marked, setMarked] = useState({ typed, key: '' })
+  if (marked.typed !== typed) setMarked({ typed, key: '' })
   const mark = (entry?: Entry<Row>) => entry && setMarked({ typed, key: entry.key })
   const isLikely = (entry: Entry<Row>) => {
     if (onChooseText) return entry.kind === 'text' || (entry.kind === 'row' && entry.row === findRow(text))
     return entry.kind === 'row' && !found.isLoading && isMeantBy(entry.row, text)
   }
-  const chosen = marked.typed === typed ? choices.find(({ key, kind }) => [key, kind].includes(marked.key)) : undefined
+  const chosen = choices.find(({ key, kind }) => [key, kind].includes(marked.key))
   const likely = text && !onSubmit ? choices.find(isLikely) : undefined
   const active = chosen ?? likely
 
