@@ -8,12 +8,20 @@ export const panel = style([
   { selectors: { '&&': { display: 'flex', flexDirection: 'column', overflow: 'hidden' } } },
 ])
 export const suggestions = style({ display: 'contents' })
-export const list = style({ minHeight: 0, overflowY: 'auto', overscrollBehavior: 'contain' })
+export const list = style({
+  display: 'flex',
+  flexDirection: 'column',
+  flex: 1,
+  minHeight: 0,
+  overflowY: 'auto',
+  overscrollBehavior: 'contain',
+})
 
-/** However long the list is, this is at hand. */
+/** However long the list is, this is at hand, and in a sheet it never moves. */
 export const below = style({
   position: 'sticky',
   bottom: 0,
+  marginBlockStart: 'auto',
   background: colors.neutral0,
   selectors: { '* + &': { borderTop: `${borderWidths.default} solid ${colors.neutral200}` } },
 })
