@@ -60,16 +60,18 @@ export function useUnsettledFields() {
   const { unsettled } = use(TogetherContext)
   const isUnsettled = unsettled.length > 0
   const isAsking = unsettled.some((field) => field.isAsking)
-  /** The button that waits to be pressed again. */
-  const [pressed, setPressed] = useState<HTMLElement>()
-  const goOn = useEffectEvent((button: HTMLElement) => {
+  /** The button that waits to be pressed again, and for which field. */
+  const [pressed, setPressed] = useState<{ button: HTMLElement; field?: UnsettledField }>()
+  const goOn = useEffectEvent(({ button, field }: NonNullable<typeof pressed>) => {
     if (unsettled[0]) unsettled[0].show()
+    // Something else is missing or wrong. The keyboard would be nowhere.
+    else if (button.matches(':disabled')) field?.show()
     // A dialog that was closed stays until it has moved out of sight.
     else if (!button.closest('[data-exiting]')) button.click()
   })
   useEffect(() => {
     if (!pressed) return undefined
-    const takeBack = ({ target }: FocusEvent) => target !== pressed && setPressed(undefined)
+    const takeBack = ({ target }: FocusEvent) => target !== pressed.button && setPressed(undefined)
     document.addEventListener('focusin', takeBack)
     if (!isAsking) goOn(pressed)
     return () => document.removeEventListener('focusin', takeBack)
@@ -87,7 +89,7 @@ export function useUnsettledFields() {
       const button = event.currentTarget
       // Enter in a field presses it too, and so do screen readers: what is typed counts first, as for those who leave the field.
       flushSync(() => button.focus())
-      setPressed(button)
+      setPressed({ button, field: unsettled[0] })
     },
   })
   return { isUnsettled, onceSettled, forget: () => unsettled.forEach((field) => field.forget()) }

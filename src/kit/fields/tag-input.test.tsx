@@ -188,6 +188,22 @@ test('whoever saves while a name is looked up saves it too, unless they have gon
   expect(saved.mock.calls).toEqual([[[maya]]])
 })
 
+test('whoever saves while a name is looked up, and lacks something else, is in the field again', async () => {
+  pretendDesk()
+  const maya = { id: '7', name: 'Maya Okafor' }
+  drawWithTexts(
+    <SavedTogether>
+      <TagInput tags={[]} onChange={() => {}} retrieveItemsAsync={async () => [maya]} />
+      <SaveBar isDisabled onCancel={() => {}} onSave={() => {}} />
+    </SavedTogether>,
+  )
+  const field = screen.getByRole('combobox')
+  await userEvent.type(field, 'Maya Okafor')
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Save' })).toHaveProperty('disabled', true))
+  expect(document.activeElement).toBe(field)
+})
+
 test('what people take back while it is looked up doesn’t come later', async () => {
   pretendDesk()
   let answer = () => {}

@@ -34,7 +34,7 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
   suggestsAtOnce?: boolean
   /**
    * A tag that fails it, or whose check fails, is marked `invalid`. A text says why: a tap on the tag shows it. What fails at
-   * once isn't offered below the rows.
+   * once isn't offered below the rows: where there are suggestions, each letter is checked, so that mustn't send anything.
    */
   checkTag?: CheckTag<Row>
   /** Stands below while a tag is `invalid`. */
