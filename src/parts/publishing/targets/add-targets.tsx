@@ -1,5 +1,5 @@
 import { Plus, Search } from 'lucide-react'
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { PublishedSource } from '~/data/publishing/editor-source'
 import type { PublishTarget } from '~/data/publishing/publish-to'
 import { publishingHelper } from '~/data/publishing/publishing-helper'
@@ -130,7 +130,7 @@ const askWhetherToAll = (
 interface ChosenProps {
   side: Side
   tags: TargetTag[]
-  setTags: (tags: TargetTag[]) => void
+  setTags: Dispatch<SetStateAction<TargetTag[]>>
   isSaving: boolean
   onAdd: () => void
 }
@@ -150,8 +150,8 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
   const find = async () => {
     const found: PickedItem[] = []
     await openPicker(found)
-    const ids = tags.map(({ id }) => id)
-    setTags([...tags, ...found.filter(({ id }) => !ids.includes(id)).map(tagOf)])
+    // A name that was typed before may be known only since.
+    setTags((tags) => [...tags, ...found.filter(({ id }) => !tags.some((tag) => tag.id === id)).map(tagOf)])
   }
   const counted = tags.map((tag) => asCounted(toTarget(tag)))
   return (

@@ -153,6 +153,16 @@ test('a location without displays can’t be chosen as a whole, and says where t
   await waitFor(() => expect(stored()).toEqual([to(Device, gate)]))
 })
 
+test('whoever types a name, and then finds others in the list, adds all of them', async () => {
+  const { user, stored } = await open(displays, [])
+  await user.type(await screen.findByRole('combobox', { name: 'Displays' }), 'Shelf 4')
+  await user.click(screen.getByRole('button', { name: 'Find' }))
+  await user.click(await screen.findByRole('checkbox', { name: 'Select Shelf 5' }))
+  await user.click(screen.getByRole('button', { name: 'Apply' }))
+  await user.click(await addButton())
+  await waitFor(() => expect(stored()).toMatchObject([{ name: 'Shelf 4' }, { name: 'Shelf 5' }]))
+})
+
 test('a display with a single channel isn’t added, also when people find it by its type', async () => {
   const { user, stored } = await open(displays, [])
   await user.click(await screen.findByRole('button', { name: 'Find' }))

@@ -125,7 +125,8 @@ function NewPermissions({ passportId }: { passportId: string }) {
       return
     }
     const picked = selectedItems.map(({ id, name, type }) => targetTag({ id, name, type }))
-    setPeople([...people, ...picked.filter(({ id }) => !people.some((one) => one.id === id))])
+    // A name that was typed before may be known only since.
+    setPeople((people) => [...people, ...picked.filter(({ id }) => !people.some((one) => one.id === id))])
   }
   const addPermissionsClick = async () => {
     setIsAdding(true)

@@ -35,7 +35,13 @@ export const SpecificTargets = observer(function SpecificTargets({ kind, rules, 
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const [added, setAdded] = useState<TargetTag[]>([])
 
+  const newest = useRef(chosen)
+  useEffect(() => {
+    newest.current = chosen
+  })
   const add = (targets: readonly Target[]) => {
+    // While people look through the list, a name that they have typed before may become known.
+    const chosen = newest.current
     const added = targets.map(kind.toCriterion).filter((one) => !chosen.some((other) => isSame(one, other)))
     if (added.length > 0) onChange(writeSpecific([...chosen, ...added].toSorted(byName)))
   }
