@@ -78,20 +78,20 @@ export const service = defineService({
       countByStatus(data.serviceMenus.all().filter(({ serviceId }) => serviceId === query.serviceid)),
 
     // A menu comes by category, and what several menus have as a plain list.
-    'GET /menuitems/menus': (call) => {
-      if (!call.query.menuid) return items.page(call)
-      const dishes = choose(call.data.menuItems.all(), call, { filters: itemFilters })
-      const categories = call.data.menuCategories.all().filter(({ id }) => dishes.some((one) => one.categoryId === id))
-      return pageByCategory(categories, dishes, call)
-    },
+    'GET /menuitems/menus': (call) =>
+      call.query.menuid
+        ? pageByCategory(choose(call.data.menuItems.all(), call, { filters: itemFilters }), call)
+        : items.page(call),
     'GET /menuitems/categories': (call) => {
       const chosen = call.query.categoryids?.split(',')
-      const wanted = call.data.menuCategories
+      const dishes = call.data.menuItems
         .all()
-        .filter(({ id, serviceId }) => serviceId === call.query.serviceid && (chosen?.includes(id) ?? true))
-      // Neither what menu they are on, nor whether there are any left.
-      const dishes = call.data.menuItems.all().map((item) => ({ ...item, menuIds: undefined, isInStock: undefined }))
-      return pageByCategory(wanted, dishes, call)
+        .filter(
+          ({ serviceId, categoryId }) => serviceId === call.query.serviceid && (chosen?.includes(categoryId) ?? true),
+        )
+        // Neither what menu they are on, nor whether there are any left.
+        .map((item) => ({ ...item, menuIds: undefined, isInStock: undefined }))
+      return pageByCategory(dishes, call)
     },
     'PATCH /menuitems/:id/content': (call) => {
       const photo = String(call.body<{ photo: unknown }>().photo)
@@ -118,15 +118,22 @@ export const service = defineService({
   },
 })
 
-const pageByCategory = (categories: stored.MenuCategory[], dishes: MenuItem[], call: Call) =>
-  pageOf(
-    categories.map(({ id, name }): CategoryItems => ({
-      categoryName: name,
-      menuItems: dishes.filter(({ categoryId }) => categoryId === id),
-    })),
-    // What was asked has been answered; a category has no fields to choose by.
-    { ...call, query: { limit: call.query.limit ?? '999', start: call.query.start ?? '0' } },
-  )
+/** A page ends after so many dishes, and the last category goes on with the next. */
+function pageByCategory(dishes: MenuItem[], call: Call) {
+  const categories = call.data.menuCategories.all()
+  const inOrder = categories.flatMap(({ id }) => dishes.filter(({ categoryId }) => categoryId === id))
+  // What was asked has been answered; here only the place in the list counts.
+  const { limit = '999', start = '0' } = call.query
+  const page = pageOf(inOrder, { ...call, query: { limit, start } })
+  const itemsOf = (category: string) =>
+    inOrder.filter((dish) => dish.categoryId === category && page.items?.includes(dish))
+  return {
+    ...page,
+    items: categories
+      .map(({ id, name }): CategoryItems => ({ categoryName: name, menuItems: itemsOf(id) }))
+      .filter(({ menuItems }) => menuItems.length > 0),
+  }
+}
 
 function countByStatus(records: { status: string }[]): StatusSummary {
   const summary: StatusSummary = {}

@@ -72,6 +72,19 @@ test('lists what a service offers, by menu and by category', async () => {
   expect(await services.getMenusSummary(kitchen)).toEqual({ Active: 3 })
 })
 
+test('reads a long menu by category to its end, each dish once', async () => {
+  const dishes = Array.from({ length: 230 }, (_, index) => item(`Dish ${index}`, index % 3 ? food : drinks))
+  dishes.forEach((dish) => instance.data.menuItems.add(dish))
+  const all = await services.getAllMenuItems({ menuId: lunch.id })
+  expect(all).toHaveLength(dishes.length + 3)
+  expect(new Set(all.map(({ id }) => id)).size).toBe(all.length)
+  const groups = await services.getAllItemsByCategory({ serviceId: kitchen })
+  expect(groups.map(({ categoryName, menuItems: inIt }) => [categoryName, inIt.length])).toEqual([
+    ['Food', 156],
+    ['Drinks', 79],
+  ])
+})
+
 test('changes services, and sends the same change only once', async () => {
   const [one, other] = await Promise.all([
     services.createService({ name: 'Flowers' }),

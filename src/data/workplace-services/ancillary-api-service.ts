@@ -6,7 +6,9 @@ import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-s
 import { configurationService } from '~/platform/requests/configuration-service'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Task } from '~/platform/requests/task'
+import { groupMenuItemsByCategory } from './menu-groups'
 import type {
+  CategoryItems,
   MenuCategory,
   MenuItem,
   ServerCategoryItems,
@@ -92,11 +94,15 @@ export const ancillaryApiService = {
     const { serviceId, menuId, isCatalogue, isInStock } = criteria
     return getPage(address`${base()}/menuitems/menus`, criteria, { serviceId, menuId, isCatalogue, isInStock })
   },
-  /** The items alone, whether they come by category or not. */
+  /** The items alone, whether they come by category or not. Each comes once, however many categories have it. */
   getAllMenuItems: (criteria: MenuItemCriteria): Task<MenuItem[]> =>
-    serviceUtils
-      .getAllItemsPaged(ancillaryApiService.getMenuItems, { ...criteria, limit: 100 })
-      .map(({ items }) => items.flatMap((entry) => ('id' in entry ? entry : (entry.menuItems ?? [])))),
+    getAllByItem(ancillaryApiService.getMenuItems, criteria, (entry) =>
+      'id' in entry ? [entry] : (entry.menuItems ?? []),
+    ).map((items) => [...new Map(items.map((item) => [item.id, item])).values()]),
+  getAllItemsByCategory: (criteria: CategoryItemsCriteria): Task<CategoryItems[]> =>
+    getAllByItem(ancillaryApiService.getMenuItemByCategories, criteria, ({ categoryName, menuItems = [] }) =>
+      menuItems.map((item) => ({ categoryName, menuItems: [item] })),
+    ).map((items) => groupMenuItemsByCategory([{ items }])),
   createMenuItem: (item: Omit<MenuItem, 'id'>): Task<MenuItem> => change('POST', address`${base()}/menuitems`, item),
   editMenuItem: (item: MenuItem): Task<MenuItem> => change('PUT', address`${base()}/menuitems/${item.id}`, item),
   uploadMenuItemPhoto: (itemId: string, photo: unknown): Task<unknown> =>
@@ -119,6 +125,19 @@ function getPage<Item>(list: Address, criteria: Criteria, filters: Filters): Tas
   const given = Object.fromEntries(Object.entries(filters).filter(([, value]) => value))
   return readPage<Item>(list, criteriaHelper.withFilters(criteria, given))
 }
+
+/** A page ends after so many items, and the last category goes on with the next. So they are what has to be counted. */
+const getAllByItem = <Entry, Item>(
+  list: (criteria: Criteria) => Task<ListPage<Entry>>,
+  criteria: Criteria,
+  itemsOf: (entry: Entry) => Item[],
+): Task<Item[]> =>
+  serviceUtils
+    .getAllItemsPaged(
+      (asked: Criteria) => list(asked).map((page) => ({ ...page, items: page.items.flatMap(itemsOf) })),
+      { ...criteria, limit: 100 },
+    )
+    .map(({ items }) => items)
 
 /** The server wants to hear that it gets JSON, even when a deletion has nothing to say. */
 const change = <Changed>(method: HttpRequest['method'], url: Address, data?: unknown): Task<Changed> =>

@@ -1,16 +1,17 @@
 import { byName } from '~/platform/texts/order'
-import type { CategoryItems, ServerCategoryItems } from './workplace-service'
+import type { CategoryItems, MenuItem, ServerCategoryItems } from './workplace-service'
 
 /** One group for each category, though it may come on several pages. */
 export function groupMenuItemsByCategory(
   pages: readonly { items: readonly ServerCategoryItems[] }[] = [],
 ): CategoryItems[] {
-  const groups = new Map<string, CategoryItems>()
+  const groups = new Map<string, Map<string, MenuItem>>()
   for (const { categoryName, menuItems = [] } of pages.flatMap(({ items }) => items)) {
-    const group = groups.get(categoryName) ?? { categoryName, menuItems: [] }
-    groups.set(categoryName, { categoryName, menuItems: [...group.menuItems, ...menuItems] })
+    const group = groups.get(categoryName) ?? new Map<string, MenuItem>()
+    menuItems.forEach((item) => group.set(item.id, item))
+    groups.set(categoryName, group)
   }
-  return [...groups.values()]
+  return [...groups].map(([categoryName, items]) => ({ categoryName, menuItems: [...items.values()] }))
 }
 
 export const sortByLowerCaseName = <Named extends { name: string }>(list: readonly Named[]): Named[] =>

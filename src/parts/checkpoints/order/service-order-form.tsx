@@ -5,7 +5,7 @@ import { reservationClient } from '~/data/reservations/reservation-client'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import { writePrice } from '~/data/workplace-services/currency-formats'
-import { groupMenuItemsByCategory, sortByLowerCaseName } from '~/data/workplace-services/menu-groups'
+import { sortByLowerCaseName } from '~/data/workplace-services/menu-groups'
 import type { CategoryItems, MenuItem, ServiceOrder as PlacedOrder } from '~/data/workplace-services/workplace-service'
 import { Button } from '~/kit/buttons/button'
 import { Pressable } from '~/kit/buttons/pressable'
@@ -18,7 +18,6 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { saveOnce } from '~/platform/requests/lost-answers'
 import { imagePreview } from '~/platform/requests/media-addresses'
-import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { Thumbnail } from '~/kit/media/thumbnail'
@@ -191,13 +190,13 @@ const Menu = observer(function Menu({ groups, amountOf, onChoose }: MenuProps) {
 
 /** What the service has now of that menu; without one, of all its menus. */
 async function readMenu(serviceId: string | undefined, menuId: string | undefined): Promise<CategoryItems[]> {
-  const [page, offered] = await Promise.all([
-    serviceUtils.getAllItemsPaged(ancillaryApiService.getMenuItemByCategories, { serviceId, limit: 100 }),
+  const [groups, offered] = await Promise.all([
+    ancillaryApiService.getAllItemsByCategory({ serviceId }),
     ancillaryApiService.getAllMenuItems({ serviceId, menuId, isInStock: true }),
   ])
   const ids = new Set(offered.map(({ id }) => id))
   const isOffered = ({ id }: MenuItem) => ids.has(id)
-  return groupMenuItemsByCategory([page])
+  return groups
     .map(({ categoryName, menuItems }) => ({
       categoryName,
       menuItems: sortByLowerCaseName(menuItems.filter(isOffered)),
