@@ -3,7 +3,7 @@ import { byField, byItem, type Join, repeatChange } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isDeepEqual } from '~/platform/equality'
 import { type LoadedOnce, loadOnce } from '~/platform/load-once'
-import { isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'
+import { isJustMade, isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { plainTextOf, type RichTextContent, richTextOf } from '~/platform/texts/rich-text'
 import { anyPostClient } from '../any-post-client'
@@ -49,19 +49,22 @@ export function createPostSender(kind: WrittenKind, idsFromLastVisit?: string[])
     .load()
     .catch(() => {})
 
+  let triedAt: number | undefined
   const find = async (draft: PostDraft) => {
-    const known = await earlierOf(draft).load()
-    return (await readNewest(kind, draft)).find((post) => !known.includes(post.id) && isSamePost(post, draft))
+    const known = idsFromLastVisit ?? earlierOf(draft).result
+    const isNew = (post: NewPost) => (known ? !known.includes(post.id) : isJustMade(post, triedAt))
+    return (await readNewest(kind, draft)).find((post) => isNew(post) && isSamePost(post, draft))
   }
-  let hasTried = idsFromLastVisit !== undefined
   const createOnce = saveOnce<PostDraft, Saved>(anyPostClient.createPost, find, idsFromLastVisit !== undefined)
   return {
     async send(draft, keep) {
-      // Whoever can't read them can post all the same.
-      await earlierOf(draft)
-        .load()
-        .catch(() => {})
-      hasTried = true
+      if (triedAt === undefined) {
+        // Whoever can't read them can post all the same. From then on, the new one may be among them.
+        await earlierOf(draft)
+          .load()
+          .catch(() => {})
+        triedAt = Date.now()
+      }
       keep?.()
       const { id } = await createOnce(draft)
       if (!isForLater(draft)) postUIService.fireEvent({ type: PostCreate, state: 'success', items: [{ id }] })
@@ -69,7 +72,7 @@ export function createPostSender(kind: WrittenKind, idsFromLastVisit?: string[])
     },
     get earlierIds() {
       const read = [...lists.values()].flatMap(({ result }) => (result ? [result] : []))
-      return hasTried && read.length > 0 ? read.flat() : undefined
+      return (triedAt ?? idsFromLastVisit) && read.length > 0 ? read.flat() : undefined
     },
   }
 }
@@ -188,7 +191,7 @@ async function readNewest(kind: WrittenKind, draft: PostDraft): Promise<NewPost[
 /** By themselves they stand in the order in which they will be seen. */
 const newestOfPlanned = { sortBy: '-createdAt', filters: [{ key: 'status', value: 'Scheduled' }] }
 
-type NewPost = Pick<UserPost, 'id' | 'title' | 'caption' | 'captionContent' | 'feeds' | 'postType'>
+type NewPost = Pick<UserPost, 'id' | 'createdAt' | 'title' | 'caption' | 'captionContent' | 'feeds' | 'postType'>
 
 function isSamePost({ title = '', caption = '', captionContent, feeds, postType }: NewPost, draft: PostDraft): boolean {
   const isThere = feeds.length === 0 || feeds.some(({ feedId = '' }) => draft.feedIds?.includes(feedId))

@@ -176,6 +176,20 @@ test.each<WrittenKind>(['post', 'question', 'poll', 'praise', 'event'])(
   },
 )
 
+test.each<WrittenKind>(['post', 'event'])(
+  'a planned %s isn’t sent again when nobody could read before what was there already',
+  async (kind) => {
+    const postSchedule = { startDate: '2035-07-10T09:00:00', timeZone: 'Europe/London' }
+    const draft = { ...payload(write(kind)), postSchedule }
+    const sender = createPostSender(kind)
+    instance.network.troubles = [lost, { request: 'GET /api/v3', effect: 'fails' }]
+    await expect(sender.send(draft)).rejects.toThrow()
+    instance.network.troubles = []
+    await sender.send(draft)
+    expect(instance.data.posts.all()).toHaveLength(1)
+  },
+)
+
 test('that holds in somebody else’s name too, whatever they have called the same before', async () => {
   await instance.signInAs(maya)
   const { id: before } = await send(write('event'))
