@@ -30,7 +30,14 @@ export const own = style({
   '@media': { [desk]: { order: 0 } },
 })
 
-export const floors = style({ alignSelf: 'start', display: 'flex', flex: 1, minWidth: '6.25rem' })
+export const floors = style({
+  alignSelf: 'start',
+  display: 'flex',
+  flex: 1,
+  minWidth: '6.25rem',
+  // They arrive last, and are taller than what stands beside them.
+  selectors: { ':not(:empty) + &': { minHeight: 52 } },
+})
 
 export const plan = style({ position: 'relative', flex: 1, minHeight: 0, transition: `opacity ${durations.normal}` })
 
