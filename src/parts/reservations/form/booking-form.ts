@@ -56,6 +56,7 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
       round: 0,
       timeSuggestionOptions: [] as TimeSuggestion[],
       resourceSuggestions: [] as ReservableResourceSuggestion[],
+      arePlacesOnTheirWay: false,
 
       /** Why nothing was booked, or what has changed by itself. */
       notice: '',

@@ -123,8 +123,9 @@ function createSuggester({ event, isBuildingPass, form, time }: BookingForm) {
     const timeSuggestionOptions = areTimesWanted ? await findTimes(places, time).catch(forget) : []
     change(form, { timeSuggestionOptions })
     const arePlacesWanted = isWanted && maySuggestPlaces(places, time, timeSuggestionOptions.length > 0)
+    change(form, { arePlacesOnTheirWay: arePlacesWanted })
     const resourceSuggestions = arePlacesWanted ? await findPlaces(places[0], time).catch(forget) : []
-    change(form, { resourceSuggestions })
+    change(form, { resourceSuggestions, arePlacesOnTheirWay: false })
   }
   return {
     begin: () => void begin(),

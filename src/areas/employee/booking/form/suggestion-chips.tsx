@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite'
+import { Skeleton } from '~/kit/feedback/skeleton'
 import { Chip } from '~/kit/fields/chip'
 import { handBackFocus } from '~/kit/layout/hand-back-focus'
 import { soft } from '~/kit/styles/text.css'
+import { radii } from '~/kit/styles/tokens'
 import { t } from '~/platform/texts/texts'
 import * as styles from './booking-drawer.css'
 import type { BookingForm } from '~/parts/reservations/form/booking-form'
@@ -24,8 +26,11 @@ export const TimeSuggestions = observer(function TimeSuggestions({ booking }: { 
 
 /** Free places, where none is chosen or the chosen one is taken. */
 export const PlaceSuggestions = observer(function PlaceSuggestions({ booking }: { booking: BookingForm }) {
-  const { resourceSuggestions, places } = booking.form
-  if (resourceSuggestions.length === 0) return null
+  const { resourceSuggestions, places, arePlacesOnTheirWay } = booking.form
+  if (resourceSuggestions.length === 0) {
+    // The time stands below them, and stays where it is when they arrive.
+    return places.length === 0 && arePlacesOnTheirWay ? <Skeleton height={32} borderRadius={radii.full} /> : null
+  }
   return (
     <div ref={handBackFocus} className={styles.suggestions}>
       <span className={soft}>
