@@ -27,6 +27,8 @@ export const entries = style({
   gap: spacings.s16,
   flex: 1,
   minHeight: 0,
+  // What is brought into sight stands above that edge.
+  scrollPaddingBlockEnd: 48,
   overflowY: 'auto',
   overscrollBehavior: 'contain',
   scrollbarWidth: 'none',
