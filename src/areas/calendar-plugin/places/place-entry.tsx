@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { startOfSearch } from '~/data/reservations/workspace-filters'
 import { asPlace } from '~/parts/reservations/form/begin-booking'
@@ -15,33 +16,32 @@ import * as styles from './place-entry.css'
 const { ResourceStatus, ResourceType } = ReservationEnums
 
 /** A place in a list, with how it stands when the meeting is. */
-export const PlaceEntry = ({ item }: { item: FoundPlace }) => (
-  <ReservationCardWorkspace model={asPlace(item)} location={item.location}>
-    <PlaceState place={item} />
-  </ReservationCardWorkspace>
-)
-
-const PlaceState = observer(function PlaceState({ place }: { place: FoundPlace }) {
-  const { checkHasSupportedProvider, isCurrentSelectedResource } = calendarPluginHelper
+export const PlaceEntry = observer(function PlaceEntry({ item }: { item: FoundPlace }) {
   const { filters } = calendarPluginService.getMeeting().meeting
+  const startAt = filters && startOfSearch(filters)
+  const place: ReservableResource = asPlace(item)
+  // A series can't do without its first time, whatever is free later.
+  const isTaken = place.conflicts?.some((conflict) => Date.parse(conflict.startAt) === startAt?.getTime())
+  const model = isTaken ? { ...place, reservableStatus: ResourceStatus.Unavailable, conflicts: [] } : place
+  return (
+    <ReservationCardWorkspace model={model} location={item.location}>
+      <PlaceState place={item}>
+        <ReservationCardWorkspaceStatus model={model} showReason startAt={startAt} />
+      </PlaceState>
+    </ReservationCardWorkspace>
+  )
+})
+
+/** What counts more than whether it is free, or else that. */
+const PlaceState = observer(function PlaceState({ place, children }: { place: FoundPlace; children: ReactNode }) {
+  const { checkHasSupportedProvider, isCurrentSelectedResource } = calendarPluginHelper
   if (isCurrentSelectedResource(place)) {
     return <span className={styles.note}>{t('PLUGIN.CALENDAR.LABELS.IN_MEETING', 'In your meeting')}</span>
   }
   if (!checkHasSupportedProvider(place)) return <span className={styles.note}>{writeOnlyInApp()}</span>
   // Some buildings are there for the rooms in them.
   const isBuilding = place.type === ResourceType.Building
-  if (isBuilding && !(readKindsForMeetings()?.buildings && place.isReservable)) return null
-  const model: ReservableResource = asPlace(place)
-  const startAt = filters && startOfSearch(filters)
-  // A series can't do without its first time, whatever is free later.
-  const isTaken = model.conflicts?.some((conflict) => Date.parse(conflict.startAt) === startAt?.getTime())
-  return (
-    <ReservationCardWorkspaceStatus
-      model={isTaken ? { ...model, reservableStatus: ResourceStatus.Unavailable, conflicts: [] } : model}
-      showReason
-      startAt={startAt}
-    />
-  )
+  return isBuilding && !(readKindsForMeetings()?.buildings && place.isReservable) ? null : children
 })
 
 export const writeOnlyInApp = () => t('PLUGIN.CALENDAR.LABELS.ONLY_IN_APP', 'Can only be booked in the app')
