@@ -3,7 +3,7 @@ import type {
   ServerReservationProvider,
   ServerProviderBuilding,
   ServerProviderResource,
-} from '~/data/reservations/reservation-provider'
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import { derive } from '../core/derive'
 import { Refusal } from '../core/refusal'
 import type { Stored } from '../core/table'

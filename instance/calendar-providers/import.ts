@@ -3,7 +3,7 @@ import type {
   ProviderChanges,
   ProviderMapping,
   ProviderRule,
-} from '~/data/reservations/reservation-provider'
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import type { Data } from '../core/data'
 import { idOf } from '../core/ids'
 import { newRecord } from '../core/table'

@@ -1,4 +1,7 @@
-import type { ProviderMapping, ServerProviderBuilding } from '~/data/reservations/reservation-provider'
+import type {
+  ProviderMapping,
+  ServerProviderBuilding,
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { fromNow, madeDaysAgo } from '../core/times'

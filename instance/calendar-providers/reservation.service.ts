@@ -1,5 +1,9 @@
 import type { CalendarProvider as ShownProvider, ServerCalendarResource } from '~/data/maps/calendar-resource'
-import type { ProviderMapping, ProviderRule, ServerReservationProvider } from '~/data/reservations/reservation-provider'
+import type {
+  ProviderMapping,
+  ProviderRule,
+  ServerReservationProvider,
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import { followCalendars } from '../calendar/follow'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'

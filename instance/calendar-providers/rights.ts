@@ -1,4 +1,4 @@
-import type { ProviderMapping } from '~/data/reservations/reservation-provider'
+import type { ProviderMapping } from '~/data/reservations/outside-calendars/reservation-provider'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { groupBy } from '../core/derive'
 import { Refusal } from '../core/refusal'

@@ -4,7 +4,7 @@ import type {
   ProviderRule,
   ServerProviderBuilding,
   ServerProviderResource,
-} from '~/data/reservations/reservation-provider'
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import { groupBy } from '../core/derive'
 import { fold } from '../core/fold'
 import { omit } from '../core/table'

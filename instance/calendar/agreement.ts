@@ -1,4 +1,4 @@
-import type { ServerAttendee } from '~/data/reservations/attendee'
+import type { ServerAttendee } from '~/data/reservations/bookings/attendee'
 import type { LocationEntry } from '~/areas/calendar-plugin/meeting/host-messages'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { minute } from '../core/clocks'

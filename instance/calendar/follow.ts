@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { ServerAttendee } from '~/data/reservations/attendee'
+import type { ServerAttendee } from '~/data/reservations/bookings/attendee'
 import { importRooms } from '../calendar-providers/import'
 import type { Data } from '../core/data'
 import { newRecord } from '../core/table'

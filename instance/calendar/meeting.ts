@@ -1,5 +1,5 @@
 import type { HostAttendee, LocationEntry } from '~/areas/calendar-plugin/meeting/host-messages'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import type { Data } from '../core/data'
 import { derive } from '../core/derive'
 import { idOf } from '../core/ids'

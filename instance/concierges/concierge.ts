@@ -1,4 +1,4 @@
-import type { RuleTarget } from '~/data/reservations/reservation-rule'
+import type { RuleTarget } from '~/data/reservations/rules/reservation-rule'
 import { newRecord, type Stored } from '../core/table'
 
 declare module '../core/data' {

@@ -1,4 +1,4 @@
-import type { ServerUserPermission } from '~/data/reservations/user-permission'
+import type { ServerUserPermission } from '~/data/reservations/people/user-permission'
 import { collection } from '../core/collection'
 import type { Call } from '../core/service'
 import { newRecord } from '../core/table'

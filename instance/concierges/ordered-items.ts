@@ -1,4 +1,4 @@
-import type { OrderedItem } from '~/data/reservations/concierge-client'
+import type { OrderedItem } from '~/data/reservations/people/concierge-client'
 import type { Call } from '../core/service'
 import { choose, onlyPageOf, pageOf } from '../core/lists'
 import { findResource } from '../places/resource'

@@ -1,4 +1,4 @@
-import type { ServerSavedCalendarFilter } from '~/data/reservations/saved-filter'
+import type { ServerSavedCalendarFilter } from '~/data/reservations/people/saved-filter'
 import { collection } from '../core/collection'
 import type { Call } from '../core/service'
 import { newRecord, type Stored } from '../core/table'

@@ -1,4 +1,4 @@
-import type { ServerDelegate, ServerDelegatorUser } from '~/data/reservations/delegate'
+import type { ServerDelegate, ServerDelegatorUser } from '~/data/reservations/people/delegate'
 import { isOfSameAccount } from '../core/accounts'
 import { pageOf } from '../core/lists'
 import type { Person } from '../core/person'

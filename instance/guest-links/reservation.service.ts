@@ -1,5 +1,9 @@
-import type { ServerLinkSession } from '~/data/reservations/link-session'
-import type { CheckpointAnswer, ReservationChange, ReservationRequest } from '~/data/reservations/reservation-request'
+import type { ServerLinkSession } from '~/data/reservations/availability/link-session'
+import type {
+  CheckpointAnswer,
+  ReservationChange,
+  ReservationRequest,
+} from '~/data/reservations/bookings/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { Refusal } from '../core/refusal'
 import { type Call, defineService, type OpenCall } from '../core/service'

@@ -1,4 +1,4 @@
-import type { ServerResource } from '~/data/reservations/resource'
+import type { ServerResource } from '~/data/reservations/places/resource'
 
 declare module './place' {
   interface Place extends BookingSettings {}

@@ -1,4 +1,4 @@
-import type { PlacePermission } from '~/data/reservations/resource'
+import type { PlacePermission } from '~/data/reservations/places/resource'
 import type { Data } from '../core/data'
 import { groupIdsOf } from '../core/membership'
 import { findResource, holdersOf, type Resource } from './resource'

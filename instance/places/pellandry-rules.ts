@@ -1,4 +1,4 @@
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { idOf } from '../core/ids'
 import { maya } from '../people/pellandry'

@@ -1,4 +1,4 @@
-import type { ServerResource } from '~/data/reservations/resource'
+import type { ServerResource } from '~/data/reservations/places/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import { derive, groupBy } from '../core/derive'

@@ -1,5 +1,5 @@
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import type { PlacePermission, ServerResource } from '~/data/reservations/resource'
+import type { PlacePermission, ServerResource } from '~/data/reservations/places/resource'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isOfSameAccount } from '../core/accounts'

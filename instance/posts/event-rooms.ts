@@ -1,6 +1,6 @@
 import { parseDate } from '@internationalized/date'
 import type { EventSettings } from '~/data/posts/post'
-import type { ReservationRequest } from '~/data/reservations/reservation-request'
+import type { ReservationRequest } from '~/data/reservations/bookings/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { zoneNamed } from '../core/clocks'
 import type { Data } from '../core/data'

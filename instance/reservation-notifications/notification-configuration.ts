@@ -1,4 +1,4 @@
-import type { NetworkNotificationConfigurationChange } from '~/data/reservations/notification-configuration'
+import type { NetworkNotificationConfigurationChange } from '~/data/reservations/settings/notification-configuration'
 import type { Stored } from '../core/table'
 
 declare module '../core/data' {

@@ -1,4 +1,4 @@
-import type { ServerNetworkNotificationConfiguration } from '~/data/reservations/notification-configuration'
+import type { ServerNetworkNotificationConfiguration } from '~/data/reservations/settings/notification-configuration'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'

@@ -1,7 +1,7 @@
 import type {
   NetworkNotificationConfigurationChange,
   ServerNetworkNotificationConfiguration,
-} from '~/data/reservations/notification-configuration'
+} from '~/data/reservations/settings/notification-configuration'
 import type { Data } from '../core/data'
 import { pageOf } from '../core/lists'
 import { pictureOf } from '../core/pictures'

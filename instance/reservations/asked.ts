@@ -1,5 +1,5 @@
-import type { ServerAttendee } from '~/data/reservations/attendee'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ServerAttendee } from '~/data/reservations/bookings/attendee'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import { findResource } from '../places/resource'

@@ -1,4 +1,4 @@
-import type { AtPlace, CheckinRequest } from '~/data/reservations/reservation-request'
+import type { AtPlace, CheckinRequest } from '~/data/reservations/bookings/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'

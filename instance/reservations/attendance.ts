@@ -1,5 +1,5 @@
-import type { KnownAttendee } from '~/data/reservations/attendance-client'
-import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
+import type { CheckpointAnswer } from '~/data/reservations/bookings/reservation-request'
+import type { KnownAttendee } from '~/data/reservations/people/attendance-client'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isOfSameAccount } from '../core/accounts'
 import { pageOf } from '../core/lists'

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { openData } from '../core/data'
 import { location } from '../locations/location'
 import { person } from '../people/person'

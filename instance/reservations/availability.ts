@@ -1,5 +1,5 @@
-import type { Recurrence } from '~/data/reservations/recurrence'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { day, minute, type Span, zoneNamed } from '../core/clocks'
 import type { Data } from '../core/data'

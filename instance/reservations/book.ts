@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { ServerAttendee } from '~/data/reservations/attendee'
+import type { ServerAttendee } from '~/data/reservations/bookings/attendee'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import type { Person } from '../core/person'

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { RecurrenceUpdate, ReservationChange } from '~/data/reservations/reservation-request'
+import type { RecurrenceUpdate, ReservationChange } from '~/data/reservations/bookings/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { zoneNamed } from '../core/clocks'
 import type { Data } from '../core/data'

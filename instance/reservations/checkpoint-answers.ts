@@ -1,4 +1,4 @@
-import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
+import type { CheckpointAnswer } from '~/data/reservations/bookings/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { minute } from '../core/clocks'
 import { Refusal } from '../core/refusal'

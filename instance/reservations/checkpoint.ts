@@ -1,5 +1,5 @@
-import type { InputResponse } from '~/data/reservations/checkpoint'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { InputResponse } from '~/data/reservations/rules/checkpoint'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import { derive, groupBy } from '../core/derive'

@@ -1,4 +1,4 @@
-import type { ReservationRule, RuleValue } from '~/data/reservations/reservation-rule'
+import type { ReservationRule, RuleValue } from '~/data/reservations/rules/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { clockTime, minute, overlap, zoneNamed, type Span } from '../core/clocks'
 import type { Data } from '../core/data'

@@ -1,4 +1,4 @@
-import type { ServerUserEvents } from '~/data/reservations/reservation'
+import type { ServerUserEvents } from '~/data/reservations/bookings/reservation'
 import { isOfSameAccount } from '../core/accounts'
 import { fold } from '../core/fold'
 import { type Choice, choose, cursorPageOf, onlyPageOf, pageOf } from '../core/lists'

@@ -1,5 +1,8 @@
-import type { ServerAttendee } from '~/data/reservations/attendee'
-import type { ExternalReservation, ExternalReservationChange } from '~/data/reservations/external-reservation-client'
+import type { ServerAttendee } from '~/data/reservations/bookings/attendee'
+import type {
+  ExternalReservation,
+  ExternalReservationChange,
+} from '~/data/reservations/outside-calendars/external-reservation-client'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import { fold } from '../core/fold'

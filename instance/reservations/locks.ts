@@ -1,4 +1,4 @@
-import type { LockRequest } from '~/data/reservations/reservation-request'
+import type { LockRequest } from '~/data/reservations/bookings/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'

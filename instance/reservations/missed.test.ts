@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import type { RuleValue } from '~/data/reservations/reservation-rule'
+import type { RuleValue } from '~/data/reservations/rules/reservation-rule'
 import { openData } from '../core/data'
 import { fromNow } from '../core/times'
 import { location } from '../locations/location'

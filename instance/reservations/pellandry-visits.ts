@@ -1,4 +1,4 @@
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { idOf } from '../core/ids'
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
 import { jonas } from '../people/pellandry'

@@ -1,5 +1,9 @@
-import type { ServerAttendee } from '~/data/reservations/attendee'
-import type { RequestedAttendee, RequestedVisitor, ReservationRequest } from '~/data/reservations/reservation-request'
+import type { ServerAttendee } from '~/data/reservations/bookings/attendee'
+import type {
+  RequestedAttendee,
+  RequestedVisitor,
+  ReservationRequest,
+} from '~/data/reservations/bookings/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import { fold } from '../core/fold'

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { ReservationRequest } from '~/data/reservations/reservation-request'
+import type { ReservationRequest } from '~/data/reservations/bookings/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'

@@ -1,7 +1,7 @@
 import type {
   ReservationConfigurationChange,
   ServerReservationConfiguration,
-} from '~/data/reservations/reservation-configuration'
+} from '~/data/reservations/settings/reservation-configuration'
 import { accountOf } from '../core/accounts'
 import type { Data } from '../core/data'
 import { derive } from '../core/derive'

@@ -4,7 +4,7 @@ import type {
   RecurrenceUpdate,
   ReservationChange,
   ReservationRequest,
-} from '~/data/reservations/reservation-request'
+} from '~/data/reservations/bookings/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { leaveMeetings } from '../calendar/meeting'
 import { isOfSameAccount } from '../core/accounts'

@@ -1,4 +1,4 @@
-import type { ServerAttendeeProfiles } from '~/data/reservations/attendee-profiles'
+import type { ServerAttendeeProfiles } from '~/data/reservations/people/attendee-profiles'
 import { choose } from '../core/lists'
 import { pictureOf } from '../core/pictures'
 import { defineService, type Call } from '../core/service'

@@ -1,4 +1,4 @@
-import type { ReservationRequest } from '~/data/reservations/reservation-request'
+import type { ReservationRequest } from '~/data/reservations/bookings/reservation-request'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { book } from './book'

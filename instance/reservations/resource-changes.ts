@@ -1,4 +1,4 @@
-import type { ResourceChange } from '~/data/reservations/resource-administration-client'
+import type { ResourceChange } from '~/data/reservations/places/resource-administration-client'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { allOrNothing } from '../core/batch'

@@ -1,4 +1,4 @@
-import type { ReservableType } from '~/data/reservations/resource'
+import type { ReservableType } from '~/data/reservations/places/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isOfSameAccount } from '../core/accounts'
 import { groupBy } from '../core/derive'

@@ -1,4 +1,4 @@
-import type { ResourceSchedule } from '~/data/reservations/availability'
+import type { ResourceSchedule } from '~/data/reservations/availability/availability'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { hour, minute, type Span } from '../core/clocks'
 import type { Call, Operations } from '../core/service'

@@ -1,5 +1,5 @@
-import type { ServerRecurrenceAvailability } from '~/data/reservations/availability'
-import type { RecurrenceQuery } from '~/data/reservations/availability-query'
+import type { ServerRecurrenceAvailability } from '~/data/reservations/availability/availability'
+import type { RecurrenceQuery } from '~/data/reservations/availability/availability-query'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { choose, onlyPageOf, pageOf } from '../core/lists'
 import type { Call, Operations } from '../core/service'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import { timesOf } from './series'
 
 const untilJune = { type: 'EndDate', endDate: '2026-06-30T21:59:59Z' } as const

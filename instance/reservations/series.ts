@@ -6,7 +6,7 @@ import {
   startOfWeek,
   toCalendarDate,
 } from '@internationalized/date'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import { clockAt, momentOf, zoneNamed } from '../core/clocks'
 import type { When } from './when'
 

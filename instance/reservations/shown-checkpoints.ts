@@ -1,5 +1,5 @@
-import type { ServerCheckpoint, ServerReservationCheckpoint } from '~/data/reservations/checkpoint'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ServerCheckpoint, ServerReservationCheckpoint } from '~/data/reservations/rules/checkpoint'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { minute, type Span } from '../core/clocks'
 import type { Data } from '../core/data'

@@ -1,5 +1,5 @@
-import type { ServerAttendee } from '~/data/reservations/attendee'
-import type { ServerReservation, ServerReservationEvent } from '~/data/reservations/reservation'
+import type { ServerAttendee } from '~/data/reservations/bookings/attendee'
+import type { ServerReservation, ServerReservationEvent } from '~/data/reservations/bookings/reservation'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isElsewhere } from '../calendar/meeting'
 import type { Data } from '../core/data'

@@ -1,4 +1,4 @@
-import type { SensorReadings } from '~/data/reservations/resource'
+import type { SensorReadings } from '~/data/reservations/places/resource'
 import { SensorEnums } from '~/platform/enums/sensor-enums'
 import { day } from '../core/clocks'
 import type { Data } from '../core/data'

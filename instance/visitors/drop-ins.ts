@@ -1,4 +1,4 @@
-import type { RuleValue } from '~/data/reservations/reservation-rule'
+import type { RuleValue } from '~/data/reservations/rules/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { minute } from '../core/clocks'
 import type { Data } from '../core/data'

@@ -1,4 +1,4 @@
-import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
+import type { ServerCheckpoint } from '~/data/reservations/rules/checkpoint'
 import type {
   ServerInvitation,
   ServerInvitationVisitor,

@@ -1,6 +1,6 @@
 import type { ServerVisitor, ServerVisitorsHost, VisitorChange } from '~/data/visitors/visitor'
 import type { ServerGatekeeper } from '~/data/visitors/visitor-settings'
-import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
+import type { CheckpointAnswer } from '~/data/reservations/bookings/reservation-request'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { accountOf, isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'

@@ -1,5 +1,5 @@
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import type { QuickActionKey } from '~/data/search/quick-actions'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import { FeedEnums } from '~/platform/enums/feed-enums'

@@ -1,5 +1,5 @@
 import type { HostAttendee, LocationEntry, ValidationAnswer } from '~/areas/calendar-plugin/meeting/host-messages'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import type { OpenMeeting } from '../../calendar/write-meeting'
 import { button, find, inItem } from '../elements'
 import { createCalendar, type PaneMessage } from './calendar'

@@ -1,5 +1,5 @@
-import type { ExternalAttendee } from '~/data/reservations/external-reservation-mapper'
-import type { Resource } from '~/data/reservations/resource'
+import type { ExternalAttendee } from '~/data/reservations/outside-calendars/external-reservation-mapper'
+import type { Resource } from '~/data/reservations/places/resource'
 import { registerDialogs } from '~/platform/dialogs'
 
 declare module '~/platform/dialogs' {

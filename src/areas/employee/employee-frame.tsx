@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { reservationSettings } from '~/data/reservations/settings/reservation-settings'
 import { ownProfile } from '~/data/users/own-profile'
 import { usePageMark } from '~/kit/layout/page-mark'
 import { ScreenView } from '~/kit/layout/screen-view'

@@ -1,5 +1,5 @@
 import { isOn } from '~/data/channels/channel-helper'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import type { DashboardDateRange } from '~/platform/time/periods'
 import { withWidth } from './analytics-widget'

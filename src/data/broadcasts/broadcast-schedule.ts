@@ -1,4 +1,4 @@
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import type { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 

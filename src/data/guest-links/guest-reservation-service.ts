@@ -1,13 +1,13 @@
-import { eventMapper } from '~/data/reservations/event-mapper'
-import type { LinkSession, ServerLinkSession } from '~/data/reservations/link-session'
+import type { LinkSession, ServerLinkSession } from '~/data/reservations/availability/link-session'
+import { eventMapper } from '~/data/reservations/bookings/event-mapper'
 import type {
   Reservation,
   ReservationEvent,
   ServerReservation,
   ServerReservationEvent,
-} from '~/data/reservations/reservation'
+} from '~/data/reservations/bookings/reservation'
+import type { ReservationChange, ReservationRequest } from '~/data/reservations/bookings/reservation-request'
 import { reservationMapper } from '~/data/reservations/reservation-mapper'
-import type { ReservationChange, ReservationRequest } from '~/data/reservations/reservation-request'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ifFilled } from '~/platform/records'
 import { address, type Address, type BaseAddress } from '~/platform/requests/address'

@@ -1,4 +1,4 @@
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import { openTab } from '~/platform/browser/windows'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'

@@ -1,5 +1,5 @@
-import type { Facility } from '~/data/reservations/resource'
-import { resourceMapper } from '~/data/reservations/resource-mapper'
+import type { Facility } from '~/data/reservations/places/resource'
+import { resourceMapper } from '~/data/reservations/places/resource-mapper'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { isEmpty } from '~/platform/guids'
 import { ifFilled } from '~/platform/records'

@@ -1,4 +1,4 @@
-import { findPlacePhoto } from '~/data/reservations/place-photo'
+import { findPlacePhoto } from '~/data/reservations/places/place-photo'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isNullOrUndefined } from '~/platform/emptiness'

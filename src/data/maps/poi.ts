@@ -1,4 +1,4 @@
-import type { Facility, SensorReadings } from '~/data/reservations/resource'
+import type { Facility, SensorReadings } from '~/data/reservations/places/resource'
 import type { CalendarResource, ServerCalendarResource } from './calendar-resource'
 import type { MapItemStyle, MapMetadata, MediaAsset, PlanShape } from './map-item'
 

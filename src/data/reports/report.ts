@@ -1,4 +1,4 @@
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import type { ReportEnums } from '~/platform/enums/report-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 

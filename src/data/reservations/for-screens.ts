@@ -1,14 +1,23 @@
 import { loadedOnCall } from '~/platform/screen-context'
-import { reservationSidebarHelper } from './reservation-sidebar-helper'
+import { reservationSidebarHelper } from './dialogs/reservation-sidebar-helper'
 
 export const forScreens = {
   services: {
-    browseReservationUIService: loadedOnCall(() => import('./reservation-ui-service'), 'browseReservationUIService'),
+    browseReservationUIService: loadedOnCall(
+      () => import('./browse-reservation-ui-service'),
+      'browseReservationUIService',
+    ),
     reservationApiService: loadedOnCall(() => import('./reservation-api-service'), 'reservationApiService'),
   },
   helpers: {
-    reservationPlacesHelper: loadedOnCall(() => import('./reservation-places-helper'), 'reservationPlacesHelper'),
-    reservationFiltersHelper: loadedOnCall(() => import('./reservation-filters-helper'), 'reservationFiltersHelper'),
+    reservationPlacesHelper: loadedOnCall(
+      () => import('./availability/reservation-places-helper'),
+      'reservationPlacesHelper',
+    ),
+    reservationFiltersHelper: loadedOnCall(
+      () => import('./availability/reservation-filters-helper'),
+      'reservationFiltersHelper',
+    ),
     reservationSidebarHelper,
   },
 }

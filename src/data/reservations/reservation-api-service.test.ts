@@ -7,7 +7,7 @@ import { booking } from '~instance/reservations/booking'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
-import type { ReservationEvent } from './reservation'
+import type { ReservationEvent } from './bookings/reservation'
 import { reservationApiService } from './reservation-api-service'
 
 const pictured = [maya, hannah, jonas].map((somebody) => ({ ...somebody, picture: 'people/maya.svg' }))

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { ReservationRule } from './reservation-rule'
 import { reservationHelper } from './reservation-helper'
 import { reservationMapper } from './reservation-mapper'
+import type { ReservationRule } from './rules/reservation-rule'
 
 const { getCheckpointLabel, getCheckpointName, getDurations, getSessionInfo } = reservationHelper
 

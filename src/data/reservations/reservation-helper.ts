@@ -1,7 +1,7 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { checkpointNames } from './checkpoint-names'
-import { getDurations } from './durations'
-import { getSessionInfo } from './session-info'
+import { getSessionInfo } from './availability/session-info'
+import { checkpointNames } from './rules/checkpoint-names'
+import { getDurations } from './times/durations'
 
 /** How long guests can book, and what checkpoints are called. */
 export const reservationHelper = {

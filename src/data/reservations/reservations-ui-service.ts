@@ -4,12 +4,12 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { datetime, daterange } from '~/platform/time/format'
 import { notificationHelper } from '~/platform/toasts'
-import { exportEvents } from './event-export'
-import { eventActions } from './event-actions'
-import { saveOnMap } from './place-on-map'
-import { providerClient } from './provider-client'
-import type { ReservationProvider } from './reservation-provider'
-import { resourceClient } from './resource-client'
+import { eventActions } from './bookings/event-actions'
+import { exportEvents } from './bookings/event-export'
+import { providerClient } from './outside-calendars/provider-client'
+import type { ReservationProvider } from './outside-calendars/reservation-provider'
+import { saveOnMap } from './places/place-on-map'
+import { resourceClient } from './places/resource-client'
 
 /** What the console's screens with bookings and places share. */
 export const reservationsUIService = {

@@ -1,5 +1,5 @@
-import type { Checkpoint, ServerCheckpoint } from '~/data/reservations/checkpoint'
-import { isInTime } from '~/data/reservations/checkpoint-status'
+import type { Checkpoint, ServerCheckpoint } from '~/data/reservations/rules/checkpoint'
+import { isInTime } from '~/data/reservations/rules/checkpoint-status'
 import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'

@@ -1,5 +1,5 @@
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import { reservableResourceMapper } from '~/data/reservations/reservable-resource-mapper'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import { reservableResourceMapper } from '~/data/reservations/availability/reservable-resource-mapper'
 import { ifFilled } from '~/platform/records'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'

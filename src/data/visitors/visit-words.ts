@@ -1,4 +1,4 @@
-import { timeLabels, writeMoment, writeUntil } from '~/data/reservations/time-labels'
+import { timeLabels, writeMoment, writeUntil } from '~/data/reservations/times/time-labels'
 import { joinEnds, listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'

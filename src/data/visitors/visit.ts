@@ -1,6 +1,6 @@
-import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
-import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { CheckpointAnswer } from '~/data/reservations/bookings/reservation-request'
+import type { ServerCheckpoint } from '~/data/reservations/rules/checkpoint'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import type { Address } from '~/platform/requests/address'
 
 /** A host asks one or more visitors to come. */

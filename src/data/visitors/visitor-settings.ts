@@ -1,6 +1,6 @@
 import type { User } from '~/data/users/user'
 import type { UserGroup } from '~/data/users/user-group'
-import type { ServerUserPermission } from '~/data/reservations/user-permission'
+import type { ServerUserPermission } from '~/data/reservations/people/user-permission'
 
 /** What an account has settled about visitors, or what holds for one host. */
 export interface VisitorConfig extends Omit<

@@ -1,5 +1,5 @@
-import { bookingSwitches } from '~/data/reservations/booking-switches'
-import type { RequestedAttendee } from '~/data/reservations/reservation-request'
+import type { RequestedAttendee } from '~/data/reservations/bookings/reservation-request'
+import { bookingSwitches } from '~/data/reservations/settings/booking-switches'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'

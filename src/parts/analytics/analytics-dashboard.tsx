@@ -1,6 +1,6 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { type ReactNode, useEffect, useState } from 'react'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { PeriodBar } from '~/kit/pickers/period-bar'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { onComingBack } from '~/platform/browser/coming-back'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import type { Resource } from '~/data/reservations/resource'
-import { getResourceTypeFilters } from '~/data/reservations/resource-types'
+import type { Resource } from '~/data/reservations/places/resource'
+import { getResourceTypeFilters } from '~/data/reservations/places/resource-types'
 import { Button } from '~/kit/buttons/button'
 import { Choice, ChoiceGroup } from '~/kit/fields/choice-group'
 import { LocationFilter } from '~/kit/lists/bar/location-filter'

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import type { Resource } from '~/data/reservations/resource'
-import { resourceClient } from '~/data/reservations/resource-client'
+import type { Resource } from '~/data/reservations/places/resource'
+import { resourceClient } from '~/data/reservations/places/resource-client'
 
 type Known = { id: string; place?: Resource; hasFailed?: boolean }
 

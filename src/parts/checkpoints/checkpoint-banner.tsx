@@ -1,4 +1,4 @@
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import * as styles from './checkpoint-content.css'
 
 /** The organisation's own colour or picture above what it asks. */

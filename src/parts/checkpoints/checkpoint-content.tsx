@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import type { ReservationRule, RuleValue } from '~/data/reservations/reservation-rule'
-import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
+import type { ReservationRule, RuleValue } from '~/data/reservations/rules/reservation-rule'
+import type { CheckpointAnswer } from '~/data/reservations/bookings/reservation-request'
 import { getContentPreview } from '~/data/library/content-preview'
 import { getContentType } from '~/data/library/file-types'
 import { Skeleton } from '~/kit/feedback/skeleton'

@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
-import type { ServerCheckpoint as Checkpoint } from '~/data/reservations/checkpoint'
-import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
+import type { CheckpointAnswer } from '~/data/reservations/bookings/reservation-request'
+import type { ServerCheckpoint as Checkpoint } from '~/data/reservations/rules/checkpoint'
 import { type Confirmation, type DialogProps, modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'

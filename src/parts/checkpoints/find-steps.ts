@@ -1,6 +1,6 @@
-import type { Checkpoint, ServerCheckpoint } from '~/data/reservations/checkpoint'
-import { isInTime } from '~/data/reservations/checkpoint-status'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
+import type { Checkpoint, ServerCheckpoint } from '~/data/reservations/rules/checkpoint'
+import { isInTime } from '~/data/reservations/rules/checkpoint-status'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 
 const { CheckpointStatus, OrganizerCompliance } = ReservationEnums

@@ -1,5 +1,5 @@
-import type { InputResponse } from '~/data/reservations/checkpoint'
-import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
+import type { CheckpointAnswer } from '~/data/reservations/bookings/reservation-request'
+import type { InputResponse } from '~/data/reservations/rules/checkpoint'
 import { isFromWrittenPage } from '~/parts/texts/written-page'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { receiveMessages } from '~/platform/hosts/window-messages'

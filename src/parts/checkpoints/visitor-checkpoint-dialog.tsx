@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { attendanceClient } from '~/data/reservations/attendance-client'
+import { attendanceClient } from '~/data/reservations/people/attendance-client'
 import { visitClient } from '~/data/visitors/visit-client'
 import type { DialogProps } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'

@@ -1,7 +1,7 @@
 import { Layers, Minus, Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, Suspense, lazy, useEffect, useEffectEvent, useState } from 'react'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Spinner } from '~/kit/feedback/spinner'

@@ -1,5 +1,5 @@
 import type { MapTheme } from '~/data/maps/map-theme'
-import { isPlaceClosed } from '~/data/reservations/closed-places'
+import { isPlaceClosed } from '~/data/reservations/places/closed-places'
 import { describeShape } from '~/kit/floor-plan/item-shape'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isDeepEqual } from '~/platform/equality'

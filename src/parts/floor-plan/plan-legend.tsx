@@ -1,7 +1,7 @@
 import { Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
-import { countPlaces } from '~/data/reservations/place-labels'
+import { countPlaces } from '~/data/reservations/places/place-labels'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { TimeButton } from '~/parts/reservations/date-range/time-button'
 import { WorkspaceFiltersButton } from '~/parts/reservations/filters/workspace-filters-button'

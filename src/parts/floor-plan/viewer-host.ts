@@ -1,4 +1,4 @@
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
 import type { ReservablePlace } from './place-search'
 import type { ViewerItem } from './plan-drawing'
 import type { ViewerFloor } from './viewer-floor'

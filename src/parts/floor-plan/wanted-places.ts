@@ -1,5 +1,5 @@
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isDeepEqual } from '~/platform/equality'
 import type { ReservablePlace } from './place-search'

@@ -1,7 +1,7 @@
 import type { Floor } from '~/data/maps/floor'
 import { mapApiService } from '~/data/maps/map-api-service'
 import type { Zone } from '~/data/maps/zone'
-import { resourceAdministrationClient } from '~/data/reservations/resource-administration-client'
+import { resourceAdministrationClient } from '~/data/reservations/places/resource-administration-client'
 import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'

@@ -1,5 +1,5 @@
 import { mapApiService } from '~/data/maps/map-api-service'
-import { resourceClient } from '~/data/reservations/resource-client'
+import { resourceClient } from '~/data/reservations/places/resource-client'
 import { DTOType } from '~/platform/enums/dto-type'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { NetworkNode } from './arrange-networks'

@@ -1,4 +1,4 @@
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 
 /** Opens the drawer of a building, room or desk that a text mentions. `kind` is what it is called, such as "Building". */

@@ -1,5 +1,5 @@
 import { type CalendarDateTime, isSameDay, toCalendarDate } from '@internationalized/date'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import { type RecurrenceRule, followStart, mostOccurrencesOf, readChoices, writeRecurrence } from './recurrence-choices'
 
 interface FirstTime {

@@ -8,7 +8,7 @@ import {
   toCalendarDate,
   toCalendarDateTime,
 } from '@internationalized/date'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import { timeZoneHelper, toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 
 type Pattern = NonNullable<Recurrence['pattern']>

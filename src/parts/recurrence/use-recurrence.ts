@@ -1,6 +1,6 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import {
   type RecurrenceChoices,
   type RecurrenceRule,

@@ -1,5 +1,5 @@
-import type { Recurrence } from '~/data/reservations/recurrence'
-import { writeWeekdayOfMonth } from '~/data/reservations/recurrence-label'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
+import { writeWeekdayOfMonth } from '~/data/reservations/times/recurrence-label'
 import { t } from '~/platform/texts/texts'
 import { writeDayOfYear, writeMonth } from '~/platform/time/day-names'
 

@@ -1,6 +1,6 @@
 import { Check, ListChecks } from 'lucide-react'
-import type { Reservation, ReservationEvent } from '~/data/reservations/reservation'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { Reservation, ReservationEvent } from '~/data/reservations/bookings/reservation'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import type { IconShape } from '~/kit/icons/icon'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'

@@ -1,5 +1,5 @@
 import { type CalendarDateTime, toCalendarDate } from '@internationalized/date'
-import type { ResourceSchedule } from '~/data/reservations/availability'
+import type { ResourceSchedule } from '~/data/reservations/availability/availability'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { listFacts } from '~/platform/texts/phrases'

@@ -1,5 +1,5 @@
-import { getPlacePhoto } from '~/data/reservations/place-photo'
-import type { Resource } from '~/data/reservations/resource'
+import { getPlacePhoto } from '~/data/reservations/places/place-photo'
+import type { Resource } from '~/data/reservations/places/resource'
 import type { IconShape } from '~/kit/icons/icon'
 import { Thumbnail, type StandIn } from '~/kit/media/thumbnail'
 import { FloorplanEditorEnums } from '~/platform/enums/floorplan-editor-enums'

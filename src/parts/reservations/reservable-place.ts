@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { availabilityClient } from '~/data/reservations/availability-client'
+import { availabilityClient } from '~/data/reservations/availability/availability-client'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
 

@@ -1,5 +1,5 @@
 import { translateMapsPoi } from '~/data/maps/place-kinds'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { readableName } from '~/platform/texts/names'
 import { listFacts } from '~/platform/texts/phrases'

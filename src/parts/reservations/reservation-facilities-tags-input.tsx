@@ -1,6 +1,6 @@
 import { CircleDashed } from 'lucide-react'
-import { resourceClient } from '~/data/reservations/resource-client'
-import type { Facility } from '~/data/reservations/resource'
+import { resourceClient } from '~/data/reservations/places/resource-client'
+import type { Facility } from '~/data/reservations/places/resource'
 import type { FieldTexts } from '~/kit/fields/field-frame'
 import { textOfRow } from '~/kit/fields/suggestions'
 import { TagInput } from '~/kit/fields/tag-input'

@@ -1,4 +1,4 @@
-import type { ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
+import type { ReservableResourceSuggestion } from '~/data/reservations/availability/reservable-resource'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { scrollSideways } from '~/kit/styles/arranging.css'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { getDesksState } from '~/data/reservations/places-state'
+import { getDesksState } from '~/data/reservations/settings/places-state'
 import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmptyState } from '~/kit/lists/states/empty-state'

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
-import { onReservationChange } from '~/data/reservations/reservation-changes'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { getUpcomingReservations } from '~/data/reservations/upcoming-reservations'
+import { onReservationChange } from '~/data/reservations/bookings/reservation-changes'
+import { getUpcomingReservations } from '~/data/reservations/bookings/upcoming-reservations'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 

@@ -1,15 +1,15 @@
 import type { PlanShape } from '~/data/maps/map-item'
-import type { Delegate } from '~/data/reservations/delegate'
-import type { NetworkNotificationConfiguration } from '~/data/reservations/notification-configuration'
-import type { CheckpointTrigger, ReservationRule } from '~/data/reservations/reservation-rule'
+import type { Delegate } from '~/data/reservations/people/delegate'
+import type { NetworkNotificationConfiguration } from '~/data/reservations/settings/notification-configuration'
+import type { CheckpointTrigger, ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import type {
   ProviderChanges,
   ProviderFilter,
   ProviderRoomQuery,
   ReservationProvider,
-} from '~/data/reservations/reservation-provider'
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import type { PlaceTab } from '~/data/reservations/reservations-ui-service'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import type { IotDevice, IotDeviceRegistration, SensorDevice } from '~/data/sensors/sensor'
 import type { Grant } from '~/parts/grants/grant'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'

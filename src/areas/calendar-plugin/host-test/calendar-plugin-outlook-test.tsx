@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { reservationSettings } from '~/data/reservations/settings/reservation-settings'
 import { userService } from '~/data/users/user-service'
 import { Button } from '~/kit/buttons/button'
 import { Spinner } from '~/kit/feedback/spinner'

@@ -1,5 +1,5 @@
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
-import { resourceClient } from '~/data/reservations/resource-client'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
+import { resourceClient } from '~/data/reservations/places/resource-client'
 import { Spinner } from '~/kit/feedback/spinner'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer'

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { isRecord } from '~/platform/records'
 import type { DateInput } from '~/platform/time/time-zone-helper'

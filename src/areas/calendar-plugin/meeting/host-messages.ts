@@ -1,6 +1,6 @@
-import type { Recurrence } from '~/data/reservations/recurrence'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import type { Resource } from '~/data/reservations/resource'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import type { Resource } from '~/data/reservations/places/resource'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import type { DateInput } from '~/platform/time/time-zone-helper'
 
 // What a calendar and the pane beside it say to each other, by the names of `PluginPostMessageEvent`. A calendar reads these

@@ -1,12 +1,15 @@
 import { observable } from 'mobx'
-import type { ServerAttendee } from '~/data/reservations/attendee'
-import { externalReservationMapper, type ExternalAttendee } from '~/data/reservations/external-reservation-mapper'
-import type { AvailabilityResult } from '~/data/reservations/place-availability'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import type { ReservationEvent } from '~/data/reservations/reservation'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
-import type { Resource } from '~/data/reservations/resource'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { AvailabilityResult } from '~/data/reservations/availability/place-availability'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
+import type { ServerAttendee } from '~/data/reservations/bookings/attendee'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
+import {
+  externalReservationMapper,
+  type ExternalAttendee,
+} from '~/data/reservations/outside-calendars/external-reservation-mapper'
+import type { Resource } from '~/data/reservations/places/resource'
+import { reservationSettings } from '~/data/reservations/settings/reservation-settings'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'

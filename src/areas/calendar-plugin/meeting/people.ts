@@ -1,11 +1,14 @@
-import type { ServerAttendee } from '~/data/reservations/attendee'
+import type { ServerAttendee } from '~/data/reservations/bookings/attendee'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
 import {
   externalReservationClient,
   type ExternalReservation,
   type ExternalReservationChange,
-} from '~/data/reservations/external-reservation-client'
-import { externalReservationMapper, type ExternalAttendee } from '~/data/reservations/external-reservation-mapper'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+} from '~/data/reservations/outside-calendars/external-reservation-client'
+import {
+  externalReservationMapper,
+  type ExternalAttendee,
+} from '~/data/reservations/outside-calendars/external-reservation-mapper'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isDeepEqual } from '~/platform/equality'
 import { change, isRecord } from '~/platform/records'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { timesOf } from '~/data/reservations/reservable-search'
+import { timesOf } from '~/data/reservations/availability/reservable-search'
 import { readSchedule } from './schedule'
 
 const at = (day: number, hour = 0, minute = 0) => new Date(2026, 5, day, hour, minute)

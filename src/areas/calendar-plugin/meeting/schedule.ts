@@ -1,6 +1,6 @@
 import type { CalendarDateTime } from '@internationalized/date'
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { getOwnZoneName } from '~/platform/time/zones'

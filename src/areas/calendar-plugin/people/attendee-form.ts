@@ -1,4 +1,4 @@
-import type { ExternalAttendee } from '~/data/reservations/external-reservation-mapper'
+import type { ExternalAttendee } from '~/data/reservations/outside-calendars/external-reservation-mapper'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import { visitorsApiService } from '~/data/visitors/visitors-api-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'

@@ -1,5 +1,5 @@
 import { MapPin, Pencil, UserMinus, UserPlus, Video } from 'lucide-react'
-import type { ExternalAttendee } from '~/data/reservations/external-reservation-mapper'
+import type { ExternalAttendee } from '~/data/reservations/outside-calendars/external-reservation-mapper'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'

@@ -1,7 +1,7 @@
 import { EllipsisVertical } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useRef, useState } from 'react'
-import type { ExternalAttendee } from '~/data/reservations/external-reservation-mapper'
+import type { ExternalAttendee } from '~/data/reservations/outside-calendars/external-reservation-mapper'
 import { userService } from '~/data/users/user-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { SkeletonText } from '~/kit/feedback/skeleton'

@@ -1,7 +1,7 @@
 import { Map } from 'lucide-react'
 import { reaction } from 'mobx'
 import { useEffect, useRef } from 'react'
-import { getResourceTypeFilters } from '~/data/reservations/resource-types'
+import { getResourceTypeFilters } from '~/data/reservations/places/resource-types'
 import { Button } from '~/kit/buttons/button'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'

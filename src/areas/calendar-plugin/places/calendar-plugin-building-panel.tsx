@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { getAvailableFloorCount, hasReservableWorkspaces } from '~/data/reservations/home-building'
-import { resourceClient } from '~/data/reservations/resource-client'
+import { getAvailableFloorCount, hasReservableWorkspaces } from '~/data/reservations/availability/home-building'
+import { resourceClient } from '~/data/reservations/places/resource-client'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { PlaceFacts } from '~/parts/reservations/place/place-facts'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import type { AvailabilityResult } from '~/data/reservations/place-availability'
-import type { Resource } from '~/data/reservations/resource'
+import type { AvailabilityResult } from '~/data/reservations/availability/place-availability'
+import type { Resource } from '~/data/reservations/places/resource'
 import { Button } from '~/kit/buttons/button'
 import { t } from '~/platform/texts/texts'
 import { calendarPluginService } from '../meeting/calendar-plugin-service'

@@ -1,6 +1,6 @@
-import { placeCards } from '~/data/reservations/place-cards'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import type { Resource } from '~/data/reservations/resource'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import { placeCards } from '~/data/reservations/places/place-cards'
+import type { Resource } from '~/data/reservations/places/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { calendarPluginService } from '../meeting/calendar-plugin-service'
 

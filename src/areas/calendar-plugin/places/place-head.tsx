@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { soft, text } from '~/kit/styles/text.css'
 import { ReservationResourcePhotos } from '~/parts/reservations/place/reservation-resource-photos'

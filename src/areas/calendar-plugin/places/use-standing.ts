@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import type { AvailabilityResult } from '~/data/reservations/place-availability'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { AvailabilityResult } from '~/data/reservations/availability/place-availability'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
 import { keepAsking } from '~/platform/session/ask-again'
 import { calendarPluginService } from '../meeting/calendar-plugin-service'
 

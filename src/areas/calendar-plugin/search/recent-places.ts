@@ -1,5 +1,5 @@
-import { reservationPlacesHelper } from '~/data/reservations/reservation-places-helper'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { reservationPlacesHelper } from '~/data/reservations/availability/reservation-places-helper'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { findPlaces, type FoundPlace } from '../places/find-places'
 import { readKindsForMeetings } from '../shell/pane-views'

@@ -1,5 +1,5 @@
 import { observable, reaction } from 'mobx'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
 import { change } from '~/platform/records'
 import type { Task } from '~/platform/requests/task'
 import { keepAsking } from '~/platform/session/ask-again'

@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { reservationSettings } from '~/data/reservations/settings/reservation-settings'
 import { usePageTitle } from '~/kit/layout/page-title'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'

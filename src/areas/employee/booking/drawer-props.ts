@@ -1,12 +1,12 @@
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
 import type {
   BookingOptions,
   BookingSubject,
   EventDrawerOptions,
   FinderOptions,
   PlaceDrawerOptions,
-} from '~/data/reservations/drawer-options'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+} from '~/data/reservations/dialogs/drawer-options'
 import type { DialogProps } from '~/platform/dialogs'
 
 /**

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import type { LightboxImage } from '~/kit/media/lightbox'
 import { ModalHeader } from '~/kit/overlays/dialog-parts'

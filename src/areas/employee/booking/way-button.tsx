@@ -1,6 +1,6 @@
 import { Route } from 'lucide-react'
-import type { PickedPlace } from '~/data/reservations/building-map'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import type { PickedPlace } from '~/data/reservations/dialogs/building-map'
+import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import { Button, type ButtonProps } from '~/kit/buttons/button'
 import { t } from '~/platform/texts/texts'
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
-import { getDesksState } from '~/data/reservations/places-state'
+import { getDesksState } from '~/data/reservations/settings/places-state'
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { readBookableKinds } from '~/data/reservations/places-state'
+import { readBookableKinds } from '~/data/reservations/settings/places-state'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { getPlacesState, readBookableKinds } from '~/data/reservations/places-state'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
+import { getPlacesState, readBookableKinds } from '~/data/reservations/settings/places-state'
 import { routerService } from '~/platform/router/router'
 
 /** Leads people on from a page whose places can't be booked, also when that turns out later. Needs an `observer`. */

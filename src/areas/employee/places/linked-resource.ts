@@ -1,5 +1,5 @@
-import { availabilityClient } from '~/data/reservations/availability-client'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import { availabilityClient } from '~/data/reservations/availability/availability-client'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
 import { criteriaHelper } from '~/platform/requests/criteria'
 
 /**

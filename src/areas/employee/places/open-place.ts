@@ -1,6 +1,6 @@
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
+import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { describeSearch } from './map/open-picked-place'
 

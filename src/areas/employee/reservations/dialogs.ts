@@ -1,5 +1,5 @@
 import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
-import type { CheckpointFilter } from '~/data/reservations/saved-filter'
+import type { CheckpointFilter } from '~/data/reservations/people/saved-filter'
 import { registerDialogs } from '~/platform/dialogs'
 
 declare module '~/platform/dialogs' {

@@ -1,7 +1,7 @@
+import { eventClient } from '~/data/reservations/bookings/event-client'
 import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
 import { nameEvent } from '~/data/reservations/calendar/calendar-labels'
 import type { CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
-import { eventClient } from '~/data/reservations/event-client'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isNotFound } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'

@@ -1,6 +1,6 @@
 import { type FormEvent, useState } from 'react'
 import { GuestFailure, guestReservationService } from '~/data/guest-links/guest-reservation-service'
-import type { LinkSession } from '~/data/reservations/link-session'
+import type { LinkSession } from '~/data/reservations/availability/link-session'
 import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
 import { MessagePage } from '~/kit/layout/message-page'

@@ -1,5 +1,5 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import type { SessionInfo } from '~/data/reservations/session-info'
+import type { SessionInfo } from '~/data/reservations/availability/session-info'
 import { Choice, ChoiceGroup } from '~/kit/fields/choice-group'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { routerService } from '~/platform/router/router'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { GuestFailure, guestReservationService } from '~/data/guest-links/guest-reservation-service'
-import type { LinkSession } from '~/data/reservations/link-session'
+import type { LinkSession } from '~/data/reservations/availability/link-session'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { guestAccessHelper } from '~/platform/session/guest-access'

@@ -1,5 +1,5 @@
-import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
-import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
+import type { CheckpointAnswer } from '~/data/reservations/bookings/reservation-request'
+import type { ServerCheckpoint } from '~/data/reservations/rules/checkpoint'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitClient } from '~/data/visitors/visit-client'
 import { createCheckpointStore, type CheckpointStore } from '~/parts/checkpoints/checkpoint-store'

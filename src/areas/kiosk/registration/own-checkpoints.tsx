@@ -1,7 +1,7 @@
 import { toJS } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
 import { reservationHelper } from '~/data/reservations/reservation-helper'
+import type { ServerCheckpoint } from '~/data/reservations/rules/checkpoint'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEvent } from '~/data/visitors/visit'
 import { isVisitOver } from '~/data/visitors/visitor-standing'

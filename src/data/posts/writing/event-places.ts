@@ -1,10 +1,13 @@
 import { parseDate, parseTime, toCalendarDateTime } from '@internationalized/date'
 import { mapsLocationListHelper } from '~/data/locations/location-list'
-import { availabilityClient } from '~/data/reservations/availability-client'
-import type { ReservableQuery } from '~/data/reservations/availability-query'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
-import { type RecentWorkspace, reservationPlacesHelper } from '~/data/reservations/reservation-places-helper'
+import { availabilityClient } from '~/data/reservations/availability/availability-client'
+import type { ReservableQuery } from '~/data/reservations/availability/availability-query'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
+import {
+  type RecentWorkspace,
+  reservationPlacesHelper,
+} from '~/data/reservations/availability/reservation-places-helper'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'

@@ -1,7 +1,7 @@
 import { type CalendarDateTime, getDayOfWeek } from '@internationalized/date'
 import { getLanguage, getLocale } from '~/platform/texts/texts'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
-import { endOfDay, startOfDay } from '../booking-times'
+import { endOfDay, startOfDay } from '../times/booking-times'
 
 export type CalendarViewType = 'day' | 'week' | 'month' | 'list'
 

@@ -1,11 +1,11 @@
-import { conciergeClient } from '~/data/reservations/concierge-client'
-import type { ReservationEvent } from '~/data/reservations/reservation'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { type Criteria, criteriaHelper, largestPage } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { allTasks, type Task } from '~/platform/requests/task'
 import { toInstant } from '~/platform/time/time-zone-helper'
+import type { ReservationEvent } from '../bookings/reservation'
+import { conciergeClient } from '../people/concierge-client'
 import type { CalendarFilters } from './calendar-filters'
 
 const { Active, Checkin, Completed, Conflict, NotConfirmed, Pending } = ReservationEnums.EventStatus

@@ -1,10 +1,10 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import { observable, observableRef, observableShallow, runInAction } from 'mobx'
-import type { CheckpointFilter, SavedCalendarFilter } from '~/data/reservations/saved-filter'
-import type { Resource } from '~/data/reservations/resource'
 import type { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { toWallClock } from '~/platform/time/time-zone-helper'
+import type { CheckpointFilter, SavedCalendarFilter } from '../people/saved-filter'
+import type { Resource } from '../places/resource'
 import { type CalendarViewType, setStartEndDates } from './calendar-days'
 
 /** Whose calendar it is. A concierge's has places for columns, a manager's and a delegate's people. */

@@ -1,10 +1,10 @@
-import type { ReservationEvent } from '~/data/reservations/reservation'
-import { translateEventStatus } from '~/data/reservations/event-labels'
-import { getRecurrenceLabel } from '~/data/reservations/recurrence-label'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { arrayToLabel, listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { daterange } from '~/platform/time/format'
+import { translateEventStatus } from '../bookings/event-labels'
+import type { ReservationEvent } from '../bookings/reservation'
+import { getRecurrenceLabel } from '../times/recurrence-label'
 import { type CalendarEvent, wholeEvent } from './calendar-layout'
 
 /** Of others' private bookings people see only that the time is taken. */

@@ -1,7 +1,7 @@
 import { parseDateTime, resetLocalTimeZone, setLocalTimeZone } from '@internationalized/date'
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { ReservationEvent } from '../bookings/reservation'
 import { type CalendarViewType, calculateNowPosition, initDayTimeSlots, initMonthTimeSlots } from './calendar-days'
 import { createCalendarFilters } from './calendar-filters'
 import { processCalendarEvents } from './calendar-layout'

@@ -1,6 +1,6 @@
-import type { ReservationEvent } from '~/data/reservations/reservation'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
-import { startOfDay } from '../booking-times'
+import type { ReservationEvent } from '../bookings/reservation'
+import { startOfDay } from '../times/booking-times'
 import { type DayBounds, listDays } from './calendar-days'
 import type { CalendarFilters, CalendarSource } from './calendar-filters'
 import { findPermission } from './calendar-rights'

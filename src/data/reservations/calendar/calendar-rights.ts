@@ -1,6 +1,6 @@
-import type { ReservationEvent } from '~/data/reservations/reservation'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import type { ReservationEvent } from '../bookings/reservation'
+import { reservationSettings } from '../settings/reservation-settings'
 import type { CalendarColumn, CalendarSource } from './calendar-filters'
 import { type CalendarPermission, conciergeUIService } from './concierge-ui-service'
 

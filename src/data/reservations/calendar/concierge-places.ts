@@ -1,11 +1,11 @@
-import { conciergeClient } from '~/data/reservations/concierge-client'
-import { getMyHomeBuilding } from '~/data/reservations/home-building'
-import type { Resource } from '~/data/reservations/resource'
-import { getReservableResourceTypeFilters, getResourceTypeFilters } from '~/data/reservations/resource-types'
 import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Task } from '~/platform/requests/task'
 import { byName, compareTexts } from '~/platform/texts/order'
+import { getMyHomeBuilding } from '../availability/home-building'
+import { conciergeClient } from '../people/concierge-client'
+import type { Resource } from '../places/resource'
+import { getReservableResourceTypeFilters, getResourceTypeFilters } from '../places/resource-types'
 import type { CalendarChoice } from './calendar-filters'
 
 /** What can be booked in the locations of the signed-in concierge, by building, floor and name. */

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx'
-import { conciergeClient } from '~/data/reservations/concierge-client'
+import { conciergeClient } from '../people/concierge-client'
 
 /** What somebody may do with other people's bookings. */
 export interface CalendarPermission {

@@ -1,7 +1,7 @@
-import type { Checkpoint } from '~/data/reservations/checkpoint'
-import type { ReservationEvent } from '~/data/reservations/reservation'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import type { RuledPlace } from '~/data/reservations/rules-in-force'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
+import type { Checkpoint } from '~/data/reservations/rules/checkpoint'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
+import type { RuledPlace } from '~/data/reservations/rules/rules-in-force'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isPending } from '../find-steps'
 

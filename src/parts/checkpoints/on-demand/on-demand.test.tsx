@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { MoreBelow } from '~/kit/layout/more-below'
 import { drawWithTexts } from '~/testing/texts'
 import { findOfferedRules, type ResourceCheckpoints } from './offered-rules'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { ServerCheckpoint as Checkpoint } from '~/data/reservations/checkpoint'
 import { reservationHelper } from '~/data/reservations/reservation-helper'
+import type { ServerCheckpoint as Checkpoint } from '~/data/reservations/rules/checkpoint'
 import { Button } from '~/kit/buttons/button'
 import { Checkbox } from '~/kit/fields/checkbox'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'

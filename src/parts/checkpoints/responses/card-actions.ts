@@ -1,7 +1,7 @@
-import type { Attendee } from '~/data/reservations/attendee'
-import type { Checkpoint } from '~/data/reservations/checkpoint'
-import type { Reservation } from '~/data/reservations/reservation'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { Attendee } from '~/data/reservations/bookings/attendee'
+import type { Reservation } from '~/data/reservations/bookings/reservation'
+import type { Checkpoint } from '~/data/reservations/rules/checkpoint'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 
 const { CheckpointStatus, EventStatus, RuleAppliesTo, WorkflowRule } = ReservationEnums

@@ -1,5 +1,5 @@
-import { getCheckpointTypeIcon } from '~/data/reservations/checkpoint-icon'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import { getCheckpointTypeIcon } from '~/data/reservations/rules/checkpoint-icon'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { IconCircle } from '~/kit/icons/icon-circle'
 import { colors } from '~/kit/styles/tokens'
 

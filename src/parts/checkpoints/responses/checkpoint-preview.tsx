@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { attendanceClient } from '~/data/reservations/attendance-client'
+import { attendanceClient } from '~/data/reservations/people/attendance-client'
 import { reservationHelper } from '~/data/reservations/reservation-helper'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'

@@ -1,5 +1,5 @@
-import type { Checkpoint } from '~/data/reservations/checkpoint'
-import { processCheckpointStatus } from '~/data/reservations/checkpoint-status'
+import type { Checkpoint } from '~/data/reservations/rules/checkpoint'
+import { processCheckpointStatus } from '~/data/reservations/rules/checkpoint-status'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { daterangeGroup, shortDate } from '~/platform/time/format'

@@ -1,6 +1,6 @@
-import type { Checkpoint } from '~/data/reservations/checkpoint'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { reservationHelper } from '~/data/reservations/reservation-helper'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { Checkpoint } from '~/data/reservations/rules/checkpoint'
 import { CardRow } from '~/kit/layout/card'
 import { CheckpointIcon } from './checkpoint-icon'
 import { CheckpointStatusText } from './checkpoint-status-text'

@@ -1,4 +1,4 @@
-import type { InputResponse } from '~/data/reservations/checkpoint'
+import type { InputResponse } from '~/data/reservations/rules/checkpoint'
 import type { FormField } from '~/parts/forms/form-field'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 

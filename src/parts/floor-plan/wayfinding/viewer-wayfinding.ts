@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
 import { mapApiService } from '~/data/maps/map-api-service'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { floorLoader, readFloors } from '../floor-loader'

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { findReservableSpaces, isBookable } from '~/data/posts/writing/event-places'
 import type { WrittenLocation } from '~/data/posts/writing/written-post'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
+import { reservationSettings } from '~/data/reservations/settings/reservation-settings'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
 

@@ -1,7 +1,7 @@
 import { CircleMinus, CirclePlus, EllipsisVertical, Pencil } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { userService } from '~/data/users/user-service'
 import { visitorSettingsClient } from '~/data/visitors/visitor-settings-client'
 import { IconButton } from '~/kit/buttons/icon-button'

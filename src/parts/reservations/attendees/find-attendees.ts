@@ -1,4 +1,4 @@
-import { attendanceClient } from '~/data/reservations/attendance-client'
+import { attendanceClient } from '~/data/reservations/people/attendance-client'
 import { userService } from '~/data/users/user-service'
 import type { User } from '~/data/users/user'
 import type { SuggestionRow } from '~/kit/fields/suggestions'

@@ -1,6 +1,6 @@
 import { Building2, MapPinOff } from 'lucide-react'
 import { useRef, useState } from 'react'
-import { resourceClient } from '~/data/reservations/resource-client'
+import { resourceClient } from '~/data/reservations/places/resource-client'
 import { Button } from '~/kit/buttons/button'
 import { SuggestionSheet } from '~/kit/fields/suggestion-sheet'
 import type { SuggestionRow } from '~/kit/fields/suggestions'

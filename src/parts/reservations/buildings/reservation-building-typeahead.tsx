@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo } from 'react'
-import { resourceClient } from '~/data/reservations/resource-client'
+import { resourceClient } from '~/data/reservations/places/resource-client'
 import { ComboBox } from '~/kit/fields/combo-box'
 import type { FieldTexts } from '~/kit/fields/field-frame'
 import { MatchedText } from '~/kit/fields/suggestion-list'

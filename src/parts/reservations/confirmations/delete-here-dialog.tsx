@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { onceForEvent } from '~/data/reservations/once-for-event'
-import { reservationEvents } from '~/data/reservations/reservation-events'
+import { onceForEvent } from '~/data/reservations/bookings/once-for-event'
+import { reservationEvents } from '~/data/reservations/bookings/reservation-events'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'

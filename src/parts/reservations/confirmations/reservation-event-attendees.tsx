@@ -1,6 +1,6 @@
 import { Users } from 'lucide-react'
 import { useState } from 'react'
-import type { Attendee } from '~/data/reservations/attendee'
+import type { Attendee } from '~/data/reservations/bookings/attendee'
 import { Button } from '~/kit/buttons/button'
 import { Tooltip } from '~/kit/overlays/tooltip'
 import { stack } from '~/kit/styles/arranging.css'

@@ -1,4 +1,4 @@
-import type { RecurrenceUpdate } from '~/data/reservations/reservation-request'
+import type { RecurrenceUpdate } from '~/data/reservations/bookings/reservation-request'
 import type { FieldOption } from '~/kit/fields/field-option'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'

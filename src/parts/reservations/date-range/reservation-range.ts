@@ -6,7 +6,7 @@ import {
   toCalendarDateTime,
   toTime,
 } from '@internationalized/date'
-import { nextHalfHour } from '~/data/reservations/reservation-filters-helper'
+import { nextHalfHour } from '~/data/reservations/availability/reservation-filters-helper'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 
 /**

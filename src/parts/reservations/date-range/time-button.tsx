@@ -1,7 +1,7 @@
 import { type CalendarDateTime, toCalendarDate, toCalendarDateTime, toTime } from '@internationalized/date'
 import { CalendarClock } from 'lucide-react'
 import { useRef, useState } from 'react'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { Select } from '~/kit/fields/select'
 import { useMediaQuery } from '~/kit/layout/use-media-query'

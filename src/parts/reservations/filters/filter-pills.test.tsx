@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
 import { drawWithTexts } from '~/testing/texts'
 import { ReservationWorkspaceFilterPills } from './reservation-workspace-filter-pills'
 

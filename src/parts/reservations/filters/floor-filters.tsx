@@ -1,5 +1,5 @@
-import { resourceClient } from '~/data/reservations/resource-client'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
+import { resourceClient } from '~/data/reservations/places/resource-client'
 import { MultiSelect, Select } from '~/kit/fields/select'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { RAZEnums } from '~/platform/enums/raz-enums'

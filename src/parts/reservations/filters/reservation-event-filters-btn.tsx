@@ -1,5 +1,5 @@
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
-import type { EventFilters } from '~/data/reservations/workspace-filters'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
+import type { EventFilters } from '~/data/reservations/availability/workspace-filters'
 import { FiltersButton } from '~/parts/records/filters-button'
 import { modalService } from '~/platform/dialogs'
 

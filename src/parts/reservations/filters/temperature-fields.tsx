@@ -1,4 +1,4 @@
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
 import { NumberField } from '~/kit/fields/number-field'
 import { pair } from '~/kit/pickers/range-fields.css'
 import { t } from '~/platform/texts/texts'

@@ -1,6 +1,6 @@
 import { ListFilter } from 'lucide-react'
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import {
   keepColleaguesChoice,
   reservationFiltersHelper as helper,
-} from '~/data/reservations/reservation-filters-helper'
-import { resourceClient } from '~/data/reservations/resource-client'
-import { importantFields, type WorkspaceFilters } from '~/data/reservations/workspace-filters'
+} from '~/data/reservations/availability/reservation-filters-helper'
+import { resourceClient } from '~/data/reservations/places/resource-client'
+import { importantFields, type WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
 import { NumberField } from '~/kit/fields/number-field'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { MultiSelect, Select } from '~/kit/fields/select'

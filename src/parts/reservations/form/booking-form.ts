@@ -1,12 +1,15 @@
 import { observable } from 'mobx'
-import type { TimeSpan } from '~/data/reservations/availability'
-import type { ReservableQuery } from '~/data/reservations/availability-query'
-import type { MeetingHost } from '~/data/reservations/conferencing-list'
-import type { BookingOptions, BookingOrganizer, BookingSubject } from '~/data/reservations/drawer-options'
-import type { Recurrence } from '~/data/reservations/recurrence'
-import type { ReservableResource, ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
-import type { ReservationEvent } from '~/data/reservations/reservation'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { TimeSpan } from '~/data/reservations/availability/availability'
+import type { ReservableQuery } from '~/data/reservations/availability/availability-query'
+import type {
+  ReservableResource,
+  ReservableResourceSuggestion,
+} from '~/data/reservations/availability/reservable-resource'
+import type { MeetingHost } from '~/data/reservations/bookings/conferencing-list'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
+import type { BookingOptions, BookingOrganizer, BookingSubject } from '~/data/reservations/dialogs/drawer-options'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
 import type { BusyTime } from '~/parts/reservations/date-range/reservation-range'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'

@@ -3,7 +3,7 @@ import type {
   RequestedVisitor,
   ReservationChange,
   ReservationRequest,
-} from '~/data/reservations/reservation-request'
+} from '~/data/reservations/bookings/reservation-request'
 import { byField, byItem, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import type { BookingTime } from './time/booking-time'

@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { SkeletonText } from '~/kit/feedback/skeleton'
 import { Thumbnail } from '~/kit/media/thumbnail'

@@ -1,5 +1,5 @@
-import { availabilityClient } from '~/data/reservations/availability-client'
-import { isTaken } from '~/data/reservations/taken'
+import { availabilityClient } from '~/data/reservations/availability/availability-client'
+import { isTaken } from '~/data/reservations/bookings/taken'
 
 interface Wanted {
   resourceIds: readonly string[]

@@ -1,11 +1,15 @@
 import { toCalendarDate } from '@internationalized/date'
 import { when } from 'mobx'
-import { writeUpdateError } from '~/data/reservations/event-actions'
-import { findEventReader } from '~/data/reservations/event-client'
-import type { Reservation, ReservationEvent } from '~/data/reservations/reservation'
-import type { RecurrenceUpdate, ReservationChange, ReservationRequest } from '~/data/reservations/reservation-request'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { isTaken } from '~/data/reservations/taken'
+import { writeUpdateError } from '~/data/reservations/bookings/event-actions'
+import { findEventReader } from '~/data/reservations/bookings/event-client'
+import type { Reservation, ReservationEvent } from '~/data/reservations/bookings/reservation'
+import type {
+  RecurrenceUpdate,
+  ReservationChange,
+  ReservationRequest,
+} from '~/data/reservations/bookings/reservation-request'
+import { isTaken } from '~/data/reservations/bookings/taken'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { watchlistReservationHelper, writeWatchlistBanner } from '~/data/visitors/watchlist'
 import type { Change } from '~/platform/changes'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'

@@ -1,5 +1,5 @@
 import { toCalendarDate, toCalendarDateTime } from '@internationalized/date'
-import { availabilityClient } from '~/data/reservations/availability-client'
+import { availabilityClient } from '~/data/reservations/availability/availability-client'
 import type { BusyTime } from '~/parts/reservations/date-range/reservation-range'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'

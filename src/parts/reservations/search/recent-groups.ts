@@ -1,4 +1,4 @@
-import type { RecentPlaces, RecentWorkspace } from '~/data/reservations/reservation-places-helper'
+import type { RecentPlaces, RecentWorkspace } from '~/data/reservations/availability/reservation-places-helper'
 import { t } from '~/platform/texts/texts'
 
 /** Stands in a list over those that follow. */

@@ -1,6 +1,6 @@
 import { Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
 import { Icon } from '~/kit/icons/icon'
 import { Explained } from '~/kit/overlays/tooltip'
 import { findObstacles, writeObstacles, writeStatus } from './booking-obstacles'

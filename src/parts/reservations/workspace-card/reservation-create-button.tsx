@@ -1,6 +1,6 @@
 import { Building2, CalendarPlus, ChevronDown, Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Menu } from '~/kit/overlays/menu'

@@ -1,8 +1,8 @@
 import { poiStyleHelper } from '~/data/maps/poi-style-helper'
 import type { MapTheme } from '~/data/maps/map-theme'
 import { builtInMapTheme, mapThemes } from '~/data/maps/map-themes'
-import { isPlaceClosed } from '~/data/reservations/closed-places'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import { isPlaceClosed } from '~/data/reservations/places/closed-places'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 

@@ -1,5 +1,5 @@
 import type { SearchHit } from '~/data/search/global-search-mapper'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
 import { FollowButton, JoinButton } from '~/parts/feeds/follow-button'
 import { useFeedChannel } from '~/parts/posts/writing/lookups'

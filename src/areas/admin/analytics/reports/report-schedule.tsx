@@ -1,7 +1,7 @@
 import { type CalendarDateTime, getDayOfWeek, toCalendarDateTime, toTime } from '@internationalized/date'
 import { observer } from 'mobx-react-lite'
 import type { ReportRecipient, ReportRecurrence } from '~/data/reports/report'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import { userService } from '~/data/users/user-service'
 import { Input } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'

@@ -1,7 +1,7 @@
 import type { HomeAssignment } from '~/data/locations/home-assignment'
 import type { Network } from '~/data/locations/network'
 import { networkService } from '~/data/locations/network-service'
-import { resourceClient } from '~/data/reservations/resource-client'
+import { resourceClient } from '~/data/reservations/places/resource-client'
 import { byField, type Change, repeatChange } from '~/platform/changes'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isEmpty } from '~/platform/guids'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { displayModes, markerStyles } from '~/data/maps/display-modes'
 import { type ResourceTheme, statusNames, themeHelper } from '~/data/maps/theme-helper'
-import { bookingSwitches } from '~/data/reservations/booking-switches'
+import { bookingSwitches } from '~/data/reservations/settings/booking-switches'
 import { ColorField } from '~/kit/fields/color-field'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { Select } from '~/kit/fields/select'

@@ -1,5 +1,5 @@
 import { type CalendarDate, getLocalTimeZone, today } from '@internationalized/date'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { allLocationsId } from '~/parts/locations/arrange-networks'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'

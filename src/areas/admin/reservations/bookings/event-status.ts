@@ -1,4 +1,4 @@
-import { translateEventStatus } from '~/data/reservations/event-labels'
+import { translateEventStatus } from '~/data/reservations/bookings/event-labels'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 

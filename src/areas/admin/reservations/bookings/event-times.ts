@@ -1,6 +1,6 @@
 import { getLocalTimeZone, today } from '@internationalized/date'
-import { findEventDays } from '~/data/reservations/event-days'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+import { findEventDays } from '~/data/reservations/bookings/event-days'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
 import { reservationsUIService } from '~/data/reservations/reservations-ui-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { readableName } from '~/platform/texts/names'
 import { arrayToLabel } from '~/platform/texts/phrases'

@@ -1,5 +1,5 @@
 import { CalendarX, Eye, Trash2, Unlink } from 'lucide-react'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'

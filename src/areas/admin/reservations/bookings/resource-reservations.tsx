@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import type { ListQuery } from '~/kit/lists/store/list-record'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { t } from '~/platform/texts/texts'

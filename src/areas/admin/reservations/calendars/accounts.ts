@@ -1,6 +1,6 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
-import { providerClient } from '~/data/reservations/provider-client'
-import type { PassportProvider, ReservationProvider } from '~/data/reservations/reservation-provider'
+import { providerClient } from '~/data/reservations/outside-calendars/provider-client'
+import type { PassportProvider, ReservationProvider } from '~/data/reservations/outside-calendars/reservation-provider'
 import { modalService } from '~/platform/dialogs'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { escapeHtml } from '~/platform/texts/markup'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { providerClient } from '~/data/reservations/provider-client'
-import type { PassportProvider } from '~/data/reservations/reservation-provider'
+import { providerClient } from '~/data/reservations/outside-calendars/provider-client'
+import type { PassportProvider } from '~/data/reservations/outside-calendars/reservation-provider'
 import { TextButton } from '~/kit/buttons/text-button'
 import { Select } from '~/kit/fields/select'
 import { useLoaded } from '~/kit/layout/use-loaded'

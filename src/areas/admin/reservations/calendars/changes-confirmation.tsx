@@ -1,4 +1,4 @@
-import type { ChangedRoom, ProviderChanges } from '~/data/reservations/reservation-provider'
+import type { ChangedRoom, ProviderChanges } from '~/data/reservations/outside-calendars/reservation-provider'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'

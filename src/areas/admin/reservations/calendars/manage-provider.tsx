@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import type { ReservationProvider } from '~/data/reservations/outside-calendars/reservation-provider'
 import { Button } from '~/kit/buttons/button'
 import { Steps } from '~/kit/navigation/steps'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'

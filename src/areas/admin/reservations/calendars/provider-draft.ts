@@ -1,11 +1,11 @@
 import { observable } from 'mobx'
-import { providerClient } from '~/data/reservations/provider-client'
+import { providerClient } from '~/data/reservations/outside-calendars/provider-client'
 import type {
   ProviderChanges,
   ProviderFilter,
   ProviderRule,
   ReservationProvider,
-} from '~/data/reservations/reservation-provider'
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import { byField, byItem, repeatChange } from '~/platform/changes'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isDeepEqual } from '~/platform/equality'

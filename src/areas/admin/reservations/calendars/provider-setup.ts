@@ -1,11 +1,11 @@
 import { observable } from 'mobx'
-import { providerClient } from '~/data/reservations/provider-client'
+import { providerClient } from '~/data/reservations/outside-calendars/provider-client'
 import type {
   PassportProvider,
   ProviderChanges,
   ProviderMapping,
   ReservationProvider,
-} from '~/data/reservations/reservation-provider'
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isEmpty } from '~/platform/guids'

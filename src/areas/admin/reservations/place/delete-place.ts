@@ -1,4 +1,4 @@
-import { resourceAdministrationClient } from '~/data/reservations/resource-administration-client'
+import { resourceAdministrationClient } from '~/data/reservations/places/resource-administration-client'
 import { askToDelete } from '~/platform/ask-to-delete'
 import { tellFailure } from '~/platform/requests/tell-outcome'
 import { t } from '~/platform/texts/texts'

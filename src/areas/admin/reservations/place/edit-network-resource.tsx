@@ -1,4 +1,4 @@
-import { resourceClient } from '~/data/reservations/resource-client'
+import { resourceClient } from '~/data/reservations/places/resource-client'
 import { ReadFirst } from '~/parts/editing/read-first'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'

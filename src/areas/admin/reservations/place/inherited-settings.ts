@@ -1,6 +1,6 @@
-import { inheritPeople } from '~/data/reservations/inherited-people'
-import type { Resource } from '~/data/reservations/resource'
-import { inheritRules } from '~/data/reservations/rules-in-force'
+import { inheritPeople } from '~/data/reservations/places/inherited-people'
+import type { Resource } from '~/data/reservations/places/resource'
+import { inheritRules } from '~/data/reservations/rules/rules-in-force'
 
 /** What holds for a place because of the one that it is put into. */
 export const inheritFrom = (parent: Resource): Partial<Resource> => ({

@@ -1,4 +1,4 @@
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { DTOType } from '~/platform/enums/dto-type'
 import { RAZEnums } from '~/platform/enums/raz-enums'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import type { Resource } from '~/data/reservations/places/resource'
 import type { PlaceTab } from '~/data/reservations/reservations-ui-service'
-import type { Resource } from '~/data/reservations/resource'
 import { EditorDialog } from '~/parts/editing/editor-dialog'
 import type { DialogInstance } from '~/platform/dialogs'
 import { escapeHtml } from '~/platform/texts/markup'

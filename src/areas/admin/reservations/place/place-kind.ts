@@ -1,5 +1,5 @@
 import { translateMapsPoi } from '~/data/maps/place-kinds'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
 

@@ -1,6 +1,6 @@
 import { Download, Eraser } from 'lucide-react'
-import { resourceAdministrationClient } from '~/data/reservations/resource-administration-client'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { resourceAdministrationClient } from '~/data/reservations/places/resource-administration-client'
+import { reservationSettings } from '~/data/reservations/settings/reservation-settings'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import type { NetworkNode } from '~/parts/locations/arrange-networks'
 import { chooseNode } from '~/parts/locations/chosen-network'

@@ -1,5 +1,5 @@
 import { CalendarPlus, Download, FileInput, Plus } from 'lucide-react'
-import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import type { ReservationProvider } from '~/data/reservations/outside-calendars/reservation-provider'
 import { PageAction } from '~/kit/layout/admin-page'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { PageMenu } from '~/parts/editing/page-menu'

@@ -1,5 +1,5 @@
+import type { Resource } from '~/data/reservations/places/resource'
 import { reservationsUIService, type PlaceTab } from '~/data/reservations/reservations-ui-service'
-import type { Resource } from '~/data/reservations/resource'
 import { modalService } from '~/platform/dialogs'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'

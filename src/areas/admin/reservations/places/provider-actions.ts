@@ -1,5 +1,5 @@
-import { providerClient } from '~/data/reservations/provider-client'
-import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import { providerClient } from '~/data/reservations/outside-calendars/provider-client'
+import type { ReservationProvider } from '~/data/reservations/outside-calendars/reservation-provider'
 import { reservationsUIService } from '~/data/reservations/reservations-ui-service'
 import { copyToClipboard } from '~/platform/browser/clipboard'
 import { modalService } from '~/platform/dialogs'

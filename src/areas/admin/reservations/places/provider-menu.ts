@@ -1,5 +1,5 @@
 import { Calendar, CalendarSync, Copy, KeyRound, RefreshCw, SlidersHorizontal, Waypoints } from 'lucide-react'
-import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import type { ReservationProvider } from '~/data/reservations/outside-calendars/reservation-provider'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import type { TreeEntry } from '~/parts/locations/arrange-networks'
 import { deleteAction } from '~/parts/records/usual-actions'

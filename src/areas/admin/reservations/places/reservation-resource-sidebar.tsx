@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ReservationProvider } from '~/data/reservations/reservation-provider'
+import type { ReservationProvider } from '~/data/reservations/outside-calendars/reservation-provider'
 import type { NetworkNode } from '~/parts/locations/arrange-networks'
 import type { ChosenNetwork } from '~/parts/locations/chosen-network'
 import { NetworkTreeView } from '~/parts/locations/network-tree'

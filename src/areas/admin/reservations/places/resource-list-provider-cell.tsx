@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
-import type { ReservationProvider } from '~/data/reservations/reservation-provider'
-import type { Resource } from '~/data/reservations/resource'
+import type { ReservationProvider } from '~/data/reservations/outside-calendars/reservation-provider'
+import type { Resource } from '~/data/reservations/places/resource'
 import { Badge } from '~/kit/feedback/badge'
 import { Popover } from '~/kit/overlays/popover'
 import { TextTooltip } from '~/kit/overlays/tooltip'

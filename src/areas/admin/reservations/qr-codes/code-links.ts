@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx'
-import { reservationResourceHelper } from '~/data/reservations/reservation-resource-helper'
-import type { Resource } from '~/data/reservations/resource'
+import { reservationResourceHelper } from '~/data/reservations/places/reservation-resource-helper'
+import type { Resource } from '~/data/reservations/places/resource'
 
 export type CodeLinks = ReturnType<typeof createCodeLinks>
 

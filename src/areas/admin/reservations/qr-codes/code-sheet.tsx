@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import QrCode from '~/kit/media/qr-code'
 import { listFacts } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
 import { saveCode } from '~/parts/codes/saved-code'

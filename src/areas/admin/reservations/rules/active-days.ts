@@ -1,6 +1,6 @@
 import { type CalendarDate, toCalendarDate, toCalendarDateTime } from '@internationalized/date'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import type { ServerResource } from '~/data/reservations/resource'
+import type { ServerResource } from '~/data/reservations/places/resource'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { daterangeGroup } from '~/platform/time/format'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import type { ServiceMenu, WorkplaceService } from '~/data/workplace-services/workplace-service'
 import { useLoaded } from '~/kit/layout/use-loaded'

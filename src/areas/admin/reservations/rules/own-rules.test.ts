@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { addRule, changeRule, moveRule } from './own-rules'
 
 const atMost = (minutes: number, more: Partial<ReservationRule> = {}): ReservationRule => ({

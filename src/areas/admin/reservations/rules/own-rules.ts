@@ -1,5 +1,5 @@
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import { findRulesInForce, type RuledPlace } from '~/data/reservations/rules-in-force'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
+import { findRulesInForce, type RuledPlace } from '~/data/reservations/rules/rules-in-force'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isDeepEqual } from '~/platform/equality'
 

@@ -1,5 +1,5 @@
 import { getSubTypesList } from '~/data/maps/place-kinds'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { listFacts } from '~/platform/texts/phrases'

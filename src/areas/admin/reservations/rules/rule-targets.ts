@@ -1,4 +1,4 @@
-import type { RuleTarget } from '~/data/reservations/reservation-rule'
+import type { RuleTarget } from '~/data/reservations/rules/reservation-rule'
 import { isRecord } from '~/platform/records'
 
 /** Whoever a rule names, as people call them. Some servers leave that to the record. */

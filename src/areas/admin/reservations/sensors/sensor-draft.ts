@@ -1,4 +1,4 @@
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import type { SensorDevice, SensorDeviceChange } from '~/data/sensors/sensor'
 import { findChangedFields } from '~/platform/changes'
 import { isEmpty } from '~/platform/guids'

@@ -1,5 +1,5 @@
-import type { ReservationConfiguration } from '~/data/reservations/reservation-configuration'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
+import type { ReservationConfiguration } from '~/data/reservations/settings/reservation-configuration'
+import { reservationSettings } from '~/data/reservations/settings/reservation-settings'
 
 /** Booking goes by the new settings at once, in this client too. */
 export async function saveReservationSettings(

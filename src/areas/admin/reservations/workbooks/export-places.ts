@@ -1,5 +1,5 @@
 import { contentHelper } from '~/data/library/content-helper'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { type ExportRow, exportToExcel, longestText } from '~/platform/files/exports'
 import { type Criteria, criteriaHelper, largestPage } from '~/platform/requests/criteria'

@@ -1,4 +1,4 @@
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import {
   createImportedRows,
   type ImportedField,

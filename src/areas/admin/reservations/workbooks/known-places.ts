@@ -1,4 +1,4 @@
-import { readPlaces } from '~/data/reservations/place-saving'
+import { readPlaces } from '~/data/reservations/places/place-saving'
 import { createKnownRecords } from '~/parts/records/known-records'
 
 export type KnownPlaces = ReturnType<typeof createKnownPlaces>

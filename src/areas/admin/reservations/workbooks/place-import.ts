@@ -1,8 +1,11 @@
 import { observable, runInAction } from 'mobx'
-import { readPlaces } from '~/data/reservations/place-saving'
-import { resourceAdministrationClient, type UpsertedResource } from '~/data/reservations/resource-administration-client'
-import { resourceClient } from '~/data/reservations/resource-client'
-import { announceAtEnd, announcingResources } from '~/data/reservations/resource-events'
+import { readPlaces } from '~/data/reservations/places/place-saving'
+import {
+  resourceAdministrationClient,
+  type UpsertedResource,
+} from '~/data/reservations/places/resource-administration-client'
+import { resourceClient } from '~/data/reservations/places/resource-client'
+import { announceAtEnd, announcingResources } from '~/data/reservations/places/resource-events'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { isJustMade, isWithoutAnswer, saveOnce } from '~/platform/requests/lost-answers'

@@ -1,4 +1,4 @@
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { FloorplanEditorEnums } from '~/platform/enums/floorplan-editor-enums'
 import type { PlaceCells } from './workbook-columns'
 

@@ -1,5 +1,5 @@
-import type { UpsertedResource } from '~/data/reservations/resource-administration-client'
-import type { Facility, Resource, ServerResource } from '~/data/reservations/resource'
+import type { UpsertedResource } from '~/data/reservations/places/resource-administration-client'
+import type { Facility, Resource, ServerResource } from '~/data/reservations/places/resource'
 import { findChangedFields } from '~/platform/changes'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import type { Checkpoint } from '~/data/reservations/checkpoint'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
+import type { Checkpoint } from '~/data/reservations/rules/checkpoint'
 import { stack } from '~/kit/styles/arranging.css'
 import { bold, text } from '~/kit/styles/text.css'
 import { ReservationEventCompletedCheckpoints } from '~/parts/checkpoints/responses/event-completed-checkpoints'

@@ -1,5 +1,5 @@
-import type { ReservationEvent } from '~/data/reservations/reservation'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'

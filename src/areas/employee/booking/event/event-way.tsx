@@ -1,5 +1,5 @@
-import type { ReservationEvent } from '~/data/reservations/reservation'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { WayButton } from '../way-button'
 import { isBookingOver } from './event-controls'
 

@@ -1,6 +1,6 @@
 import { Check, CircleQuestionMark, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
 import { TextButton } from '~/kit/buttons/text-button'
 import { Chip } from '~/kit/fields/chip'
 import { stack, wrappingRow } from '~/kit/styles/arranging.css'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
 import { Button } from '~/kit/buttons/button'
 import { TextArea } from '~/kit/fields/text-area'
 import { grow, row, wideStack } from '~/kit/styles/arranging.css'

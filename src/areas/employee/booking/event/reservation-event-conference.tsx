@@ -1,6 +1,6 @@
 import { Copy, Video } from 'lucide-react'
-import { conferenceHelper } from '~/data/reservations/conferencing'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+import { conferenceHelper } from '~/data/reservations/bookings/conferencing'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { grow, row } from '~/kit/styles/arranging.css'

@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
-import type { PlaceCard } from '~/data/reservations/place-cards'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import type { PlaceCard } from '~/data/reservations/places/place-cards'
 import type { GridRecord } from '~/kit/lists/grid/grid-options'
 import type { ListHeading } from '~/parts/reservations/search/recent-groups'
 import { change } from '~/platform/records'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import type { GridApi } from '~/kit/lists/grid/grid-options'

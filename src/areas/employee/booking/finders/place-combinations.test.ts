@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { reservationSettings } from '~/data/reservations/settings/reservation-settings'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'

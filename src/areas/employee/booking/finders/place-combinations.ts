@@ -1,5 +1,5 @@
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 

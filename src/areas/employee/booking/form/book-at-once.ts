@@ -1,4 +1,4 @@
-import type { BookingOptions, BookingSubject } from '~/data/reservations/drawer-options'
+import type { BookingOptions, BookingSubject } from '~/data/reservations/dialogs/drawer-options'
 import { createBookingForm } from '~/parts/reservations/form/booking-form'
 import { saveBooking } from '~/parts/reservations/form/save-booking'
 import { watchPlaces } from '~/parts/reservations/form/watch-places'

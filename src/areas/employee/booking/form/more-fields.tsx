@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { BookingOrganizer } from '~/data/reservations/drawer-options'
+import type { BookingOrganizer } from '~/data/reservations/dialogs/drawer-options'
 import { Input } from '~/kit/fields/input'
 import { Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'

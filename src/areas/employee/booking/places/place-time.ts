@@ -1,4 +1,4 @@
-import type { BookingOptions, PlaceDrawerOptions } from '~/data/reservations/drawer-options'
+import type { BookingOptions, PlaceDrawerOptions } from '~/data/reservations/dialogs/drawer-options'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import { chooseTime } from '~/parts/reservations/form/begin-booking'

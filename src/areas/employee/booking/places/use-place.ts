@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
-import { onReservationChange } from '~/data/reservations/reservation-changes'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import { onReservationChange } from '~/data/reservations/bookings/reservation-changes'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { nameDrawer, readOpened } from './read-place'
 

@@ -1,5 +1,5 @@
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
+import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'

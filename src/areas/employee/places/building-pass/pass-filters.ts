@@ -1,6 +1,6 @@
 import { type CalendarDateTime, isSameDay, toCalendarDate, toCalendarDateTime } from '@internationalized/date'
-import type { PassLength } from '~/data/reservations/booking-times'
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
+import type { PassLength } from '~/data/reservations/times/booking-times'
 import { router, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { mapApiService } from '~/data/maps/map-api-service'
-import type { PickedPlace } from '~/data/reservations/building-map'
+import type { PickedPlace } from '~/data/reservations/dialogs/building-map'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { row } from '~/kit/styles/arranging.css'
 import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer'

@@ -1,4 +1,4 @@
-import type { PickedPlace } from '~/data/reservations/building-map'
+import type { PickedPlace } from '~/data/reservations/dialogs/building-map'
 import type { ReservablePlace } from '~/parts/floor-plan/place-search'
 import { type ViewerFloor, planOf } from '~/parts/floor-plan/viewer-floor'
 import type { PickedPlanItem } from '~/parts/floor-plan/viewer-host'

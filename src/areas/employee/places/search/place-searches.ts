@@ -1,8 +1,8 @@
-import { availabilityClient } from '~/data/reservations/availability-client'
-import { eventClient } from '~/data/reservations/event-client'
-import { placeCards } from '~/data/reservations/place-cards'
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
-import { resourceClient } from '~/data/reservations/resource-client'
+import { availabilityClient } from '~/data/reservations/availability/availability-client'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
+import { eventClient } from '~/data/reservations/bookings/event-client'
+import { placeCards } from '~/data/reservations/places/place-cards'
+import { resourceClient } from '~/data/reservations/places/resource-client'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { criteriaHelper } from '~/platform/requests/criteria'
 

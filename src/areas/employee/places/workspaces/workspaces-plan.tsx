@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer'
 import type { ReservablePlace } from '~/parts/floor-plan/place-search'
 import type { ViewerApi } from '~/parts/floor-plan/viewer-api'

@@ -1,16 +1,16 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import { observable } from 'mobx'
-import type { BookingDuration } from '~/data/reservations/booking-durations'
-import { createLastSeen } from '~/data/reservations/last-seen'
 import {
   keepColleaguesChoice,
   nextHalfHour,
   reservationFiltersHelper,
   showsColleaguesOnPlans,
-} from '~/data/reservations/reservation-filters-helper'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { resourceClient } from '~/data/reservations/resource-client'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+} from '~/data/reservations/availability/reservation-filters-helper'
+import type { WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
+import { createLastSeen } from '~/data/reservations/bookings/last-seen'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
+import { resourceClient } from '~/data/reservations/places/resource-client'
+import type { BookingDuration } from '~/data/reservations/times/booking-durations'
 import { listDurations } from '~/parts/floor-plan/plan-time'
 import { type BuildingEntry, mapBuilding } from '~/parts/reservations/buildings/building-list'
 import { PlatformEnums } from '~/platform/enums/platform-enums'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import {
   addCheckpoint,
   buildCheckpointList,

@@ -1,5 +1,5 @@
 import type { CalendarChoice } from '~/data/reservations/calendar/calendar-filters'
-import type { FilterQuery, SavedCalendarFilter } from '~/data/reservations/saved-filter'
+import type { FilterQuery, SavedCalendarFilter } from '~/data/reservations/people/saved-filter'
 import type { Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'

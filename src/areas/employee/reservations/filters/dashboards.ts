@@ -1,7 +1,7 @@
 import { autorun, compareStructural, observable, runInAction } from 'mobx'
 import type { CalendarChoice, CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { modalHelper } from '~/data/dialogs/modal-helper'
-import type { FilterQuery, SavedCalendarFilter } from '~/data/reservations/saved-filter'
+import type { FilterQuery, SavedCalendarFilter } from '~/data/reservations/people/saved-filter'
 import { modalService } from '~/platform/dialogs'
 import { createDomainEvents } from '~/platform/domain-events'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'

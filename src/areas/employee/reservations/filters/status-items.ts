@@ -1,4 +1,4 @@
-import { translateEventStatus } from '~/data/reservations/event-labels'
+import { translateEventStatus } from '~/data/reservations/bookings/event-labels'
 import type { FieldOption } from '~/kit/fields/field-option'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { arrayToLabel } from '~/platform/texts/phrases'

@@ -1,5 +1,5 @@
 import { asPersonColumn, type CalendarChoice } from '~/data/reservations/calendar/calendar-filters'
-import { conciergeClient } from '~/data/reservations/concierge-client'
+import { conciergeClient } from '~/data/reservations/people/concierge-client'
 import { userService } from '~/data/users/user-service'
 import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'

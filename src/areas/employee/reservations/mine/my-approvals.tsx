@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { eventClient } from '~/data/reservations/event-client'
+import { eventClient } from '~/data/reservations/bookings/event-client'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'

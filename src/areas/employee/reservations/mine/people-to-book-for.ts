@@ -1,6 +1,6 @@
-import { conciergeClient } from '~/data/reservations/concierge-client'
-import { delegateClient } from '~/data/reservations/delegate-client'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { conciergeClient } from '~/data/reservations/people/concierge-client'
+import { delegateClient } from '~/data/reservations/people/delegate-client'
+import { reservationSettings } from '~/data/reservations/settings/reservation-settings'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent } from 'react'
-import { availabilityClient } from '~/data/reservations/availability-client'
-import { createLastSeen } from '~/data/reservations/last-seen'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import type { SuggestedPlace } from '~/data/reservations/suggested-place'
+import { availabilityClient } from '~/data/reservations/availability/availability-client'
+import type { SuggestedPlace } from '~/data/reservations/availability/suggested-place'
+import { createLastSeen } from '~/data/reservations/bookings/last-seen'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
+import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { SuggestedPlaces } from '~/parts/reservations/suggested-places'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
-import { onReservationChange } from '~/data/reservations/reservation-changes'
+import { onReservationChange } from '~/data/reservations/bookings/reservation-changes'
 
 /** Places that this person may want next. One opens to be booked for the time at which it is free. */
 export const PlacesForYou = observer(function ResourceSuggestions() {

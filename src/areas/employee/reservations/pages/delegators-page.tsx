@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { asPersonColumn } from '~/data/reservations/calendar/calendar-filters'
-import { delegateClient } from '~/data/reservations/delegate-client'
+import { delegateClient } from '~/data/reservations/people/delegate-client'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { largestPage } from '~/platform/requests/criteria'

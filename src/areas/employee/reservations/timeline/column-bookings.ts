@@ -6,7 +6,7 @@ import {
 } from '~/data/reservations/calendar/calendar-events'
 import type { CalendarViewType } from '~/data/reservations/calendar/calendar-days'
 import type { CalendarColumn, CalendarSource } from '~/data/reservations/calendar/calendar-filters'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { ReservationEvent } from '~/data/reservations/bookings/reservation'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Task } from '~/platform/requests/task'
 

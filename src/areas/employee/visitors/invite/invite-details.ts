@@ -1,6 +1,6 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import { nextHalfHour } from '~/data/reservations/reservation-filters-helper'
+import { nextHalfHour } from '~/data/reservations/availability/reservation-filters-helper'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import type { InvitationRequest, VisitorsEvent, VisitPlace } from '~/data/visitors/visit'
 import { usualVisitTitle } from '~/data/visitors/visit-words'

@@ -1,5 +1,5 @@
 import { compareStructural, computed, observable } from 'mobx'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
 import type { InvitationRequest, VisitorsEvent } from '~/data/visitors/visit'
 import type { VisitAvailability } from '~/data/visitors/visit-availability'
 import { visitorConfiguration } from '~/data/visitors/visitor-configuration'

@@ -1,6 +1,6 @@
 import { toCalendarDate, toCalendarDateTime } from '@internationalized/date'
-import { holdsPlace } from '~/data/reservations/people-there'
-import { reservationRuleHelper } from '~/data/reservations/rule-labels'
+import { holdsPlace } from '~/data/reservations/people/people-there'
+import { reservationRuleHelper } from '~/data/reservations/rules/rule-labels'
 import { writeWatchlistBanner } from '~/data/visitors/watchlist'
 import { writeDayList } from '~/parts/reservations/workspace-card/booking-obstacles'
 import { joinName } from '~/platform/texts/names'

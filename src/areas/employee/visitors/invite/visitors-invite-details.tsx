@@ -1,6 +1,6 @@
 import { DoorOpen, MapPin, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { TextButton } from '~/kit/buttons/text-button'
 import { Switch } from '~/kit/fields/switch'

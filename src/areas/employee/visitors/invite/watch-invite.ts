@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import { getMyHomeBuilding } from '~/data/reservations/home-building'
+import { getMyHomeBuilding } from '~/data/reservations/availability/home-building'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import { visitorClient } from '~/data/visitors/visitor-client'

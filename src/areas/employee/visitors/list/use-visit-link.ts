@@ -1,5 +1,5 @@
-import { bookingSwitches } from '~/data/reservations/booking-switches'
-import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { bookingSwitches } from '~/data/reservations/settings/booking-switches'
+import { reservationSettings } from '~/data/reservations/settings/reservation-settings'
 import { visitClient } from '~/data/visitors/visit-client'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import { useRecordLink } from '~/parts/screens/use-record-link'

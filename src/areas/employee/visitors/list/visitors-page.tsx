@@ -1,7 +1,7 @@
 import { Ellipsis, UserPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
-import { bookingSwitches } from '~/data/reservations/booking-switches'
+import { bookingSwitches } from '~/data/reservations/settings/booking-switches'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitorChoices } from '~/data/visitors/visitor-choices'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'

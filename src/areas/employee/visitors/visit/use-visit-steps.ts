@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
+import type { ServerCheckpoint } from '~/data/reservations/rules/checkpoint'
 import { checkVisitors } from '~/data/visitors/check-visitors'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEvent } from '~/data/visitors/visit'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { reservationHelper } from '~/data/reservations/reservation-helper'
-import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
+import type { ServerCheckpoint } from '~/data/reservations/rules/checkpoint'
 import { userService } from '~/data/users/user-service'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEvent } from '~/data/visitors/visit'

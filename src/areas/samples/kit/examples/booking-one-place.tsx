@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { ReservationEditEventGeneral } from '~/parts/reservations/form/reservation-edit-event-general'
 import type { KitExample } from '../kit-example'

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
 import { AttendeeTypeahead } from '~/parts/reservations/attendees/attendee-typeahead'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
 import type { KitExample } from '../kit-example'

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import type { Resource } from '~/data/reservations/resource'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
-import type { EventFilters, WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { Resource } from '~/data/reservations/places/resource'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
+import type { EventFilters, WorkspaceFilters } from '~/data/reservations/availability/workspace-filters'
 import { Button } from '~/kit/buttons/button'
 import { row } from '~/kit/styles/arranging.css'
 import {

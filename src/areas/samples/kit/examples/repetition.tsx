@@ -1,6 +1,6 @@
 import { CalendarDateTime, toCalendarDate } from '@internationalized/date'
 import { useState } from 'react'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import { DateField } from '~/kit/pickers/date-field'
 import { ReservationRecurrencePattern } from '~/parts/recurrence/reservation-recurrence-pattern'
 import { toWallClock } from '~/platform/time/time-zone-helper'

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { availabilityClient } from '~/data/reservations/availability-client'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
+import { availabilityClient } from '~/data/reservations/availability/availability-client'
+import type { ReservableResource } from '~/data/reservations/availability/reservable-resource'
+import { reservationFiltersHelper } from '~/data/reservations/availability/reservation-filters-helper'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import {
   ReservationCardWorkspace,

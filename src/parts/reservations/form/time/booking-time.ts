@@ -1,6 +1,6 @@
 import type { CalendarDateTime } from '@internationalized/date'
-import type { OfficeHour } from '~/data/reservations/office-hours'
-import type { Recurrence } from '~/data/reservations/recurrence'
+import type { OfficeHour } from '~/data/reservations/times/office-hours'
+import type { Recurrence } from '~/data/reservations/times/recurrence'
 import type { BusyTime } from '~/parts/reservations/date-range/reservation-range'
 
 /** When a booking is, as the clocks in `timeZone` show it. Observable: the date picker writes into it. */

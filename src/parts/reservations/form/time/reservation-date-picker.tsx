@@ -8,8 +8,8 @@ import {
   toTime,
 } from '@internationalized/date'
 import { observer } from 'mobx-react-lite'
-import { officeHourLabels } from '~/data/reservations/office-hours'
-import type { BookingDuration } from '~/data/reservations/booking-durations'
+import { officeHourLabels } from '~/data/reservations/times/office-hours'
+import type { BookingDuration } from '~/data/reservations/times/booking-durations'
 import type { FieldOption } from '~/kit/fields/field-option'
 import { Select } from '~/kit/fields/select'
 import { DateField } from '~/kit/pickers/date-field'

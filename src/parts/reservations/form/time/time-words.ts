@@ -1,5 +1,5 @@
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { writeNearDay } from '~/data/reservations/time-labels'
+import { browseReservationUIService } from '~/data/reservations/browse-reservation-ui-service'
+import { writeNearDay } from '~/data/reservations/times/time-labels'
 import { t } from '~/platform/texts/texts'
 import { daterange, daysFromToday, shortDay } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'

@@ -1,4 +1,4 @@
-import { getRecurrenceLabel } from '~/data/reservations/recurrence-label'
+import { getRecurrenceLabel } from '~/data/reservations/times/recurrence-label'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { t } from '~/platform/texts/texts'
 import { datetime, daterangeGroup, duration } from '~/platform/time/format'

@@ -1,7 +1,7 @@
 import type { ServerCalendarResource } from '~/data/maps/calendar-resource'
 import type { MapItemStyle, MapMetadata, PlanShape } from '~/data/maps/map-item'
 import type { PoiPhoto, ZoneAssignment } from '~/data/maps/poi'
-import type { Facility, SensorReadings } from '~/data/reservations/resource'
+import type { Facility, SensorReadings } from '~/data/reservations/places/resource'
 
 /**
  * A room, a desk or any other place while its floor is edited, on a layer or on a single plan. The record itself never

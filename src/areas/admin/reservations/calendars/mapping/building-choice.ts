@@ -1,4 +1,8 @@
-import type { ProviderBuilding, ProviderFloor, ProviderMapping } from '~/data/reservations/reservation-provider'
+import type {
+  ProviderBuilding,
+  ProviderFloor,
+  ProviderMapping,
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import { isEmpty } from '~/platform/guids'
 
 export type BuildingImport = 'newLocation' | 'existingLocation' | 'dontImport'

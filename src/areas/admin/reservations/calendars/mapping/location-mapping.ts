@@ -1,8 +1,12 @@
 import { observable, runInAction } from 'mobx'
 import { networkService } from '~/data/locations/network-service'
 import { mapApiService } from '~/data/maps/map-api-service'
-import { providerClient } from '~/data/reservations/provider-client'
-import type { ProviderBuilding, ProviderMapping, ReservationProvider } from '~/data/reservations/reservation-provider'
+import { providerClient } from '~/data/reservations/outside-calendars/provider-client'
+import type {
+  ProviderBuilding,
+  ProviderMapping,
+  ReservationProvider,
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import type { FieldOption } from '~/kit/fields/field-option'
 import { byItem, repeatChange } from '~/platform/changes'
 import { RAZEnums } from '~/platform/enums/raz-enums'

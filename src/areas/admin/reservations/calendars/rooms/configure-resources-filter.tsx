@@ -1,6 +1,10 @@
 import { useState } from 'react'
-import { providerClient } from '~/data/reservations/provider-client'
-import type { ProviderFilter, ProviderResource, ProviderRule } from '~/data/reservations/reservation-provider'
+import { providerClient } from '~/data/reservations/outside-calendars/provider-client'
+import type {
+  ProviderFilter,
+  ProviderResource,
+  ProviderRule,
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import { Button } from '~/kit/buttons/button'
 import { TextButton } from '~/kit/buttons/text-button'
 import { Select } from '~/kit/fields/select'

@@ -1,4 +1,4 @@
-import type { ProviderFilter } from '~/data/reservations/reservation-provider'
+import type { ProviderFilter } from '~/data/reservations/outside-calendars/reservation-provider'
 import type { FieldOption } from '~/kit/fields/field-option'
 import { t } from '~/platform/texts/texts'
 

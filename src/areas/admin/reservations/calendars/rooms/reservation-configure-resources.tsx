@@ -1,8 +1,12 @@
 import { ListFilter } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
-import { providerClient } from '~/data/reservations/provider-client'
-import type { ProviderFilter, ProviderResource, ProviderRoomQuery } from '~/data/reservations/reservation-provider'
+import { providerClient } from '~/data/reservations/outside-calendars/provider-client'
+import type {
+  ProviderFilter,
+  ProviderResource,
+  ProviderRoomQuery,
+} from '~/data/reservations/outside-calendars/reservation-provider'
 import { Button } from '~/kit/buttons/button'
 import { Chip } from '~/kit/fields/chip'
 import { NameGroup } from '~/kit/lists/items/name-group'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { providerClient } from '~/data/reservations/provider-client'
+import { providerClient } from '~/data/reservations/outside-calendars/provider-client'
 import { TextButton } from '~/kit/buttons/text-button'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { Input } from '~/kit/fields/input'

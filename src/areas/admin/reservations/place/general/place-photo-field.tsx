@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { findPlacePhoto } from '~/data/reservations/place-photo'
+import { findPlacePhoto } from '~/data/reservations/places/place-photo'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'

@@ -1,6 +1,6 @@
 import { MapPin } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { Button } from '~/kit/buttons/button'
 import { FieldFrame } from '~/kit/fields/field-frame'
 import { stack } from '~/kit/styles/arranging.css'

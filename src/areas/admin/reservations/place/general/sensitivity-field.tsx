@@ -1,4 +1,4 @@
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { FoldingSection } from '~/kit/layout/folding-section'
 import { t } from '~/platform/texts/texts'

@@ -1,7 +1,7 @@
 import { UserPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { PlacePermission } from '~/data/reservations/resource'
+import type { PlacePermission } from '~/data/reservations/places/resource'
 import { Button } from '~/kit/buttons/button'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { wideStack, widerStack } from '~/kit/styles/arranging.css'

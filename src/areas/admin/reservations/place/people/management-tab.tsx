@@ -1,5 +1,5 @@
 import { UserPlus } from 'lucide-react'
-import type { PlacePermission, Resource } from '~/data/reservations/resource'
+import type { PlacePermission, Resource } from '~/data/reservations/places/resource'
 import { Button } from '~/kit/buttons/button'
 import { Switch } from '~/kit/fields/switch'
 import { BannerAlert } from '~/kit/media/banner-alert'

@@ -1,5 +1,5 @@
 import { X } from 'lucide-react'
-import type { PlacePermission } from '~/data/reservations/resource'
+import type { PlacePermission } from '~/data/reservations/places/resource'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { ListItem } from '~/kit/lists/items/list-item'
 import { Avatar } from '~/kit/media/avatar'

@@ -1,5 +1,5 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
-import type { PlacePermission } from '~/data/reservations/resource'
+import type { PlacePermission } from '~/data/reservations/places/resource'
 import type { UserTargetOptions } from '~/data/targets/target-directory'
 import type { PickedUser } from '~/parts/targets/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'

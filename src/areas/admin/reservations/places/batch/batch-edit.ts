@@ -1,5 +1,5 @@
 import { getSubTypesList } from '~/data/maps/place-kinds'
-import type { Resource } from '~/data/reservations/resource'
+import type { Resource } from '~/data/reservations/places/resource'
 import type { ListedFacility } from '~/parts/reservations/reservation-facilities-tags-input'
 import { t } from '~/platform/texts/texts'
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitorChoices } from '~/data/visitors/visitor-choices'
 import { RadioGroup } from '~/kit/fields/radio-group'

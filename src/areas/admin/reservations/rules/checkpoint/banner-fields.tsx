@@ -1,4 +1,4 @@
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { ColorField } from '~/kit/fields/color-field'
 import { FoldingSection } from '~/kit/layout/folding-section'
 import { MediaChooser } from '~/parts/uploads/media-chooser'

@@ -1,4 +1,4 @@
-import type { ReservationRule, RuleValue } from '~/data/reservations/reservation-rule'
+import type { ReservationRule, RuleValue } from '~/data/reservations/rules/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { generateGuid } from '~/platform/guids'
 import { isOnWeb } from './web-address'

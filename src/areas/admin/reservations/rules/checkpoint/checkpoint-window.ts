@@ -1,4 +1,4 @@
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 
 type Window = Pick<ReservationRule, 'validFrom' | 'validFromOption' | 'validTo' | 'validToOption'>
 

@@ -1,4 +1,4 @@
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { AskedFields } from './asked-fields'
 import { ShownFields } from './shown-fields'
 import { ServiceFields } from './service-fields'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Utensils } from 'lucide-react'
-import type { ReservationRule, RuleValue } from '~/data/reservations/reservation-rule'
+import type { ReservationRule, RuleValue } from '~/data/reservations/rules/reservation-rule'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import type { ServiceMenu } from '~/data/workplace-services/workplace-service'
 import type { FieldTexts } from '~/kit/fields/field-frame'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { libraryService } from '~/data/library/library-service'
 import { translateContentType } from '~/data/library/labels'
-import type { RuleValue } from '~/data/reservations/reservation-rule'
+import type { RuleValue } from '~/data/reservations/rules/reservation-rule'
 import type { MediaFile } from '~/data/uploads/media-file'
 import { Input } from '~/kit/fields/input'
 import { RadioGroup } from '~/kit/fields/radio-group'

@@ -1,4 +1,4 @@
-import type { CheckpointTrigger } from '~/data/reservations/reservation-rule'
+import type { CheckpointTrigger } from '~/data/reservations/rules/reservation-rule'
 import type { PickedPerson } from '~/parts/users/person-rows'
 import { generateGuid } from '~/platform/guids'
 import { isRecord } from '~/platform/records'

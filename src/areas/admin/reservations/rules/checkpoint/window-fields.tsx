@@ -1,5 +1,5 @@
 import type { FocusEvent } from 'react'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { Checkbox } from '~/kit/fields/checkbox'
 import { DurationField, type DurationUnit } from '~/kit/fields/duration-field'
 import { Select } from '~/kit/fields/select'

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { Button } from '~/kit/buttons/button'
 import { useSettledFirst } from '~/kit/fields/saved-together'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ReservationRule, RuleValue } from '~/data/reservations/reservation-rule'
+import type { ReservationRule, RuleValue } from '~/data/reservations/rules/reservation-rule'
 import { chooseAsked } from '../checkpoint/checkpoint-draft'
 import { chooseOpening, mendWindow } from '../checkpoint/checkpoint-window'
 import { chooseKind, finishRule, isRuleComplete, isSameRule, openRule } from './rule-draft'

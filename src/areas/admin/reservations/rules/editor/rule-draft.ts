@@ -1,5 +1,5 @@
-import type { ReservationRule, RuleValue } from '~/data/reservations/reservation-rule'
-import { isVisitorRule, ruleChoices } from '~/data/reservations/rule-choices'
+import type { ReservationRule, RuleValue } from '~/data/reservations/rules/reservation-rule'
+import { isVisitorRule, ruleChoices } from '~/data/reservations/rules/rule-choices'
 import { findChangedFields } from '~/platform/changes'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { generateGuid } from '~/platform/guids'

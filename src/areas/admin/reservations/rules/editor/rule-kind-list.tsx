@@ -1,5 +1,5 @@
 import { ChevronRight } from 'lucide-react'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
 import { Icon } from '~/kit/icons/icon'
 import { stack, widerStack } from '~/kit/styles/arranging.css'
 import { text } from '~/kit/styles/text.css'

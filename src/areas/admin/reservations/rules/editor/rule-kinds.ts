@@ -1,6 +1,6 @@
-import { bookingSwitches } from '~/data/reservations/booking-switches'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import { ruleChoices } from '~/data/reservations/rule-choices'
+import type { ReservationRule } from '~/data/reservations/rules/reservation-rule'
+import { ruleChoices } from '~/data/reservations/rules/rule-choices'
+import { bookingSwitches } from '~/data/reservations/settings/booking-switches'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 

@@ -1,4 +1,4 @@
-import type { ReservationRule, RuleTarget } from '~/data/reservations/reservation-rule'
+import type { ReservationRule, RuleTarget } from '~/data/reservations/rules/reservation-rule'
 import { userService } from '~/data/users/user-service'
 import { Checkbox } from '~/kit/fields/checkbox'
 import type { RowRange } from '~/kit/fields/suggestions'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { RuleValue } from '~/data/reservations/reservation-rule'
+import type { RuleValue } from '~/data/reservations/rules/reservation-rule'
 import { Checkbox, CheckboxGroup } from '~/kit/fields/checkbox'
 import { DurationField } from '~/kit/fields/duration-field'
 import { Input } from '~/kit/fields/input'

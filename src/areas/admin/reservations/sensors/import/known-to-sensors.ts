@@ -1,5 +1,5 @@
 import { networkService } from '~/data/locations/network-service'
-import { readPlaces } from '~/data/reservations/place-saving'
+import { readPlaces } from '~/data/reservations/places/place-saving'
 import { reservationIotApiService } from '~/data/sensors/reservation-iot-api-service'
 import type { SensorDriver } from '~/data/sensors/sensor'
 import { createKnownRecords } from '~/parts/records/known-records'

@@ -1,4 +1,4 @@
-import { conciergeClient } from '~/data/reservations/concierge-client'
+import { conciergeClient } from '~/data/reservations/people/concierge-client'
 import type { GrantKind } from '~/parts/grants/grant'
 import { t } from '~/platform/texts/texts'
 

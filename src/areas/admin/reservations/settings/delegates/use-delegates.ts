@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
-import { type DelegateCriteria, delegateClient } from '~/data/reservations/delegate-client'
+import { type DelegateCriteria, delegateClient } from '~/data/reservations/people/delegate-client'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
 

@@ -1,5 +1,5 @@
-import { configurationClient } from '~/data/reservations/configuration-client'
-import type { ReservationConfiguration } from '~/data/reservations/reservation-configuration'
+import { configurationClient } from '~/data/reservations/settings/configuration-client'
+import type { ReservationConfiguration } from '~/data/reservations/settings/reservation-configuration'
 import { createDraft, type Draft } from '~/parts/editing/draft'
 import { isRetentionOn, type Retention, usualRetention } from '~/parts/retention/retention'
 import { type Change, findChangedMembers } from '~/platform/changes'

@@ -1,5 +1,5 @@
 import type { EmailLook } from '~/data/notifications/email-look'
-import type { EmailConfiguration } from '~/data/reservations/reservation-configuration'
+import type { EmailConfiguration } from '~/data/reservations/settings/reservation-configuration'
 
 /** Without what else stands beside it. */
 export const readEmailLook = ({

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx'
-import { configurationClient } from '~/data/reservations/configuration-client'
+import { configurationClient } from '~/data/reservations/settings/configuration-client'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { createWishes } from '~/platform/wishes'

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import type { NetworkNotificationConfiguration } from '~/data/reservations/notification-configuration'
-import { notificationConfigurationClient } from '~/data/reservations/notification-configuration-client'
+import type { NetworkNotificationConfiguration } from '~/data/reservations/settings/notification-configuration'
+import { notificationConfigurationClient } from '~/data/reservations/settings/notification-configuration-client'
 import { Switch } from '~/kit/fields/switch'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'

@@ -2,8 +2,8 @@ import type { EmailLook } from '~/data/notifications/email-look'
 import type {
   NetworkNotificationConfiguration,
   NetworkNotificationConfigurationChange,
-} from '~/data/reservations/notification-configuration'
-import { notificationConfigurationClient } from '~/data/reservations/notification-configuration-client'
+} from '~/data/reservations/settings/notification-configuration'
+import { notificationConfigurationClient } from '~/data/reservations/settings/notification-configuration-client'
 import { byItem, type Change, findChangedFields, findChangedMembers, repeatChange } from '~/platform/changes'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
