@@ -57,7 +57,7 @@ export function ComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>) {
   const problem = combo.listProps.found.hasFailed
     ? translate('This couldn’t be looked up. Check your connection, then try again.')
     : translate('Something here isn’t known. Remove it, or try another.')
-  const error = props.error || (combo.list === 'unknown' && problem)
+  const error = props.error || (combo.phase === 'unknown' && problem)
   return (
     <FieldFrame {...{ label, labelRequired, helper, hint, error, id, disabled }} isGroup={!isDesk}>
       {(names) => <Control {...props} error={error} names={names} combo={combo} />}
@@ -76,9 +76,9 @@ function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
   const { translate } = useTranslations()
   const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
-  const { typed, setTyped, list, isOpen, setIsOpen, finish, giveUp, canClear, inputProps, listProps } = combo
+  const { typed, setTyped, phase, isOpen, setIsOpen, finish, giveUp, canClear, inputProps, listProps } = combo
   useWaitingSave(typed !== undefined, {
-    isAsking: list === 'left',
+    isAsking: phase === 'left',
     forget: giveUp,
     show: () => input.current?.focus(),
   })
@@ -167,14 +167,14 @@ function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>, isOpe
    * "left": people went on before the rows came, and what they have typed counts once these are here. "unknown": nothing is
    * called so, or nobody could say.
    */
-  const [list, setList] = useState<'closed' | 'open' | 'left' | 'unknown'>(isOpenAtFirst ? 'open' : 'closed')
-  const isOpen = list === 'open'
-  const isLeft = list === 'left' || list === 'unknown'
-  const setIsOpen = (isOpen: boolean) => setList((before) => (isOpen ? 'open' : before === 'open' ? 'closed' : before))
+  const [phase, setPhase] = useState<'closed' | 'open' | 'left' | 'unknown'>(isOpenAtFirst ? 'open' : 'closed')
+  const isOpen = phase === 'open'
+  const isLeft = phase === 'left' || phase === 'unknown'
+  const setIsOpen = (isOpen: boolean) => setPhase((before) => (isOpen ? 'open' : before === 'open' ? 'closed' : before))
 
   const giveUp = () => {
     setTyped(undefined)
-    setList('closed')
+    setPhase('closed')
   }
   const choose = (chosen: Row | TypedValue | null) => {
     giveUp()
@@ -206,8 +206,8 @@ function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>, isOpe
     else if (allowCustomValues && (isValue || isAnswered)) choose({ value: text })
     // They have seen that nothing is called so.
     else if (isAnswered && isOpen) giveUp()
-    else setList(found.isLoading ? 'left' : 'unknown')
+    else setPhase(found.isLoading ? 'left' : 'unknown')
   }
   const canClear = Boolean(allowEmptyValue && value && !props.disabled)
-  return { typed, setTyped, list, isOpen, setIsOpen, finish, giveUp, canClear, ...suggestions }
+  return { typed, setTyped, phase, isOpen, setIsOpen, finish, giveUp, canClear, ...suggestions }
 }

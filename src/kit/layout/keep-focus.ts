@@ -9,7 +9,7 @@ interface Place {
 }
 
 /** A control on a page, and which one of those alike it is. */
-interface WayOut {
+interface ControlOnPage {
   name: string
   index: number
 }
@@ -32,7 +32,7 @@ export function keepFocus(): () => void {
   const listening = new AbortController()
   let places: Place[] = []
   /** The control by which the keyboard has left each page, by where that is in the browser's history. */
-  const waysOut = new Map<string, WayOut | undefined>()
+  const waysOut = new Map<string, ControlOnPage | undefined>()
   let timer: ReturnType<typeof setTimeout> | undefined
   let isLost = false
   /** A tapped button takes the focus too, and only then. */
@@ -116,13 +116,13 @@ const nameOf = (control: Element) =>
 const findAlike = (name: string) =>
   [...document.querySelectorAll(`main :is(${controls})`)].filter(isControl).filter((one) => nameOf(one) === name)
 
-function describe(control: Element): WayOut | undefined {
+function describe(control: Element): ControlOnPage | undefined {
   const name = nameOf(control)
   const index = findAlike(name).findIndex((one) => one === control)
   return index < 0 ? undefined : { name, index }
 }
 
-const findAgain = (wayOut: WayOut | undefined) => wayOut && findAlike(wayOut.name)[wayOut.index]
+const findAgain = (control: ControlOnPage | undefined) => control && findAlike(control.name)[control.index]
 
 function findPlace(element: Element): Place {
   const layer = element.closest(layers) ?? element.closest('main') ?? document.body
@@ -142,10 +142,10 @@ function findNext({ layer, trail }: Place): HTMLElement[] {
     .flatMap(({ element, neighbours }) => [element, ...neighbours])
     .filter((box) => box?.isConnected)
     .flatMap((box) => {
-      const controls = box ? [box, ...getFocusableElements(box)].filter(isControl) : []
+      const inside = box ? [box, ...getFocusableElements(box)].filter(isControl) : []
       // Beside "More" of one row stands that of the next.
-      const alike = controls.find(({ className }) => className === last?.className)
-      return alike ? [alike, ...controls] : controls
+      const alike = inside.find(({ className }) => className === last?.className)
+      return alike ? [alike, ...inside] : inside
     })
   return layer.matches(layers) && layer instanceof HTMLElement ? [...around, layer] : around
 }
