@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type Key, type ReactElement, type ReactNode, useState } from 'react'
+import { type ReactElement, type ReactNode, useState } from 'react'
 import { reservationSidebarHelper } from '~/data/reservations/dialogs/reservation-sidebar-helper'
 import type { GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
@@ -42,7 +42,7 @@ export default ReservationPlacesSearch
 const Results = observer(function Results({ keywords }: { keywords: string }) {
   const { buildingEnabled, workspaceEnabled } = readBookableKinds()
   /** How much there is of each kind that has arrived, in that order; missing for one that has failed. */
-  const [counts, setCounts] = useState<ReadonlyMap<Key | null, number | undefined>>(new Map())
+  const [counts, setCounts] = useState<ReadonlyMap<string | null, number | undefined>>(new Map())
   const [inTurn] = useState(createTurns)
   const shared = (id: string) => ({
     keywords,
@@ -117,6 +117,7 @@ const Results = observer(function Results({ keywords }: { keywords: string }) {
       {sections.toSorted((one, other) => placeOf(one) - placeOf(other))}
       {counts.size < sections.length && (
         <ItemGrid
+          // Results take its place, and a new one begins below them. The same one would jump down there.
           key={counts.size}
           itemTemplate={FoundWorkspace}
           itemSkeleton={<PlaceCardSkeleton />}
