@@ -23,8 +23,7 @@ export const channelHelper = {
       : permissionHelper.canWrite(channel.permission),
   /** Who decides on what editors want: also those who publish one of its groups, whom a record may not count. */
   mayApprove: (channel: Channel): boolean =>
-    channelHelper.mayPublish(channel) ||
-    channel.channelGroups.some(({ id }) => permissionHelper.isChannelGroupPublisher(id)),
+    channelHelper.mayPublish(channel) || permissionHelper.isChannelPublisherFromChannel(channel),
 
   /** Only whoever runs a location's channels works with several at once. Without a channel: whether there are any. */
   mayChoose: (channel?: Channel): boolean =>
