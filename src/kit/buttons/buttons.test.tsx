@@ -17,7 +17,7 @@ test('a loading button keeps its name and the focus, and lets nothing through', 
     <form onSubmit={(event) => submit(event.nativeEvent)}>
       {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
       <div onClick={openCard}>
-        <Button type="submit" loading={loading} onClick={save}>
+        <Button type="submit" disabled={loading} loading={loading} onClick={save}>
           Save
         </Button>
         <Button href="#!/elsewhere" loading={loading} onClick={save}>
@@ -36,6 +36,8 @@ test('a loading button keeps its name and the focus, and lets nothing through', 
   await user.click(button)
   await user.keyboard(' {Enter}')
   expect(document.activeElement).toBe(button)
+  // Browsers take the focus from those.
+  expect(button.matches(':disabled')).toBe(false)
   expect(button.getAttribute('aria-busy')).toBe('true')
 
   const isFollowed = fireEvent.click(screen.getByRole('link', { name: 'Open' }))

@@ -52,7 +52,8 @@ export function Pressable({
 }: PressableProps) {
   const shared = {
     ...properties,
-    isDisabled: disabled,
+    // A disabled one would lose the focus while it saves.
+    isDisabled: disabled && !loading,
     // react-aria also names the elements of drawings here; ours are buttons and links.
     onClick: onClick as ButtonProps['onClick'],
     onClickCapture: loading ? stop : undefined,
