@@ -112,8 +112,8 @@ test('a name that nobody could look up is in the field again', async () => {
 })
 
 /** A dialog that can’t be saved without anybody. */
-function renderGuests(find: () => Promise<readonly Tag[]>) {
-  pretendDesk()
+function renderGuests(find: () => Promise<readonly Tag[]>, isDesk = true) {
+  pretendDesk(isDesk)
   const saved = vi.fn<(people: readonly Tag[]) => void>()
   function Dialog() {
     const [tags, setTags] = useState<readonly Tag[]>([])
@@ -138,6 +138,24 @@ function renderGuests(find: () => Promise<readonly Tag[]>) {
     press: (name: string) => userEvent.click(screen.getByRole('button', { name })),
   }
 }
+
+test('on a phone, “Save” opens what nobody could look up, for another try', async () => {
+  const maya = { id: '7', name: 'Maya Okafor' }
+  const find = vi.fn(async () => [maya])
+  const { saved, user, press } = renderGuests(find, false)
+  await press('Who Add a tag')
+  find.mockRejectedValue(new Error('offline'))
+  await user.type(await screen.findByRole('combobox'), 'Maya Okafor')
+  await press('Done')
+  await screen.findByText(/couldn’t be looked up/)
+  find.mockResolvedValue([maya])
+  await press('Save')
+  expect((await screen.findByRole<HTMLInputElement>('combobox')).value).toBe('Maya Okafor')
+  await press('Done')
+  await screen.findByRole('button', { name: 'Remove Maya Okafor' })
+  await press('Save')
+  expect(saved.mock.calls).toEqual([[[maya]]])
+})
 
 test('where only known names count, nothing is saved with another, nor without one that nobody could look up', async () => {
   const maya = { id: '7', name: 'Maya Okafor' }

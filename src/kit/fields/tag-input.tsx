@@ -74,8 +74,13 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
       edit.forgetUnsettled()
       forgetTyped()
     },
-    // A full one can't be opened on a phone: the last name has to go first.
-    show: () => [...(field.current?.querySelectorAll<HTMLElement>(':is(input, button):enabled') ?? [])].at(-1)?.focus(),
+    show() {
+      // Leaving the sheet looks it up again, as leaving the field does on a desk.
+      if (usesSheet && typed && !edit.isFull) return setIsOpen(true)
+      // A full one can't be opened on a phone: the last name has to go first.
+      const controls = field.current?.querySelectorAll<HTMLElement>(':is(input, button):enabled') ?? []
+      return [...controls].at(-1)?.focus()
+    },
   })
   const problem = useProblem({ ...props, tags: edit.tags }, { overflows: edit.isFull && typed !== '', isUnanswered })
   const prompt = placeholder ?? translate('Add a tag')
