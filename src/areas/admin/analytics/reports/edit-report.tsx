@@ -62,11 +62,11 @@ const Editor = observer(function Editor({
   const save = async () => {
     if (await editor.save()) close()
   }
-  const act = (action: string) => {
+  const act = useSettledFirst((action: string) => {
     if (action === 'saveTemplate') return saveAsTemplate(editor)
     editor.download()
     return save()
-  }
+  })
   return (
     <>
       <ModalHeader>{stored?.report.name ?? t('REPORTS.ACTIONS.NEW', 'New report')}</ModalHeader>
@@ -101,7 +101,8 @@ const Editor = observer(function Editor({
             <Menu
               title={t('COMMON.LABELS.MORE', 'More')}
               items={getMoreActions()}
-              onAction={(action) => void act(action)}
+              // An open menu would keep the focus from the fields below it.
+              onAction={(action) => requestAnimationFrame(() => act(action))}
             >
               <IconButton
                 category="iconNeutral"

@@ -14,6 +14,8 @@ import { reportingApiService } from '~/data/reports/reporting-api-service'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { definedRoutes } from '~/platform/router/route-table'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import { closeDialogs } from '~/testing/close-dialogs'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
@@ -22,7 +24,10 @@ import '../routes'
 import { createReportEditor } from './report-editor'
 
 beforeAll(() => registerRoutes(definedRoutes))
-afterEach(() => vi.restoreAllMocks())
+afterEach(async () => {
+  await closeDialogs()
+  vi.restoreAllMocks()
+})
 
 const template = systemTemplate(bookingReport, 'Reservations', {
   criteria: {
@@ -209,4 +214,21 @@ test('the list shows the reports of one’s own locations, and those that failed
   network.troubles = []
   await userEvent.click(within(dialog).getByRole('button', { name: 'Try again' }))
   await within(dialog).findByRole('button', { name: 'Save' })
+})
+
+test('whoever saves by the menu while a name is unknown is led to it, and nothing is saved without it', async () => {
+  const { data } = await startInstance({ ...base, as: maya })
+  const before = data.reportSchedules.get(report.id)
+  pretendDesk()
+  await act(() => routerService.navigate('analytics.reporting.reports', { type: undefined }))
+  drawScreens()
+  await userEvent.click(await screen.findByText(report.name))
+  await userEvent.click(await screen.findByRole('button', { name: 'When and for whom' }))
+  const field = await screen.findByRole('combobox', { name: /Who gets it/ })
+  await userEvent.type(field, 'Nobody')
+  await userEvent.click(screen.getByRole('button', { name: 'More' }))
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Save and download' }))
+  await waitFor(() => expect(document.activeElement).toBe(field))
+  expect(data.reportSchedules.get(report.id)).toEqual(before)
+  expect(reportFiles.files).toEqual([])
 })
