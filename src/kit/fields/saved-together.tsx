@@ -101,5 +101,11 @@ export function useUnsettledFields() {
  */
 export function useSettledFirst<Given extends unknown[]>(go: (...given: Given) => unknown): (...given: Given) => void {
   const { unsettled } = use(TogetherContext)
-  return (...given) => void (unsettled[0] ? unsettled[0].show() : go(...given))
+  return (...given) => {
+    const [field] = unsettled
+    if (!field) return void go(...given)
+    // The browser's "back" leaves no field, and what is typed only counts then.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+    field.show()
+  }
 }

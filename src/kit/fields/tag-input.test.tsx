@@ -1,4 +1,4 @@
-import { act, screen, waitFor, within } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
@@ -8,7 +8,7 @@ import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
 import { Modal } from '~/kit/overlays/modal'
 import { pretendDesk } from '~/testing/desk'
 import { drawWithTexts } from '~/testing/texts'
-import { SavedTogether } from './saved-together'
+import { SavedTogether, useSettledFirst } from './saved-together'
 import { TagInput, type TagInputProps } from './tag-input'
 import type { Tag } from './tags'
 
@@ -220,6 +220,37 @@ test('whoever saves while a name is looked up, and lacks something else, is in t
   await userEvent.click(screen.getByRole('button', { name: 'Save' }))
   await waitFor(() => expect(screen.getByRole('button', { name: 'Save' })).toHaveProperty('disabled', true))
   expect(document.activeElement).toBe(field)
+})
+
+test('whoever goes back without leaving the field, as by the browser, has the name looked up first', async () => {
+  pretendDesk()
+  const goBack = vi.fn<() => void>()
+  function Step() {
+    const [tags, setTags] = useState<readonly Tag[]>([])
+    return (
+      <>
+        <TagInput
+          label="Who"
+          tags={tags}
+          onChange={setTags}
+          retrieveItemsAsync={async () => [{ name: 'Maya Okafor' }]}
+        />
+        <Button onClick={useSettledFirst(goBack)}>Back</Button>
+      </>
+    )
+  }
+  drawWithTexts(
+    <SavedTogether>
+      <Step />
+    </SavedTogether>,
+  )
+  await userEvent.type(screen.getByRole('combobox'), 'Maya Okafor')
+  const back = screen.getByText('Back')
+  fireEvent.click(back)
+  await screen.findByRole('button', { name: 'Remove Maya Okafor' })
+  expect(goBack).not.toHaveBeenCalled()
+  fireEvent.click(back)
+  expect(goBack).toHaveBeenCalled()
 })
 
 test('what people take back while it is looked up doesn’t come later', async () => {
