@@ -24,7 +24,7 @@ export function UserTagsInput({ options = {}, ...field }: Props) {
       {...field}
       findTags={(keywords) => findUserTags(keywords, options)}
       validateTag={validateTag}
-      allowCustomValues={!addFromAutocompleteOnly}
+      allowCustomValues={addFromAutocompleteOnly ? false : 'ifNoRow'}
     />
   )
 }

@@ -119,7 +119,7 @@ test('nobody can send anything to the followers of a channel that has none', asy
   expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Send' }).disabled).toBe(true)
 })
 
-test('a half-typed name gets no mail; a group and an address that is only typed do', async () => {
+test('a half-typed name gets no mail; a group does, and so do a whole name and an address that are only typed', async () => {
   const user = await openMail()
   await user.click(screen.getByRole('radio', { name: 'People whom you choose' }))
   const field = await screen.findByRole('combobox', { name: 'Recipients' })
@@ -132,9 +132,9 @@ test('a half-typed name gets no mail; a group and an address that is only typed 
 
   await user.type(field, 'Cooks')
   await user.click(await screen.findByRole('option', { name: /Cooks/ }))
-  await user.type(field, 'press@pellandry.example')
+  await user.type(field, `${jonas.displayName};press@pellandry.example`)
   await send()
-  await waitFor(() => expect(sent()).toEqual([[hannah.email, 'press@pellandry.example']]))
+  await waitFor(() => expect(sent()).toEqual([[hannah.email, jonas.email, 'press@pellandry.example']]))
 })
 
 test('after a lost answer people hear that the mail may have gone out', async () => {
