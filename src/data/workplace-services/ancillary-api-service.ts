@@ -6,7 +6,7 @@ import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-s
 import { configurationService } from '~/platform/requests/configuration-service'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Task } from '~/platform/requests/task'
-import { groupMenuItemsByCategory } from './menu-groups'
+import { groupMenuItemsByCategory, itemsIn } from './menu-groups'
 import type {
   CategoryItems,
   MenuCategory,
@@ -96,9 +96,9 @@ export const ancillaryApiService = {
   },
   /** The items alone, whether they come by category or not. Each comes once, however many categories have it. */
   getAllMenuItems: (criteria: MenuItemCriteria): Task<MenuItem[]> =>
-    getAllByItem(ancillaryApiService.getMenuItems, criteria, (entry) =>
-      'id' in entry ? [entry] : (entry.menuItems ?? []),
-    ).map((items) => [...new Map(items.map((item) => [item.id, item])).values()]),
+    getAllByItem(ancillaryApiService.getMenuItems, criteria, itemsIn).map((items) => [
+      ...new Map(items.map((item) => [item.id, item])).values(),
+    ]),
   getAllItemsByCategory: (criteria: CategoryItemsCriteria): Task<CategoryItems[]> =>
     getAllByItem(ancillaryApiService.getMenuItemByCategories, criteria, ({ categoryName, menuItems = [] }) =>
       menuItems.map((item) => ({ categoryName, menuItems: [item] })),

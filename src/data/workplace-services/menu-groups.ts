@@ -1,6 +1,10 @@
 import { byName } from '~/platform/texts/order'
 import type { CategoryItems, MenuItem, ServerCategoryItems } from './workplace-service'
 
+/** A list of items may come by category, and a category without its items. */
+export const itemsIn = (entry: MenuItem | ServerCategoryItems): MenuItem[] =>
+  'id' in entry ? [entry] : (entry.menuItems ?? [])
+
 /** One group for each category, though it may come on several pages. */
 export function groupMenuItemsByCategory(
   pages: readonly { items: readonly ServerCategoryItems[] }[] = [],

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import { currencyFormats } from '~/data/workplace-services/currency-formats'
+import { itemsIn } from '~/data/workplace-services/menu-groups'
 import type { MenuCategory, MenuItem, ServiceMenu } from '~/data/workplace-services/workplace-service'
 import { CheckboxGroup } from '~/kit/fields/checkbox'
 import { ComboBox } from '~/kit/fields/combo-box'
@@ -55,9 +56,13 @@ async function readService(serviceId: string): Promise<ServiceDetails> {
   const [categories, menus, dishes] = await Promise.all([
     serviceUtils.getAllItemsPaged(ancillaryApiService.getCategories, all),
     serviceUtils.getAllItemsPaged(ancillaryApiService.getMenus, all),
-    ancillaryApiService.getAllMenuItems({ serviceId }),
+    ancillaryApiService.getMenuItems({ serviceId, limit: 1 }),
   ])
-  return { categories: categories.items, menus: menus.items, currency: dishes[0]?.price?.currency ?? 'EUR' }
+  return {
+    categories: categories.items,
+    menus: menus.items,
+    currency: dishes.items.flatMap(itemsIn)[0]?.price?.currency ?? 'EUR',
+  }
 }
 
 function DishForm({
